@@ -73,7 +73,8 @@ public sealed class HomeServer : IDisposable
         WebDefine.InitAutoURL($"{server.Web}");
         try
         {
-            AtomicFile.Write(addressFile, Encoding.ASCII.GetBytes($"{server.Address.Web} {server.Address.Games}")); // others may be reading it
+            // others may be reading it
+            AtomicFile.Write(addressFile, Encoding.ASCII.GetBytes($"{server.Address.Web} {server.Address.Games}"));
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {

@@ -36,7 +36,8 @@ sealed class Archive : IDisposable
             using Stream target = zip.CreateEntry(Folder + name).Open();
             source.CopyTo(target);
         }
-        tar?.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, Folder + name) { DataStream = source, Mode = runs ? Everybody | Runs : Everybody });
+        tar?.WriteEntry(
+            new PaxTarEntry(TarEntryType.RegularFile, Folder + name) { DataStream = source, Mode = runs ? Everybody | Runs : Everybody });
     }
 
     public void Dispose()

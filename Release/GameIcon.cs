@@ -13,7 +13,8 @@ static class GameIcon
 
     static readonly int[] WindowsSizes = [16, 24, 32, 48, 64, 128, Largest];
 
-    static readonly (string Kind, int Size)[] MacKinds = [("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
+    static readonly (string Kind, int Size)[] MacKinds =
+        [("icp4", 16), ("icp5", 32), ("ic07", 128), ("ic08", 256), ("ic09", 512), ("ic10", 1024)];
 
     /// <param name="form">The file's extension: .png, .ico or .icns.</param>
     public static byte[] Draw(string drawing, string form) => form switch

@@ -46,7 +46,8 @@ static class GameRelease
         if (system.Icon != "") archive.Add(system.Icon, GameIcon.Draw(Drawing, Path.GetExtension(system.Icon)));
         AddProgram(archive, program, system.Home);
         AddContent(archive, system.Home + "packed/");
-        foreach ((string package, string text) in Licences.Collect(shipped)) archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
+        foreach ((string package, string text) in Licences.Collect(shipped))
+            archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
         archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
     }
 
@@ -59,7 +60,8 @@ static class GameRelease
         // With a folder for each system: in a common one, the second would get the launcher of the first.
         string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={system.Name}", "-p:SelfContained=true",
             "-p:AppendRuntimeIdentifierToOutputPath=true"];
-        Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true", "-p:PublishReadyToRunComposite=false",
+        Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true",
+            "-p:PublishReadyToRunComposite=false",
             "-p:DebugType=none", $"-p:WindowsIcon={(system.IsWindows ? icon : "")}", "-o", program, "-v", "quiet", "-nologo"]);
         string parts = Run(["msbuild", "Desktop", .. options, "-t:ResolvePackageAssets,ResolveRuntimePackAssets",
             "-getItem:RuntimeCopyLocalItems,NativeCopyLocalItems,RuntimePackAsset"]);
@@ -69,7 +71,8 @@ static class GameRelease
 
     static string Run(string[] arguments)
     {
-        using var build = Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = Root, RedirectStandardOutput = true })!;
+        using var build =
+            Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = Root, RedirectStandardOutput = true })!;
         string told = build.StandardOutput.ReadToEnd();
         build.WaitForExit();
         return build.ExitCode == 0 ? told : throw new InvalidDataException(told);
@@ -80,14 +83,16 @@ static class GameRelease
         foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
         {
             string text = File.ReadAllText(file).Replace("{version}", CConst.CL_STR_VERSION_);
-            archive.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), Encoding.UTF8.GetBytes(text), runs: text.StartsWith("#!", StringComparison.Ordinal));
+            archive.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), Encoding.UTF8.GetBytes(text),
+                runs: text.StartsWith("#!", StringComparison.Ordinal));
         }
     }
 
     /// <summary>The program and its libraries; what else a build leaves there is for developers.</summary>
     static void AddProgram(Archive archive, string folder, string home)
     {
-        foreach (string file in Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is "" or ".exe" or ".dll" or ".so" or ".dylib"))
+        foreach (string file in Directory.EnumerateFiles(folder)
+            .Where(static file => Path.GetExtension(file) is "" or ".exe" or ".dll" or ".so" or ".dylib"))
             archive.Add(home + Path.GetFileName(file), file, runs: Path.GetFileNameWithoutExtension(file) == Program);
     }
 

@@ -25,7 +25,8 @@ static class Licences
         XElement about = XDocument.Load(package).Root!.Elements().First();
         string About(string name) => about.Elements().FirstOrDefault(element => element.Name.LocalName == name)?.Value ?? "";
 
-        string[] texts = [.. Directory.EnumerateFiles(Path.GetDirectoryName(package)!).Where(IsLicence).Order(StringComparer.OrdinalIgnoreCase)];
+        string[] texts =
+            [.. Directory.EnumerateFiles(Path.GetDirectoryName(package)!).Where(IsLicence).Order(StringComparer.OrdinalIgnoreCase)];
         var all = new StringBuilder($"{About("id")} {About("version")}\n{About("projectUrl")}\n\n");
         if (!texts.Any(text => !IsNotice(text)))
         {

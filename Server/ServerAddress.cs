@@ -20,8 +20,8 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     public static string NameOf(IPAddress address) => $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
 
     /// <summary>
-    /// By which name or address a game has found the web API; all else is there, too. Behind a router, the server knows itself by an address that nobody
-    /// outside can reach.
+    /// By which name or address a game has found the web API; all else is there, too. Behind a router, the server knows itself by an
+    /// address that nobody outside can reach.
     /// </summary>
     public static string FoundBy(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? NameOf(address)
         : request.Host.HasValue ? request.Host.Host : NameOf(request.HttpContext.Connection.LocalIpAddress!);

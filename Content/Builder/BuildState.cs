@@ -36,11 +36,13 @@ sealed class BuildState(string sourceRoot, string packedRoot)
                 if (time > newest) newest = time;
             }
         }
-        return string.Join(' ', [count, size, newest.UtcTicks, .. Builders.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
+        return string.Join(
+            ' ', [count, size, newest.UtcTicks, .. Builders.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
     }
 
     static FileSystemEnumerable<(long Length, DateTimeOffset Time)> Entries(string folder) =>
-        new(folder, static (ref entry) => (entry.IsDirectory ? 0 : entry.Length, entry.LastWriteTimeUtc), new EnumerationOptions { RecurseSubdirectories = true })
+        new(folder, static (ref entry) => (entry.IsDirectory ? 0 : entry.Length, entry.LastWriteTimeUtc),
+            new EnumerationOptions { RecurseSubdirectories = true })
         {
             ShouldIncludePredicate = static (ref entry) => !IsBuilt(ref entry),
             ShouldRecursePredicate = static (ref entry) => !IsBuilt(ref entry),

@@ -58,7 +58,8 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                     else ledger.Forget(item.Job);
                     done++;
                     if (ForAuthors) TellAuthors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
-                    else if (100 * done / stale.Count > 100 * (done - 1) / stale.Count) log.Write($"\rPacking the game: {done} of {stale.Count}");
+                    else if (100 * done / stale.Count > 100 * (done - 1) / stale.Count)
+                        log.Write($"\rPacking the game: {done} of {stale.Count}");
                 }
             });
         }
@@ -88,7 +89,8 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         {
             job.Run(context);
         }
-        catch (Exception fault) when (fault is IOException or FormatException or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
+        catch (Exception fault) when (fault is IOException or FormatException
+            or InvalidDataException or System.Text.Json.JsonException or System.Xml.XmlException)
         {
             context.Error(job.Inputs.FirstOrDefault(job.Name), LineOf(fault), fault.Message);
         }

@@ -16,7 +16,9 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
 
     public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
 
-    /// <summary>Reads a text whose lines are words, and "#" begins a remark. A line that can't be understood is a fault of the source.</summary>
+    /// <summary>
+    /// Reads a text whose lines are words, and "#" begins a remark. A line that can't be understood is a fault of the source.
+    /// </summary>
     public void ReadWords(string source, Action<string[]> understand)
     {
         string[] lines = ReadText(source).Split('\n');

@@ -27,8 +27,8 @@ public static class PackedArrays
     public static T[] ReadCounted<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 
     /// <summary>
-    /// Writes numbers of four bytes, or groups of them, that differ little from those before them. It writes only how much, first the lowest
-    /// bytes of all: compressed, that takes a third of the room.
+    /// Writes numbers of four bytes, or groups of them, that differ little from those before them. It writes only how much, first the
+    /// lowest bytes of all: compressed, that takes a third of the room.
     /// </summary>
     public static void WriteNear<T>(this BinaryWriter writer, T[] values) where T : unmanaged
     {
@@ -38,7 +38,8 @@ public static class PackedArrays
         for (int i = 0; i < numbers.Length; i++)
         {
             int step = numbers[i] - (i < across ? 0 : numbers[i - across]), folded = step << 1 ^ step >> 31;
-            for (int part = 0; part < sizeof(int); part++) bytes[(i % across * sizeof(int) + part) * count + i / across] = (byte)(folded >> 8 * part);
+            for (int part = 0; part < sizeof(int); part++)
+                bytes[(i % across * sizeof(int) + part) * count + i / across] = (byte)(folded >> 8 * part);
         }
         writer.Write(count);
         writer.Write(bytes);
@@ -54,7 +55,8 @@ public static class PackedArrays
         for (int column = 0; column < across; column++)
         {
             ReadOnlySpan<byte> parts = bytes.AsSpan(column * sizeof(int) * count);
-            ReadOnlySpan<byte> a = parts[..count], b = parts.Slice(count, count), c = parts.Slice(2 * count, count), d = parts.Slice(3 * count, count);
+            ReadOnlySpan<byte> a = parts[..count], b = parts.Slice(count, count), c = parts.Slice(2 * count, count),
+                d = parts.Slice(3 * count, count);
             for (int i = 0, number = 0; i < count; i++)
             {
                 int folded = a[i] | b[i] << 8 | c[i] << 16 | d[i] << 24;

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>What makes a voice audible. The device's own thread lets it end.</summary>
-/// <param name="feeding">Held while the voice is fed. A short sound has one of its own, so that a frame that begins it never waits for music.</param>
+/// <param name="feeding">Held while the voice is fed. A short sound has one of its own, so that a frame that begins it never waits for
+/// music.</param>
 abstract class DeviceVoice(Lock feeding)
 {
     /// <summary>How often a voice is made quieter before it stops: cut off in the middle of a swing, it would click.</summary>

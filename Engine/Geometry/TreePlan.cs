@@ -4,11 +4,12 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// How a tree of triangles grows. Content that keeps it spares the game the work. What makes it runs too seldom for the runtime to find that
-/// it is worth optimizing, and so says it.
+/// How a tree of triangles grows. Content that keeps it spares the game the work. What makes it runs too seldom for the runtime to find
+/// that it is worth optimizing, and so says it.
 /// </summary>
 /// <param name="Order">The triangles' numbers from the first leaf to the last.</param>
-/// <param name="Forks">At each fork, how many triangles its first branch holds; the forks of that branch follow, then those of the other.</param>
+/// <param name="Forks">At each fork, how many triangles its first branch holds; the forks of that branch follow, then those of the
+/// other.</param>
 public sealed record TreePlan(int[] Order, int[] Forks)
 {
     /// <summary>So many triangles or fewer make a leaf.</summary>

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Keeps the screen from going dark while the game is looked at: watchers of a round and players who wait for others touch nothing for a long
-/// time. Each system is told now and then that somebody is there.
+/// Keeps the screen from going dark while the game is looked at: watchers of a round and players who wait for others touch nothing for a
+/// long time. Each system is told now and then that somebody is there.
 /// </summary>
 static partial class ScreenSleep
 {

@@ -33,7 +33,9 @@ public sealed class Window : IInputDevice, IDisposable
     /// <summary>Null while the program runs without a picture.</summary>
     public static Window? Current { get; private set; }
 
-    /// <summary>Whether a frame is drawn at all. Of a minimised window there is none until it comes back, and by then it shows something else.</summary>
+    /// <summary>
+    /// Whether a frame is drawn at all. Of a minimised window there is none until it comes back, and by then it shows something else.
+    /// </summary>
     public static bool IsDrawn => Current is not null && !Raylib.IsWindowMinimized();
 
     public Window(string title, int width, int height)
@@ -145,8 +147,10 @@ public sealed class Window : IInputDevice, IDisposable
         bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
         int missed = missedClicks.Find(told);
         bool hasFocus = Raylib.IsWindowFocused();
-        int presses = (told ? 1 : 0) + (hasFocus && Raylib.IsCursorOnScreen() ? missed : 0); // the system counts those in other windows, too
-        state.Unseen = presses > 0 && !told ? 2 : 1; // events are taken right after the next picture has come up; missed clicks a frame later
+        // the system counts those in other windows, too
+        int presses = (told ? 1 : 0) + (hasFocus && Raylib.IsCursorOnScreen() ? missed : 0);
+        // events are taken right after the next picture has come up; missed clicks a frame later
+        state.Unseen = presses > 0 && !told ? 2 : 1;
         TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left), left: hadFocus && !hasFocus);
         hadFocus = hasFocus;
         if (phase == TouchPhase.Moved && mouse == lastMouse) phase = TouchPhase.Resting;

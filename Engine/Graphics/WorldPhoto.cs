@@ -65,7 +65,8 @@ public sealed class WorldPhoto
     {
         Matrix3x2 pixels = UISpace.PixelsOf(frame);
         Vector2 one = Vector2.Transform(frame.Bounds.Min, pixels), other = Vector2.Transform(frame.Bounds.Min + frame.Bounds.Size, pixels);
-        var part = SKRect.Create(MathF.Round(Math.Min(one.X, other.X)), MathF.Round(Math.Min(one.Y, other.Y)), MathF.Round(Math.Abs(one.X - other.X)),
+        var part = SKRect.Create(MathF.Round(Math.Min(one.X, other.X)), MathF.Round(Math.Min(one.Y, other.Y)),
+            MathF.Round(Math.Abs(one.X - other.X)),
             MathF.Round(Math.Abs(one.Y - other.Y)));
         part.Intersect(SKRect.Create(info.Width, info.Height));
         return Print(part, ((int)part.Width, (int)part.Height));
@@ -76,7 +77,8 @@ public sealed class WorldPhoto
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);
         using var bitmap = new SKBitmap(new SKImageInfo(print.Width, print.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using (var canvas = new SKCanvas(bitmap))
-            canvas.DrawImage(whole, part, SKRect.Create(print.Width, print.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawImage(whole, part, SKRect.Create(print.Width, print.Height),
+                new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using SKData data = bitmap.Encode(SKEncodedImageFormat.Jpeg, BestQuality);
         return data.ToArray();
     }

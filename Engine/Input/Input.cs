@@ -18,7 +18,9 @@ public static class Input
 
     public static IReadOnlyList<char> Typed => State.Typed;
 
-    /// <summary>The frame whose picture the player had before him when he pressed: what counts by the moment is judged by that one.</summary>
+    /// <summary>
+    /// The frame whose picture the player had before him when he pressed: what counts by the moment is judged by that one.
+    /// </summary>
     public static int SeenFrame => Math.Max(Clock.Frame - 1 - State.Unseen, 0);
 
     public static bool Pressed(Key key) => State.Pressed.Contains(key);

@@ -12,7 +12,8 @@ sealed class PointerButton
     /// <summary>What this frame tells; null while nothing is pressed.</summary>
     /// <param name="presses">How many times the button went down since the last frame.</param>
     /// <param name="down">Whether it is down now.</param>
-    /// <param name="left">Whether the player has turned to another window since the last frame: that lets go of the button, too, but nobody has clicked.</param>
+    /// <param name="left">Whether the player has turned to another window since the last frame: that lets go of the button, too, but nobody
+    /// has clicked.</param>
     public TouchPhase? Next(int presses, bool down, bool left)
     {
         untold += presses;

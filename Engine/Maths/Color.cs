@@ -15,13 +15,15 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     {
         color = White;
         ReadOnlySpan<char> digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint bits)) return false;
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint bits))
+            return false;
         if (digits.Length == 6) bits = bits << 8 | 0xFF;
         color = new Color((bits >> 24) / 255f, (bits >> 16 & 0xFF) / 255f, (bits >> 8 & 0xFF) / 255f, (bits & 0xFF) / 255f);
         return true;
     }
 
-    public static Color Parse(string text) => TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
+    public static Color Parse(string text) =>
+        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
 
     /// <summary>Parts from 0 to 255, as paint programs show them.</summary>
     public static Color FromBytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

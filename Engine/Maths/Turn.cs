@@ -57,7 +57,8 @@ public static class Turn
     {
         (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
         float dot = Vector3.Dot(from, to);
-        if (dot < -0.99999f) return About(MathF.Abs(from.Y) < 0.99f ? Vector3.UnitY - from * from.Y : Vector3.UnitX, 180f); // not over the head
+        // not over the head
+        if (dot < -0.99999f) return About(MathF.Abs(from.Y) < 0.99f ? Vector3.UnitY - from * from.Y : Vector3.UnitX, 180f);
         Vector3 cross = Vector3.Cross(from, to);
         return Quaternion.Normalize(new Quaternion(cross, 1f + dot));
     }

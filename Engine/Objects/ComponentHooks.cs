@@ -32,7 +32,8 @@ sealed class ComponentHooks
     static bool Overrides(Type type, string hook)
     {
         for (Type? level = type; level != typeof(Component); level = level!.BaseType)
-            if (level!.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { IsVirtual: true }) return true;
+            if (level!.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly) is { IsVirtual: true })
+                return true;
         return false;
     }
 }

@@ -12,7 +12,9 @@ public sealed class SceneObject
     bool active;
     bool woken;
 
-    /// <summary>Its components may still run. What a parent's hook switches off while the parent is being hidden has yet to be stopped.</summary>
+    /// <summary>
+    /// Its components may still run. What a parent's hook switches off while the parent is being hidden has yet to be stopped.
+    /// </summary>
     bool mayRun = true;
 
     /// <summary>Creates an active object at the root of the active scene.</summary>

@@ -32,7 +32,9 @@ public sealed class Settings
     /// <summary>The program's settings; in memory until the program opens its own file.</summary>
     public static Settings Current { get; set; } = new(null);
 
-    /// <summary>What another program has in its hands keeps nobody from playing. It stays as it is, and counts again the next time.</summary>
+    /// <summary>
+    /// What another program has in its hands keeps nobody from playing. It stays as it is, and counts again the next time.
+    /// </summary>
     static Dictionary<string, string> Find(string? path)
     {
         Dictionary<string, string> found = [];
@@ -145,7 +147,8 @@ public sealed class Settings
     }
 
     /// <param name="all">Takes the place of a file that is gone.</param>
-    static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> fresh, Dictionary<string, string> all)
+    static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> fresh,
+        Dictionary<string, string> all)
     {
         if (stored.Count == 0) return all;
         foreach ((string key, string? value) in fresh)

@@ -34,7 +34,8 @@ public static class WriteFaults
         {
             Directory.CreateDirectory(path);
             string file = Path.Combine(path, $"{Environment.ProcessId}.try");
-            using var tried = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+            using var tried =
+                new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
             tried.Write(new byte[Sample]);
             return true;
         }

@@ -22,7 +22,9 @@ public sealed partial class PartLibrary
     /// <summary>Colours by name, for all values of that kind.</summary>
     public Dictionary<string, Color> Colors { get; } = [];
 
-    /// <summary>Reads a file of colours and parts: children are "color name value", "part name" with one root element inside, and named records.</summary>
+    /// <summary>
+    /// Reads a file of colours and parts: children are "color name value", "part name" with one root element inside, and named records.
+    /// </summary>
     public void Add(string file, string xml, List<TemplateFault> faults)
     {
         foreach (Markup entry in Markup.Read(file, xml).Children)
@@ -34,13 +36,15 @@ public sealed partial class PartLibrary
                     Colors[name] = color;
                     break;
                 case "part" when entry.Children.Count == 1 && entry.Children[0].IsNode:
-                    if (!parts.TryAdd(name, MakePart(entry.Children[0]))) faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
+                    if (!parts.TryAdd(name, MakePart(entry.Children[0])))
+                        faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
                     break;
                 case { Length: > 0 } when !entry.IsNode && entry.Attributes.TryGetValue("Name", out string? record):
                     Records[record] = entry;
                     break;
                 default:
-                    faults.Add(new TemplateFault(file, entry.Line, $"Expected a colour with a value or a part with one root, not '{entry.Tag}'."));
+                    faults.Add(
+                        new TemplateFault(file, entry.Line, $"Expected a colour with a value or a part with one root, not '{entry.Tag}'."));
                     break;
             }
         }
@@ -53,7 +57,8 @@ public sealed partial class PartLibrary
         {
             if (!parts.TryGetValue(use.Tag, out Part? part) || depth > 20)
             {
-                faults.Add(new TemplateFault(use.File, use.Line, depth > 20 ? $"Part '{use.Tag}' contains itself." : $"Unknown part '{use.Tag}'."));
+                faults.Add(new TemplateFault(use.File, use.Line, depth > 20
+                    ? $"Part '{use.Tag}' contains itself." : $"Unknown part '{use.Tag}'."));
                 return new Markup("node", use.File, use.Line);
             }
             use = Expand(part, use, faults);
@@ -106,7 +111,8 @@ public sealed partial class PartLibrary
 
         public Markup Copy(Markup source, bool isRoot = false)
         {
-            var copy = new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { DrawnIn = source.DrawnIn };
+            var copy =
+                new Markup(source.Tag, isRoot ? use.File : source.File, isRoot ? use.Line : source.Line) { DrawnIn = source.DrawnIn };
             foreach ((string name, string value) in source.Attributes)
                 if (Fill(source, value) is { } filled) copy.Attributes[name] = name == "id" ? $"{filled}@{number}" : filled;
             foreach (Markup child in source.Children)
@@ -128,7 +134,8 @@ public sealed partial class PartLibrary
         string? Fill(Markup source, string value)
         {
             if (ids.Count > 0 && value.Contains('#'))
-                value = Reference().Replace(value, match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
+                value = Reference()
+                    .Replace(value, match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
             if (!value.Contains('{')) return value;
             var filled = new StringBuilder();
             bool leaveOut = false;

@@ -58,7 +58,9 @@ public sealed class StoredMember
     {
         if (type == typeof(Component) || type == typeof(object)) return [];
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-        var members = new List<StoredMember>(type.GetFields(Own).Where(static field => !field.IsInitOnly).Select(static field => new StoredMember(field)));
+        var members =
+            new List<StoredMember>(type.GetFields(Own).Where(static field => !field.IsInitOnly)
+                .Select(static field => new StoredMember(field)));
         if (type.Assembly == typeof(Component).Assembly)
             members.AddRange(type.GetProperties(Own).Where(Writable).Select(static property => new StoredMember(property)));
         if (type.BaseType is { } above) members.AddRange(Of(above));

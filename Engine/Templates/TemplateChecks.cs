@@ -21,7 +21,8 @@ sealed class TemplateChecks
     /// <summary>Buttons that are called like a method of a component around them, and yet call nothing.</summary>
     /// <param name="around">The components in whose objects the node lies.</param>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
-    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableList<Type> around, Func<Type, string, bool> isBound)
+    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableList<Type> around,
+        Func<Type, string, bool> isBound)
     {
         around = around.AddRange(node.Components.Select(static plan => plan.Type));
         if (node.Plan(typeof(Button)) is { } button && !button.Fields.Exists(static field => field.Member.Name == nameof(Button.Clicked))
@@ -79,13 +80,16 @@ sealed class TemplateChecks
     {
         Type? target = call.Id is { } id
             ? ids.GetValueOrDefault(id)?.Components.Find(plan => plan.Type.Name == call.Class)?.Type
-            : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components).FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
+            : path.AsEnumerable().Reverse().SelectMany(holder => holder.Components)
+                .FirstOrDefault(plan => plan.Type.Name == call.Class)?.Type;
         if (target is null) Fault(node, line, $"{name}: there is no {call.Class} here or above.");
-        else if (EventBinder.Find(target, call, passes, out _) is null) Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
+        else if (EventBinder.Find(target, call, passes, out _) is null)
+            Fault(node, line, $"{name}: {call.Class} has no method {call.Method} for this argument.");
     }
 
     static bool Fits(TemplateNode node, Type type) =>
-        type == typeof(SceneObject) || type == typeof(Transform) || type == typeof(UIRect) && node.Rect is not null || node.Plan(type) is not null;
+        type == typeof(SceneObject) || type == typeof(Transform) || type == typeof(UIRect) && node.Rect is not null
+            || node.Plan(type) is not null;
 
     void Fault(TemplateNode node, int line, string message) => faults.Add(new TemplateFault(node.File, line, message));
 }

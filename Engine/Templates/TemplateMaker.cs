@@ -42,7 +42,8 @@ sealed class TemplateMaker
         for (int i = 0; i < node.Components.Count; i++)
         {
             Component component = owner.Components[i + 1]; // the transform comes first
-            foreach (FieldPlan field in node.Components[i].Fields) field.Member.Set(component, Value(field.Value, field.Member.Type, component));
+            foreach (FieldPlan field in node.Components[i].Fields)
+                field.Member.Set(component, Value(field.Value, field.Member.Type, component));
         }
         foreach (TemplateNode child in node.Children) FillFields(child);
     }
@@ -89,13 +90,15 @@ sealed class TemplateMaker
         foreach (EventCall call in binding.Calls)
         {
             Component? target = call.Id is { } id ? Named(ids.GetValueOrDefault(id), call.Class) : Above(owner.Object, call.Class);
-            if (target is not null && EventBinder.Find(target.GetType(), call, UIEvent.Passes(binding.Event), out object?[]? arguments) is { } method)
+            if (target is not null
+                && EventBinder.Find(target.GetType(), call, UIEvent.Passes(binding.Event), out object?[]? arguments) is { } method)
                 bound.Bind(target, method, arguments);
         }
         return bound;
     }
 
-    static Component? Named(SceneObject? holder, string name) => holder?.Components.FirstOrDefault(component => component.GetType().Name == name);
+    static Component? Named(SceneObject? holder, string name) =>
+        holder?.Components.FirstOrDefault(component => component.GetType().Name == name);
 
     static Component? Above(SceneObject from, string name)
     {

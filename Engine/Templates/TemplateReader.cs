@@ -80,7 +80,8 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             return;
         }
         List<FieldPlan> fields = ReadFields(type, markup);
-        if (node.Components.Find(plan => plan.Type == type) is not { } plan) node.Components.Add(new ComponentPlan(type, markup.Line) { Fields = fields });
+        if (node.Components.Find(plan => plan.Type == type) is not { } plan)
+            node.Components.Add(new ComponentPlan(type, markup.Line) { Fields = fields });
         else foreach (FieldPlan field in fields) plan.Set(field.Member, field.Value, field.Line);
     }
 
@@ -129,16 +130,19 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
         }
         if (type == typeof(string) || type.IsPrimitive || type.IsEnum) return Constant(type, text);
         if (type.IsDefined(typeof(TemplateRecordAttribute), false))
-            return parts.Records.TryGetValue(text, out Markup? record) && record.Tag == type.Name ? new FieldValue.Record(type, ReadFields(type, record)) : null;
+            return parts.Records.TryGetValue(text, out Markup? record) && record.Tag == type.Name
+                ? new FieldValue.Record(type, ReadFields(type, record)) : null;
         if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
         if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
         if (Assets.Defines(type)) return new FieldValue.Asset(type, text);
         return Constant(type, text);
     }
 
-    FieldValue.Constant? Constant(Type type, string text) => ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
+    FieldValue.Constant? Constant(Type type, string text) =>
+        ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
 
-    internal static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
+    internal static bool IsReference(Type type) =>
+        type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
 
     /// <summary>Puts this object into a field of the nearest component above that has one of that name.</summary>
     void FillFieldAbove(TemplateNode node, string name)

@@ -13,7 +13,8 @@ static class ValueReader
         value = null;
         if (type == typeof(string)) value = text;
         else if (type == typeof(bool)) value = text switch { "true" => true, "false" => false, _ => null };
-        else if (type == typeof(Color)) value = parts.Colors.TryGetValue(text, out Color known) ? known : Color.TryParse(text, out Color color) ? color : null;
+        else if (type == typeof(Color))
+            value = parts.Colors.TryGetValue(text, out Color known) ? known : Color.TryParse(text, out Color color) ? color : null;
         else if (type == typeof(Vector2)) value = Numbers(text, 2) is { } v ? new Vector2(v[0], v[1]) : null;
         else if (type == typeof(Vector3)) value = Numbers(text, 3) is { } v ? new Vector3(v[0], v[1], v[2]) : null;
         else if (type == typeof(Vector4)) value = Numbers(text, 4) is { } v ? new Vector4(v[0], v[1], v[2], v[3]) : null;

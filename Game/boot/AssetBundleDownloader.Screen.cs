@@ -155,11 +155,13 @@ public sealed partial class AssetBundleDownloader
         ulong playable = playableDownloadBytes;
         playableDownloadLine.Object.Active = playable > 0;
         if (playable > 0)
-            playableDownloadLine.AnchoredPosition = playableDownloadLine.AnchoredPosition with { X = totalDownloadSlider.Rect.Size.X * playable / totalDownloadBytes };
+            playableDownloadLine.AnchoredPosition =
+                playableDownloadLine.AnchoredPosition with { X = totalDownloadSlider.Rect.Size.X * playable / totalDownloadBytes };
     }
 
     /// <summary>Tells who helps players which kind of server the game has, by its first letter.</summary>
-    void UpdateVersionInfo() => versionInfo.text = CTextData.GetTextFormat("PATCH_VERSION", LoginData.GetAppVersion() + $"{WebDefine.cur_type}"[0]);
+    void UpdateVersionInfo() =>
+        versionInfo.text = CTextData.GetTextFormat("PATCH_VERSION", LoginData.GetAppVersion() + $"{WebDefine.cur_type}"[0]);
 
     /// <summary>Empty at the beginning, and without a fraction at the end.</summary>
     public static string ShareText(float share) => share <= 0f ? "" : share < 1f ? $"{share * 100f:0.0}%" : "100%";

@@ -63,7 +63,8 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     {
         base.OnCreated();
         string announced = WebDefine.URL_FROM_FTP;
-        deliveryNetwork = announced == WebDefine.URL_NOBODY ? "" : announced; // a server that is still to come has nothing newer than the game
+        // a server that is still to come has nothing newer than the game
+        deliveryNetwork = announced == WebDefine.URL_NOBODY ? "" : announced;
         new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
         UpdateVersionInfo();
         Scenes.Loaded += SceneLoaded;
@@ -192,11 +193,15 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         static bool IsComing() => AssetBundleManager.GetDownloadInfo(AssetBundleManifest.Tables) is not null;
     }
 
-    /// <summary>A network that names no place for games of this revision, and has nothing at the usual one, delivers only to others.</summary>
+    /// <summary>
+    /// A network that names no place for games of this revision, and has nothing at the usual one, delivers only to others.
+    /// </summary>
     IEnumerator LoadManifest(bool dataPatch) =>
-        DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch), static manifest => AssetBundleManager.AssetBundleManifestObject = manifest, fault =>
+        DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch),
+            static manifest => AssetBundleManager.AssetBundleManifestObject = manifest, fault =>
         {
-            bool isForOthers = dataPatch && dataLink == DefaultLink && fault is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
+            bool isForOthers = dataPatch && dataLink == DefaultLink
+                && fault is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
             if (isForOthers) assetLink = "";
             else isDownloadError = true;
         });

@@ -37,7 +37,8 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     {
         Instance?.OnDownloadFinishCallback = null;
         for (eVoiceLanguage other = 0; other < eVoiceLanguage.max; other++)
-            if (other != chosen && GetVoiceDownloadState(other) == eVoiceDownloadState.downloading) SetVoiceDownloadState(other, eVoiceDownloadState.none);
+            if (other != chosen && GetVoiceDownloadState(other) == eVoiceDownloadState.downloading)
+                SetVoiceDownloadState(other, eVoiceDownloadState.none);
     }
 
     protected override void OnStarted() => StartRoutine(StartAssetbundleDownloadRoutine());

@@ -21,7 +21,8 @@ public sealed partial class AssetBundleManager
 
     /// <summary>The part of an address that names the revision, or that of this build. The host may be called Trevor.</summary>
     public static string GetRevision(string url) =>
-        url.Split("://")[^1].Split('/').Skip(1).FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal)) ?? GetBuildRevision();
+        url.Split("://")[^1].Split('/').Skip(1).FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal))
+            ?? GetBuildRevision();
 
     /// <param name="dataPath">The place of the tables, not that of all other bundles.</param>
     public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)

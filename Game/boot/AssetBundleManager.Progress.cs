@@ -29,7 +29,9 @@ public sealed partial class AssetBundleManager
     /// <summary>Whether no course is on its way any more.</summary>
     public static bool HasAllCourses => !awaited.Any(static bundle => CUtil.GetCourseMatchName(bundle) != "");
 
-    /// <summary>Whether a course stays as it is. One whose new bundles are still on their way would change under the player's feet.</summary>
+    /// <summary>
+    /// Whether a course stays as it is. One whose new bundles are still on their way would change under the player's feet.
+    /// </summary>
     public static bool IsDownloadedCompleteCourse(string course)
     {
         foreach (string name in awaited)

@@ -17,7 +17,10 @@ public sealed partial class AssetBundleManager
     public static List<string> GetVoicesBundleList(eVoiceLanguage language) => language != eVoiceLanguage.jpn ? []
         : [.. AllAssetFiles.Select(static bundle => bundle.Name).Where(static name => IsSecondVoice(name) && !IsLoadedAssetBundle(name))];
 
-    /// <summary>Notes whether the newest of each way of speaking is here. One that the player was still waiting for when the program ended is heard from now on.</summary>
+    /// <summary>
+    /// Notes whether the newest of each way of speaking is here. One that the player was still waiting for when the program ended is heard
+    /// from now on.
+    /// </summary>
     public static void NoteVoices()
     {
         for (eVoiceLanguage language = 0; language < eVoiceLanguage.max; language++)

@@ -34,7 +34,8 @@ public sealed partial class AssetBundleManager : Component
     protected override void OnCreated()
     {
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
-        store = new BundleStore(Path.Combine(ServerFolder.Current, "bundles")); // at home, what a friend's server has given would be swept away
+        // at home, what a friend's server has given would be swept away
+        store = new BundleStore(Path.Combine(ServerFolder.Current, "bundles"));
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
         var manifest = AssetBundleManifest.Read(packaged.ReadBytes());
         TablesRevision = manifest.TablesRevision;
@@ -66,7 +67,8 @@ public sealed partial class AssetBundleManager : Component
     {
         if (IsLoadedAssetBundle(name) || m_DownloadingWWWs.ContainsKey(name)) return true;
         m_DownloadingErrors.Remove(name);
-        if (known.TryGetValue(name, out AssetBundle? bundle)) m_DownloadingWWWs[name] = new BundleRequest(bundle, BaseDownloadingURL + name, store);
+        if (known.TryGetValue(name, out AssetBundle? bundle))
+            m_DownloadingWWWs[name] = new BundleRequest(bundle, BaseDownloadingURL + name, store);
         else m_DownloadingErrors[name] = "The delivery network doesn't have it.";
         return false;
     }

@@ -33,7 +33,8 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     IEnumerator CheckAssetbundleDownloadAfterLogin(Action<bool>? onComplete)
     {
         bool isCurrent = true;
-        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text), TellFailure);
+        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text),
+            TellFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
         while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer took long, and nobody is torn from a round
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");

@@ -108,7 +108,9 @@ public sealed class BundleStore(string folder) : IDisposable
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
 
-    /// <summary>Deletes what no bundle needs any more. What is still open somewhere, or may be in use by another game, stays until the next time.</summary>
+    /// <summary>
+    /// Deletes what no bundle needs any more. What is still open somewhere, or may be in use by another game, stays until the next time.
+    /// </summary>
     public void Sweep(IEnumerable<AssetBundle> needed)
     {
         if (!Directory.Exists(folder)) return;

@@ -21,12 +21,15 @@ static class DeliveryClient
     /// <summary>A large file that brings nothing for so long has failed.</summary>
     public static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
 
-    /// <summary>Fetches what may take its time on a slow line, as the list of all bundles does: only silence, or no end, is a failure.</summary>
+    /// <summary>
+    /// Fetches what may take its time on a slow line, as the list of all bundles does: only silence, or no end, is a failure.
+    /// </summary>
     public static Task<byte[]> GetBytes(string url) => InTime(LongestWait, async stop =>
     {
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
         silence.CancelAfter(Patience);
-        using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+        using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token)
+            .ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         await using Stream source = await response.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var received = new MemoryStream();

@@ -13,7 +13,9 @@ public class CharacterNormalAnimation
     [ExcelKey("LEFTHAND")] public string lefthand = "";
     [ExcelKey("BODY")] public string body = "";
 
-    /// <summary>0 puts the clubs away, 1 takes the club into the left hand, 2 into the right one, 3 the putter into the left hand; others leave it.</summary>
+    /// <summary>
+    /// 0 puts the clubs away, 1 takes the club into the left hand, 2 into the right one, 3 the putter into the left hand; others leave it.
+    /// </summary>
     [ExcelKey("CLUBUSE")] public int clubuse;
 
     /// <summary>The golfer lets go of it all when the movement ends, not when the next one begins.</summary>

@@ -44,7 +44,8 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 
     /// <summary>The leader, or who stands in for one that only an account has, while a guest plays.</summary>
-    public eCHAR_TYPE FormalLeader => hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter);
+    public eCHAR_TYPE FormalLeader =>
+        hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter);
 
     /// <summary>The next golfer after this one that can be shown.</summary>
     public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)

@@ -36,7 +36,9 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
         foreach (int id in m_dicServerBuffData.Keys.Where(id => !IsBuffActive(id)).ToList()) m_dicServerBuffData.Remove(id);
     }
 
-    /// <summary>A round that was cut off goes on with what helped at its begin, as the others reckon it. The server lists only what lasts.</summary>
+    /// <summary>
+    /// A round that was cut off goes on with what helped at its begin, as the others reckon it. The server lists only what lasts.
+    /// </summary>
     public void TakeUp(IEnumerable<BuffSimpleInfo> eaten)
     {
         foreach (BuffSimpleInfo buff in eaten) m_dicServerBuffData.TryAdd((int)buff.id, buff.expirationTime);

@@ -35,7 +35,8 @@ public sealed class UI_CharacterInfo : UIMenuBase
         description.TextKey = $"GOLFER_STORY_{golfer}";
         m_Saying.TextKey = $"VOICE_{golfer}_BOGEY";
         m_Lock.Active = !Golfers.hasCharacterSlotFormal(golfer);
-        m_Joins.text = Story.GetChapterList().FirstOrDefault(chapter => chapter.mlstAct.Exists(act => act.mRewardCharID == golfer)) is { } chapter
+        m_Joins.text = Story.GetChapterList()
+            .FirstOrDefault(chapter => chapter.mlstAct.Exists(act => act.mRewardCharID == golfer)) is { } chapter
             ? CTextData.GetTextFormat("GOLFER_JOINS_IN", chapter.Number) : CTextData.GetText("CADDIE_NOT_MET");
     }
 

@@ -14,7 +14,8 @@ public sealed class UI_CharacterOwnSkills : Component
     {
         if (shown != golfer) (golfer, chosen) = (shown, 0);
         CharacterSkillManager skills = Skills;
-        List<CharacterSkillData> own = [.. skills.GetSkillsByCharGroup(skills.GetDefaultSkills(golfer).Select(static row => row.skillGroup))];
+        List<CharacterSkillData> own =
+            [.. skills.GetSkillsByCharGroup(skills.GetDefaultSkills(golfer).Select(static row => row.skillGroup))];
         List<UI_CharacterSkillSlot> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlot>(m_LevelSkillParent, own.Count);
         for (int i = 0; i < own.Count; i++) slots[i].Init(golfer, own[i], i == chosen, Choose);
         if (own.Count == 0) return;

@@ -25,16 +25,18 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_COSTUME_BOOK_LEVELUP(eCHAR_TYPE golfer) => Send(new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = golfer });
 
-    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) =>
+        Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
 
     public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spins) =>
         Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA { slotMachineId = machine, spinCount = spins });
 
-    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
-    {
-        slotMachineId = drawn.slotMachineId, spinCount = drawn.spinCount, clothesCostumeId = drawn.clothesCostumeID,
-        hairCostumeId = drawn.hairCostumeID, faceCostumeId = drawn.faceCostumeId, bagCostumeId = drawn.bagCostumeId,
-    });
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) =>
+        Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
+        {
+            slotMachineId = drawn.slotMachineId, spinCount = drawn.spinCount, clothesCostumeId = drawn.clothesCostumeID,
+            hairCostumeId = drawn.hairCostumeID, faceCostumeId = drawn.faceCostumeId, bagCostumeId = drawn.bagCostumeId,
+        });
 
     public SentRequest GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
 
@@ -75,7 +77,8 @@ public sealed partial class CNetwork
             UIWindowManager.Instance?.ShowInstancePopup("COSTUME_UPGRADE_FAILED");
             return;
         }
-        UIWindowManager.Instance?.ShowCostumeUpgradeResult(msg.resultCostume.costumeId, msg.resultCostume.itemUniqueId, COSTUME_RESULT_POPUP_TYPE.GRADE_UPGRADE_RESULT);
+        UIWindowManager.Instance?.ShowCostumeUpgradeResult(msg.resultCostume.costumeId, msg.resultCostume.itemUniqueId,
+            COSTUME_RESULT_POPUP_TYPE.GRADE_UPGRADE_RESULT);
         TellOffers(msg.resultCostume);
     }
 
@@ -123,7 +126,8 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO
         {
-            slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount, clothesCostumeID = msg.clothesCostumeId,
+            slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount,
+            clothesCostumeID = msg.clothesCostumeId,
             hairCostumeID = msg.hairCostumeId, faceCostumeId = msg.faceCostumeId, bagCostumeId = msg.bagCostumeId,
         };
         UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeSlotMachinePanel.Spin();

@@ -4,7 +4,8 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
 {
     readonly ItemData[] own = [.. Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX).Select(static part => new ItemData
     {
-        type = InventoryManager.CaddieCostumeToITEMTYPE((eCADDIE_COSTUME)part), name = "CADDIE_OWN_CLOTHES", path = "caddie_own", rank = eITEM_RANK.NONE,
+        type = InventoryManager.CaddieCostumeToITEMTYPE((eCADDIE_COSTUME)part), name = "CADDIE_OWN_CLOTHES", path = "caddie_own",
+            rank = eITEM_RANK.NONE,
     })];
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.HEAD, ITEM_TYPE.BODY, ITEM_TYPE.BACK];
@@ -13,7 +14,8 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
 
     public override ItemData Own(int part) => own[part];
 
-    public override IEnumerable<ItemData> GetClothes(int part) => CCaddieData.Instance.GetCaddieCostumeDictionary((eCADDIE_COSTUME)part)!.Values
+    public override IEnumerable<ItemData> GetClothes(int part) =>
+        CCaddieData.Instance.GetCaddieCostumeDictionary((eCADDIE_COSTUME)part)!.Values
         .Where(costume => costume.caddietype == caddie).Select(static costume => Items.GetItem(costume.idx)).Prepend(own[part]);
 
     public override void Show(int part, ItemData item, bool plays) =>

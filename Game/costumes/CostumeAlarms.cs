@@ -10,14 +10,18 @@ static class CostumeAlarms
 
     static IEnumerable<eCHAR_TYPE> Others => Golfers.GetAllHaveCharacter().Keys.Where(static other => other != Shown);
 
-    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only. A full wardrobe calls from both sides.</summary>
+    /// <summary>
+    /// Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only. A
+    /// full wardrobe calls from both sides.
+    /// </summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
         ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
         ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(Shown)),
         ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
         ("Costume_Book_Others", static () => Others.Any(CCostumeData.Instance.IsReadyReward)),
-        ("Costume_New_Checker", static () => Others.Any(static other => CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item)))),
+        ("Costume_New_Checker",
+            static () => Others.Any(static other => CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item)))),
         ("Costume_Full", static () => Bag.IsFullCostumeInventory()), ("Caddie_Costume_Full", static () => Bag.IsFullCostumeInventory()),
         .. from golfer in GolferRoster.All
            from part in Parts
@@ -29,7 +33,8 @@ static class CostumeAlarms
         item.IsCharacterCostume() && item.characterlimit == golfer && Golfers.hasCharacterSlot(golfer);
 
     /// <summary>All of the golfer's clothes have been seen.</summary>
-    public static void ClearNewMarks(eCHAR_TYPE golfer) => ClearNewMarks(item => item.IsCharacterCostume() && item.characterlimit == golfer);
+    public static void ClearNewMarks(eCHAR_TYPE golfer) =>
+        ClearNewMarks(item => item.IsCharacterCostume() && item.characterlimit == golfer);
 
     /// <summary>All of the caddie's clothes have been seen.</summary>
     public static void ClearNewMarks(eCADDIE_TYPE caddie) => ClearNewMarks(item => item.IsCostume() && item.caddielimit == caddie);

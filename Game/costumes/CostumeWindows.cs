@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>The popups around clothes.</summary>
 static class CostumeWindows
 {
-    public static UIPopupBase? ShowCostumeBuyConfirm(this UIWindowManager windows, IReadOnlyList<ItemData> costumes, long cost, Action buy) =>
+    public static UIPopupBase? ShowCostumeBuyConfirm(this UIWindowManager windows, IReadOnlyList<ItemData> costumes,
+        long cost, Action buy) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
             new Metadata { { "costumes", costumes }, { "cost", cost }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy } });
 
@@ -12,11 +13,14 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME",
             new Metadata { { "shopData", set }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy ?? (() => set.Buy(1)) } });
 
-    public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort, Action<bool, eCOSTUME_SORT> chosen) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup", new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
+    public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort,
+        Action<bool, eCOSTUME_SORT> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup",
+            new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
 
     public static UIPopupBase? ShowCostumeBookSort(this UIWindowManager windows, bool isDesc, Action<bool> chosen) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeBookSortPopup", new Metadata { { "isDesc", isDesc }, { "chosen", chosen } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeBookSortPopup",
+            new Metadata { { "isDesc", isDesc }, { "chosen", chosen } });
 
     public static UIPopupBase? ShowCostumeGradeSetInfo(this UIWindowManager windows, CostumeGradeSet? reached) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_COSTUME_SET", new Metadata { { "costumeSetLevelAbility", reached } });
@@ -25,19 +29,23 @@ static class CostumeWindows
         windows.ShowCostumeUpgradeResult(costume, 0, type);
 
     /// <param name="uniqueId">The piece that has become better; 0 for a new one.</param>
-    public static UIPopupBase? ShowCostumeUpgradeResult(this UIWindowManager windows, int costume, long uniqueId, COSTUME_RESULT_POPUP_TYPE type) =>
+    public static UIPopupBase? ShowCostumeUpgradeResult(this UIWindowManager windows, int costume, long uniqueId,
+        COSTUME_RESULT_POPUP_TYPE type) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_RESULT",
             new Metadata { { "table_idx", costume }, { "server_id", uniqueId }, { nameof(COSTUME_RESULT_POPUP_TYPE), type } });
 
     public static UIPopupBase? ShowCostumeBookLevelUpResult(this UIWindowManager windows, CostumeBookAbilityTable level) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_RESULT",
-            new Metadata { { nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT }, { nameof(CostumeBookAbilityTable), level } });
+            new Metadata { { nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT },
+                { nameof(CostumeBookAbilityTable), level } });
 
     public static UIPopupBase? ShowCostumeEventCombineInfoWindow(this UIWindowManager windows, int season, bool isEvent) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_SET", new Metadata { { "table_idx", season }, { "isEvent", isEvent } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_COMBINE_SET",
+            new Metadata { { "table_idx", season }, { "isEvent", isEvent } });
 
     public static UIPopupBase? ShowCostumeBookGradeInfoWindow(this UIWindowManager windows, eCHAR_TYPE golfer, int count) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_BOOK_POPUP", new Metadata { { "currentChar", golfer }, { "curCostumeCount", count } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COSTUME_BOOK_POPUP",
+            new Metadata { { "currentChar", golfer }, { "curCostumeCount", count } });
 
     public static UIPopupBase? ShowPopupCostumeSlotMachineGet(this UIWindowManager windows, COSTUME_SLOT_MACHINE_INFO drawn, Action take) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SLOTMACHINE_ITEMSELECT",
@@ -49,5 +57,6 @@ static class CostumeWindows
             new Metadata { { "isDesc", isDesc }, { nameof(eCHAR_TYPE), golfers }, { "chosen", chosen } });
 
     public static UIPopupBase? ShowCostumeCombineSort(this UIWindowManager windows, CombineFilter filter, Action<CombineFilter> chosen) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeCombineSortPopup", new Metadata { { nameof(CombineFilter), filter }, { "chosen", chosen } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeCombineSortPopup",
+            new Metadata { { nameof(CombineFilter), filter }, { "chosen", chosen } });
 }

@@ -32,7 +32,8 @@ public sealed class TrialOutfit(Dresser wearer)
     public bool IsChanged => IsSwapped || Tried.Any();
 
     /// <summary>
-    /// The player has agreed to lose it, and isn't asked again if the way out is a long one. It can end at a closed door: what he puts on then counts anew.
+    /// The player has agreed to lose it, and isn't asked again if the way out is a long one. It can end at a closed door: what he puts on
+    /// then counts anew.
     /// </summary>
     public bool IsGivenUp { get; set; }
 
@@ -49,13 +50,16 @@ public sealed class TrialOutfit(Dresser wearer)
 
     public void Try(int part, ItemData item) => (checkingFashion[part], IsGivenUp) = (item, false);
 
-    public ItemData Seen(int part) => checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);
+    public ItemData Seen(int part) =>
+        checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);
 
     /// <summary>Owned pieces may have become better than they were made.</summary>
-    public int RankOf(int part) => checkingFashion[part] is null && curFashion[part] != 0 ? Bag.GetHaveItem(curFashion[part]).rank : (int)Seen(part).rank;
+    public int RankOf(int part) =>
+        checkingFashion[part] is null && curFashion[part] != 0 ? Bag.GetHaveItem(curFashion[part]).rank : (int)Seen(part).rank;
 
     public bool Shows(int part, ItemData item, ServerItemData? owned) =>
-        checkingFashion[part] is { } tried ? tried == item && owned is null : curFashion[part] == (owned?.server_idx ?? 0) && Seen(part) == item;
+        checkingFashion[part] is { } tried ? tried == item && owned is null
+            : curFashion[part] == (owned?.server_idx ?? 0) && Seen(part) == item;
 
     public COSTUME_SLOT_STATE StateOf(int part) => checkingFashion[part] is not null ? COSTUME_SLOT_STATE.LOCK
         : curFashion[part] != wearer.Worn(part) ? COSTUME_SLOT_STATE.WEAR_TRY
@@ -65,7 +69,8 @@ public sealed class TrialOutfit(Dresser wearer)
     public void TakeOverBought()
     {
         for (int part = 0; part < Parts; part++)
-            if (checkingFashion[part] is { } tried && Bag.GetHaveItemToScriptIdx(tried.table_idx) is [var bought, ..]) Wear(part, bought.server_idx);
+            if (checkingFashion[part] is { } tried && Bag.GetHaveItemToScriptIdx(tried.table_idx) is [var bought, ..])
+                Wear(part, bought.server_idx);
     }
 
     /// <summary>What must be put on, and what must only be taken off. What is put on takes the place of what was worn.</summary>

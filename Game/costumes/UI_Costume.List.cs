@@ -22,7 +22,8 @@ public sealed partial class UI_Costume
         _ when LockMode => entry.Owned is not null,
         _ => ViewListMode switch
         {
-            COSTUME_LIST_MODE.BOX_PREVIEW_MODE => entry.Item.type == CurrentTab && (ShownGolfers & 1 << (int)entry.Item.characterlimit) != 0,
+            COSTUME_LIST_MODE.BOX_PREVIEW_MODE =>
+                entry.Item.type == CurrentTab && (ShownGolfers & 1 << (int)entry.Item.characterlimit) != 0,
             COSTUME_LIST_MODE.CP_BUY_MODE => entry.Item.buyCan,
             _ => entry.Owned is not null || entry.IsFree || SellsToo && entry.Item.buyCan,
         },
@@ -34,7 +35,8 @@ public sealed partial class UI_Costume
         int way = SortOrder ? -1 : 1;
         bool buys = ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE, byCost = SortType == eCOSTUME_SORT.HAVE_COST;
         return entries.OrderByDescending(static entry => entry.IsFree).ThenByDescending(entry => entry.Owned is not null != buys)
-            .ThenBy(entry => way * (byCost ? entry.Item.buyCostumeCost : entry.Rank)).ThenBy(entry => way * (byCost ? entry.Rank : entry.Item.buyCostumeCost))
+            .ThenBy(entry => way * (byCost ? entry.Item.buyCostumeCost : entry.Rank))
+            .ThenBy(entry => way * (byCost ? entry.Rank : entry.Item.buyCostumeCost))
             .ThenBy(static entry => entry.Item.table_idx);
     }
 }

@@ -9,7 +9,8 @@ public sealed partial class UI_Costume
         if (!Outfit.IsChanged) return;
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
-        else Windows.ShowInstancePopupText(CTextData.GetTextFormat("COSTUME_TOO_DEAR", CUtil.GetMoneyCommaString(Outfit.Price), CUtil.GetItemName(ClothesMoney.Kind, 0)));
+        else Windows.ShowInstancePopupText(
+            CTextData.GetTextFormat("COSTUME_TOO_DEAR", CUtil.GetMoneyCommaString(Outfit.Price), CUtil.GetItemName(ClothesMoney.Kind, 0)));
     }
 
     void Buy()
@@ -31,8 +32,8 @@ public sealed partial class UI_Costume
     }
 
     /// <summary>
-    /// Takes off first, and puts on when that is done. A refusal leaves the outfit as it is shown, so that the player can try again; what is worn is the
-    /// server's word.
+    /// Takes off first, and puts on when that is done. A refusal leaves the outfit as it is shown, so that the player can try again; what
+    /// is worn is the server's word.
     /// </summary>
     void Save()
     {
@@ -55,7 +56,9 @@ public sealed partial class UI_Costume
         Refresh();
     }
 
-    /// <summary>Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.</summary>
+    /// <summary>
+    /// Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.
+    /// </summary>
     public void Leave(Action leave)
     {
         if (!Outfit.IsChanged || Outfit.IsGivenUp || Room.PlayerCount > 0) leave();

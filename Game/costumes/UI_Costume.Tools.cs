@@ -16,7 +16,8 @@ public sealed partial class UI_Costume
 
     public bool UpgradeMode { get; private set; }
 
-    public bool IsKept(UI_EquipCostumeData entry) => entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
+    public bool IsKept(UI_EquipCostumeData entry) =>
+        entry.Owned is { } owned && owned.is_lock != 0 != turned.Contains(Bag.GetServerUniqueId(owned.server_idx));
 
     /// <returns>Whether the touch was for a tool, and not to wear it.</returns>
     bool UseTool(UI_EquipCostumeData entry)

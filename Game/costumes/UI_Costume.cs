@@ -111,7 +111,8 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         List<UI_EquipCostumeData> entries = [.. GetEntries()];
         m_List.Show(entries, resetPosition: fromTop);
         m_Notice.Active = entries.Count == 0;
-        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : IsPreview && Contents.Any(item => item.type == CurrentTab) ? "COSTUME_HIDDEN" : "COSTUME_NONE";
+        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : IsPreview && Contents.Any(item => item.type == CurrentTab)
+            ? "COSTUME_HIDDEN" : "COSTUME_NONE";
         ShowOutfit();
     }
 
@@ -119,7 +120,9 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         foreach (UI_CharacterCostumeTab tab in costumeTabs)
         {
-            List<ServerItemData> owned = [.. wearer.GetClothes(Math.Max(0, wearer.PartOf(tab.costumeType))).SelectMany(item => Bag.GetHaveItemToScriptIdx(item.table_idx))];
+            List<ServerItemData> owned =
+                [.. wearer.GetClothes(Math.Max(0, wearer.PartOf(tab.costumeType)))
+                    .SelectMany(item => Bag.GetHaveItemToScriptIdx(item.table_idx))];
             tab.Show(owned.Count, owned.Exists(static item => item.is_new));
         }
         foreach (UI_EquipCostumeSlot slot in equipCostumeSlots)
@@ -147,11 +150,13 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
 
     static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1);
 
-    public bool IsWorn(UI_EquipCostumeData entry) => entry.IsFree ? !IsPreview && wearer.PartOf(entry.Item) is >= 0 and var part && wearer.Worn(part) == 0
+    public bool IsWorn(UI_EquipCostumeData entry) =>
+        entry.IsFree ? !IsPreview && wearer.PartOf(entry.Item) is >= 0 and var part && wearer.Worn(part) == 0
         : entry.Owned is { } owned && (owned.equip_char_slot, owned.equip_caddie_slot) != (ServerItemData.NOBODY, ServerItemData.NOBODY);
 
     public bool IsChosen(UI_EquipCostumeData entry) => UpgradeMode ? m_costumeUpgradePanel?.Shown == entry
-        : !LockMode && wearer.PartOf(entry.Item) is >= 0 and var part && Outfit.StateOf(part) is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK
+        : !LockMode && wearer.PartOf(entry.Item) is >= 0 and var part
+            && Outfit.StateOf(part) is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK
             && Outfit.Shows(part, entry.Item, entry.Owned);
 
     /// <summary>A second touch takes it off again.</summary>
@@ -159,7 +164,8 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         if (entry.Owned is { is_new: true } seen) Bag.RemoveNewMarkItem(seen.server_idx);
         if (UseTool(entry)) return;
-        if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferDresser)?.Golfer) WearerWanted?.Invoke(entry.Item.characterlimit);
+        if (entry.Item.IsCharacterCostume() && entry.Item.characterlimit != (wearer as GolferDresser)?.Golfer)
+            WearerWanted?.Invoke(entry.Item.characterlimit);
         int part = wearer.PartOf(entry.Item);
         if (IsChosen(entry)) Outfit.Reset(part);
         else if (entry.Owned is not null || entry.IsFree) Outfit.Wear(part, entry.Owned?.server_idx ?? 0);

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A new piece of clothing, a better one, or the next level of the book. A touch hurries the play along, the next one ends it.</summary>
+/// <summary>
+/// A new piece of clothing, a better one, or the next level of the book. A touch hurries the play along, the next one ends it.
+/// </summary>
 public sealed class UI_CostumeCombineResult : UIPopupBase
 {
     const float BOOK_UPGRADE_SE_DELAY = 2.1f;
@@ -42,7 +44,8 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         if (m_Spare.Object.Active)
         {
             m_Title.TextKey = "COSTUME_ONE_MORE";
-            m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Bag.SpareCostumes, received: 1, SIZE_DEFINE.MAX_COSTUME_COMBINE);
+            m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Bag.SpareCostumes, received: 1,
+                SIZE_DEFINE.MAX_COSTUME_COMBINE);
         }
         if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
         else ShowCostume(Items.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));

@@ -30,12 +30,14 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
         Shown = entry;
         m_initObj.Active = entry is null;
         m_onObj.Active = entry is not null;
-        if (entry is null || CCostumeData.Instance.GetUpgradeRateData(entry.Item.GetServerCostumeType(), entry.Rank) is not { } step) return;
+        if (entry is null || CCostumeData.Instance.GetUpgradeRateData(entry.Item.GetServerCostumeType(), entry.Rank) is not { } step)
+            return;
         itemBGImageFrom.Show(entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImageFrom);
         UIUtil.ShowFirst(m_BaseGradeParent, entry.Rank);
         UIUtil.ShowFirst(m_ToGradeParent, entry.Rank + 1);
-        m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", CUtil.GetGradeColorText((byte)(entry.Rank + 1)), step.rate_upgrade_level1);
+        m_UpgradeCostumeText.text =
+            CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", CUtil.GetGradeColorText((byte)(entry.Rank + 1)), step.rate_upgrade_level1);
         m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
         int owned = Bag.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
         UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);
@@ -49,6 +51,7 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
     public void OnClickCostumeUpgrade()
     {
         if (Shown?.Owned is not { } owned) return;
-        Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx)).Await(Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
+        Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx))
+            .Await(Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
     }
 }

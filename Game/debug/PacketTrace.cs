@@ -32,7 +32,8 @@ static class PacketTrace
         AddText(Login.playerID, request switch
         {
             sGAME_REQ_GAME_SHOT1 shot => $"REQ_SHOT1:{NameOf(Login.playerID)}_Index:{shot.ballIndex}",
-            sGAME_REQ_GAME_SHOT2 shot => $"REQ_SHOT2:{NameOf(Login.playerID)}_Index:{shot.ballIndex}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}",
+            sGAME_REQ_GAME_SHOT2 shot =>
+                $"REQ_SHOT2:{NameOf(Login.playerID)}_Index:{shot.ballIndex}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}",
             _ => $"{id}",
         });
     }
@@ -42,14 +43,19 @@ static class PacketTrace
         if (!Cheat.IsAllowed || id == eSERVER_GAME_NOT.GAME_NOT_KEEPALIVE) return;
         (long player, string text) = record switch
         {
-            sGAME_NOT_GAME_HOLE_PLAY hole => (hole.firstShotPlayerVexaKey, $"HOLE_PLAY:{NameOf(hole.firstShotPlayerVexaKey)}_Index:{hole.ballIndex}"),
-            sGAME_NOT_GAME_NEXT_PLAYER next => (next.nextShotPlayerVexaKey, $"NEXT_PLAYER:{NameOf(next.nextShotPlayerVexaKey)}_Index:{next.ballIndex}"
+            sGAME_NOT_GAME_HOLE_PLAY hole =>
+                (hole.firstShotPlayerVexaKey, $"HOLE_PLAY:{NameOf(hole.firstShotPlayerVexaKey)}_Index:{hole.ballIndex}"),
+            sGAME_NOT_GAME_NEXT_PLAYER next =>
+                (next.nextShotPlayerVexaKey, $"NEXT_PLAYER:{NameOf(next.nextShotPlayerVexaKey)}_Index:{next.ballIndex}"
                 + $"_TIME:{TimeManager.SetTime(next.shotStartTime):T}"),
             sGAME_NOT_GAME_SHOT1 shot => (shot.shotPlayerVexaKey, $"SHOT1:{NameOf(shot.shotPlayerVexaKey)}_Index:{shot.ballIndex}"),
-            sGAME_NOT_GAME_SHOT2 shot => (shot.shotPlayerVexaKey, $"SHOT2:{NameOf(shot.shotPlayerVexaKey)}_Index:{shot.ballIndex}_RTime:{shot.remainTime}"
+            sGAME_NOT_GAME_SHOT2 shot =>
+                (shot.shotPlayerVexaKey, $"SHOT2:{NameOf(shot.shotPlayerVexaKey)}_Index:{shot.ballIndex}_RTime:{shot.remainTime}"
                 + $"_SCnt:{shot.shotCnt}_BCnt:{shot.ballShotCount}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}"),
-            sGAME_NOT_GAME_SHOT_TIMEOVER late => (late.timeOverPlayerVexaKey, $"TIMEOVER:{NameOf(late.timeOverPlayerVexaKey)}_Index:{late.ballIndex}"),
-            sGAME_NOT_GAME_HOLE_RESULT result => (All, "HOLE RESULT " + string.Join(", ", result.data.Where(static one => one.playerVexaKey != 0)
+            sGAME_NOT_GAME_SHOT_TIMEOVER late =>
+                (late.timeOverPlayerVexaKey, $"TIMEOVER:{NameOf(late.timeOverPlayerVexaKey)}_Index:{late.ballIndex}"),
+            sGAME_NOT_GAME_HOLE_RESULT result =>
+                (All, "HOLE RESULT " + string.Join(", ", result.data.Where(static one => one.playerVexaKey != 0)
                 .Select(static one => $"{NameOf(one.playerVexaKey)}:Score:{one.score}_Shot:{one.shot}_Result:{one.holeResult}"))),
             _ => (All, record.ErrorCode == 0 ? $"{id}" : $"{id}: {(eNETWORK_ERROR_MSG)record.ErrorCode}"),
         };
@@ -66,7 +72,8 @@ static class PacketTrace
         for (int party = 0; party < round.lastShot.GetLength(0); party++)
             for (int ball = 0; Room.GetParty(party) is not null && ball < round.lastShot.GetLength(1); ball++)
                 if (round.lastShot[party, ball] is { isShotted: true } shot)
-                    AddText(Waiting, $"PARTY{party}_Index:{ball}_BCnt:{shot.shotCount}_HOut:{IsIn(shot.mapTile)}_{NameOf(shot.shotPlayerVexaKey)}_{shot.posX:0.#}/{shot.posY:0.#}/{shot.posZ:0.#}");
+                    AddText(Waiting,
+                        $"PARTY{party}_Index:{ball}_BCnt:{shot.shotCount}_HOut:{IsIn(shot.mapTile)}_{NameOf(shot.shotPlayerVexaKey)}_{shot.posX:0.#}/{shot.posY:0.#}/{shot.posZ:0.#}");
     }
 
     static bool IsIn(byte terrain) => (eTERRAIN_TYPE)terrain == eTERRAIN_TYPE.HOLE;

@@ -48,7 +48,8 @@ sealed class ShotTracker : Component
         line.Points = [from, to, to + Vector3.UnitY * PoleHeight];
         line.StartWidth = line.EndWidth = Width;
         line.StartColor = line.EndColor = ColorOf(player);
-        Log.Info($"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}{(stroke.mHoleOut ? ", holed out" : "")}");
+        Log.Info(
+            $"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}{(stroke.mHoleOut ? ", holed out" : "")}");
     }
 
     static Color ColorOf(NetPlayer player) => player == Room.m_tMyPlayer ? Own : !IsRival(player) ? Partner

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What the game and the servers have said to each other: all of it, what was about one player, or how the round stood for a latecomer.</summary>
+/// <summary>
+/// What the game and the servers have said to each other: all of it, what was about one player, or how the round stood for a latecomer.
+/// </summary>
 public sealed class UI_InGamePacket : Component
 {
     const string Me = "0000ff", MyParty = "0088ff", Opponent = "ff0000", OtherOpponents = "ff8844";
@@ -19,7 +21,9 @@ public sealed class UI_InGamePacket : Component
     long player;
 
     [CheatMenu("Cheat/InGame/Packets")]
-    static void Open() => CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, nameof(UI_InGamePacket), PathData.UI_PREFAB_PATH, setactive: true);
+    static void Open() =>
+        CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, nameof(UI_InGamePacket), PathData.UI_PREFAB_PATH,
+            setactive: true);
 
     protected override void OnEnabled()
     {
@@ -30,7 +34,9 @@ public sealed class UI_InGamePacket : Component
         foreach (NetPlayer one in Room.Players)
         {
             bool isMe = one.userVexaKey == Login.playerID, isOwn = own?.IsPartyMember(one.userVexaKey) == true;
-            names.Add((one.Name, $"<color=#{(isMe ? Me : isOwn ? MyParty : hasOpponent && own is not null ? OtherOpponents : Opponent)}>{one.Name}</color>"));
+            names.Add(
+                (one.Name,
+                    $"<color=#{(isMe ? Me : isOwn ? MyParty : hasOpponent && own is not null ? OtherOpponents : Opponent)}>{one.Name}</color>"));
             hasOpponent |= !isMe && !isOwn;
         }
         List<(string Name, long Player)> lists = [("All", PacketTrace.All), ("Waiting room", PacketTrace.Waiting),
@@ -50,7 +56,8 @@ public sealed class UI_InGamePacket : Component
         string[] lines = [.. PacketTrace.Lines(player).Take(Rows)];
         List<Q4Text> rows = UIUtil.ResizeChildren<Q4Text>(m_Lines.Transform, lines.Length);
         for (int i = 0; i < lines.Length; i++)
-            rows[i].text = names.Aggregate(lines[i], static (line, one) => one.Name == "" ? line : line.Replace(one.Name, one.Painted, StringComparison.Ordinal));
+            rows[i].text = names.Aggregate(lines[i], static (line, one) => one.Name == ""
+                ? line : line.Replace(one.Name, one.Painted, StringComparison.Ordinal));
     }
 
     public void OnTouchClose() => Object.Active = false;

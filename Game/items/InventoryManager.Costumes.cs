@@ -52,7 +52,8 @@ public sealed partial class InventoryManager
     public COSTUME? GetCostumeFromServer(int tableIdx) =>
         haveCostumeServerInfo.Values.FirstOrDefault(costume => costume.costumeId == tableIdx);
 
-    public int CountCostume(int tableIdx) => haveCostumeServerInfo.Values.Where(costume => costume.costumeId == tableIdx).Sum(static costume => costume.costumeCount);
+    public int CountCostume(int tableIdx) =>
+        haveCostumeServerInfo.Values.Where(costume => costume.costumeId == tableIdx).Sum(static costume => costume.costumeCount);
 
     /// <summary>How many pieces the player could give away and still have one of each.</summary>
     public int SpareCostumes => haveCostumeServerInfo.Values.GroupBy(static costume => costume.costumeId)

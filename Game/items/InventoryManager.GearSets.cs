@@ -3,12 +3,15 @@ namespace Q4;
 /// <content>Which sets a golfer wears enough of.</content>
 public sealed partial class InventoryManager
 {
-    /// <summary>A golfer's worn gear by the sets that it counts for. Between clans that is the gear which the player has signed for.</summary>
+    /// <summary>
+    /// A golfer's worn gear by the sets that it counts for. Between clans that is the gear which the player has signed for.
+    /// </summary>
     /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
     public GearSetBonuses GetGearSetAbility(eCHAR_TYPE golfer, bool originStat)
     {
         if (!originStat && ClanWarManager.GetClanWarGearRegisterInfo(golfer) is { } signed)
-            return GearSetBonuses.Of(golfer, Items.GetSetPieces(signed.eqGearsInfo.Select(static gear => gear.itemId), signed.specialGearGroupId));
+            return GearSetBonuses.Of(
+                golfer, Items.GetSetPieces(signed.eqGearsInfo.Select(static gear => gear.itemId), signed.specialGearGroupId));
         List<SetItemSubData> pieces = [];
         for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
         {

@@ -59,7 +59,8 @@ public sealed partial class InventoryManager
     {
         maxType = eITEM_TYPE.NONE;
         foreach (CPackageShopData content in CPackageShop.Instance.GetItemsById(packageId) ?? [])
-            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, content.m_itemCount * Math.Max(count, 1), out maxType)) return true;
+            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, content.m_itemCount * Math.Max(count, 1), out maxType))
+                return true;
         return false;
     }
 

@@ -9,7 +9,8 @@ public sealed partial class InventoryManager
     static readonly (string Place, ITEM_TYPE Type)[] Shelves =
     [
         ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
-        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER), ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
+        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER),
+        ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
         ("Inventory_Ball_Tab", ITEM_TYPE.GOLF_BALL), ("Inventory_Card_Tab", ITEM_TYPE.SKILL_CARD),
     ];
 

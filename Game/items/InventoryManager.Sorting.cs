@@ -46,7 +46,8 @@ public sealed partial class InventoryManager
         ? new SortEntry(gear, -(int)gear.itemInfo.type, gear.rank, gear.enchant_count)
         : new SortEntry(gear, -(int)gear.itemInfo.type, gear.GetOverallStat(), gear.rank);
 
-    public List<ServerItemData> GetSortedHaveSkillCardList() => Sorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
+    public List<ServerItemData> GetSortedHaveSkillCardList() =>
+        Sorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
         ? new SortEntry(card, card.rank, card.enchant_count, card.GetMajorStat())
         : new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
 

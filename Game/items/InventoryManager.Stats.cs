@@ -37,8 +37,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for whoever reads the deck adds them, also to gear that a rule
-    /// has lent. In a round with others, the server has done it already.
+    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for whoever reads the deck adds them, also to
+    /// gear that a rule has lent. In a round with others, the server has done it already.
     /// </summary>
     public void TellCards(PLAY_DECK_INFO deck)
     {
@@ -47,7 +47,8 @@ public sealed partial class InventoryManager
             if (deck.eqSkillCardId[place] > 0) continue;
             ServerItemData card = GetHaveItem(GetWorn(deck.charType, ITEM_TYPE.WOOD + place).equip_skillcard_slot);
             if (card.GetCardLevel() is not { } level) continue;
-            (deck.eqSkillCardId[place], deck.eqSkillCardLevel[place]) = (Items.GetSkillCardData(card.table_idx)!.enchantIndex, (byte)card.enchant_count);
+            (deck.eqSkillCardId[place], deck.eqSkillCardLevel[place]) =
+                (Items.GetSkillCardData(card.table_idx)!.enchantIndex, (byte)card.enchant_count);
             if (level.m_eStatType < eABILITY_TYPE.MAX) deck.eqGearTotalAbt[(int)level.m_eStatType] -= (short)level.statValue;
         }
     }

@@ -70,11 +70,13 @@ public sealed partial class ItemManager
 
     /// <summary>What a piece is worth when nothing can be improved any more, and luck was there each time.</summary>
     public int GetImprovedStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax
-        + Enumerable.Range(1, gear.gearInfo.maxEnchant).Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0);
+        + Enumerable.Range(1, gear.gearInfo.maxEnchant)
+            .Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0);
 
     /// <summary>The same when it has been fitted to its golfer, too.</summary>
     public int GetBestStat(ItemData gear) => GetImprovedStat(gear)
-        + ((int)gear.rank >= GearDefine.gearFittingOpenGrade ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
+        + ((int)gear.rank >= GearDefine.gearFittingOpenGrade
+            ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
 
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
 

@@ -22,7 +22,8 @@ public sealed partial class ItemManager
     /// <summary>Gear that the book tells of.</summary>
     /// <param name="onlyInBoxes">Leaves what the shop's boxes can hold.</param>
     public IEnumerable<ItemData> GetBookGear(bool onlyInBoxes) => itemScript.Values
-        .Where(item => item.IsGear() && (onlyInBoxes ? item.gearInfo.isShopGear && CLuckyBag.Instance.CanHold(eITEM_TYPE.GEAR, item.table_idx) : item.gearInfo.isBookGear))
+        .Where(item => item.IsGear() && (onlyInBoxes ? item.gearInfo.isShopGear
+            && CLuckyBag.Instance.CanHold(eITEM_TYPE.GEAR, item.table_idx) : item.gearInfo.isBookGear))
         .OrderBy(static item => item.table_idx);
 
     /// <summary>The pieces of a set.</summary>
@@ -54,7 +55,8 @@ public sealed partial class ItemManager
     {
         List<SetItemSubData> pieces = [];
         foreach (ItemData item in gear.Select(GetItem))
-            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group)
+                pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
         return pieces;
     }
 

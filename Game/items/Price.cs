@@ -26,14 +26,19 @@ static class PriceWindows
     public static bool MayPay(this UIWindowManager windows, Price price)
     {
         if (price.IsThere) return true;
-        windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id), price.Count - price.Owned));
+        windows.ShowInstancePopupText(
+            CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id), price.Count - price.Owned));
         return false;
     }
 
-    /// <summary>Asks before something is paid. The question also tells what is in the purse, for the top bar can't be seen behind it.</summary>
+    /// <summary>
+    /// Asks before something is paid. The question also tells what is in the purse, for the top bar can't be seen behind it.
+    /// </summary>
     /// <param name="button">For a question that names the price; else the button does.</param>
-    public static UIMessageBoxOK? AskToPay(this UIWindowManager windows, string question, Price price, Action pay, string? button = null) => windows.ShowMessagePopupWithClose(
-        $"{question}\n{price.OwnedWords}", button ?? $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
+    public static UIMessageBoxOK? AskToPay(this UIWindowManager windows, string question, Price price, Action pay, string? button = null) =>
+        windows.ShowMessagePopupWithClose(
+        $"{question}\n{price.OwnedWords}", button
+            ?? $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
         {
             if (windows.MayPay(price)) pay();
         });

@@ -25,11 +25,14 @@ public sealed class BannerManager : Singleton<BannerManager>
         }
     }
 
-    /// <summary>What there is to show now, with every fair that isn't over. A banner for a menu that the player can't have stays away.</summary>
+    /// <summary>
+    /// What there is to show now, with every fair that isn't over. A banner for a menu that the player can't have stays away.
+    /// </summary>
     public List<BannerData> GetShown()
     {
         DateTime now = ServerClock.GetCurrentTime();
-        return [.. BannerDic.Values.Concat(Fairs.GetShown().Select(Announce)).Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
+        return [.. BannerDic.Values.Concat(Fairs.GetShown().Select(Announce))
+            .Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
             && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
             && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
     }

@@ -90,7 +90,8 @@ public sealed partial class CAccountLevelData
             (uint before, uint now) = (prevmileage, balances[eITEM_TYPE.MILEAGE]);
             RememberMileage();
             if (now > before) UIWindowManager.Instance?.ShowMoneyBarPopup(
-                [new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_COIN, (int)(now - before), from, originalMoneyValue: before)]);
+                [new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_COIN, (int)(now - before), from,
+                    originalMoneyValue: before)]);
         }
 
         /// <summary>The part of the cash that was paid for.</summary>

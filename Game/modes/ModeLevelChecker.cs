@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The lock on a way to play, which tells how far the best golfer is. Once that one is good enough it waits for a touch, falls off, and never
-/// comes back.
+/// The lock on a way to play, which tells how far the best golfer is. Once that one is good enough it waits for a touch, falls off, and
+/// never comes back.
 /// </summary>
 public sealed class ModeLevelChecker : Component
 {

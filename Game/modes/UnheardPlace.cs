@@ -11,7 +11,8 @@ public sealed class UnheardPlace
 
     static string NameOf(eMENU_MODE mode) => $"UnheardPlace_{mode}";
 
-    public static void Keep(eMENU_MODE mode, long season, string word) => Saves.Save(NameOf(mode), new UnheardPlace { Season = season, Word = word });
+    public static void Keep(eMENU_MODE mode, long season, string word) =>
+        Saves.Save(NameOf(mode), new UnheardPlace { Season = season, Word = word });
 
     /// <summary>The player has been told, or isn't paid yet.</summary>
     public static void Forget(eMENU_MODE mode) => Saves.Delete(NameOf(mode));
@@ -26,6 +27,7 @@ public sealed class UnheardPlace
 
     public static void OnAccountReset()
     {
-        foreach (eMENU_MODE mode in (ReadOnlySpan<eMENU_MODE>)[eMENU_MODE.TOUR_MODE, eMENU_MODE.TOUR_OPEN_INVITATIONAL, eMENU_MODE.TEAMMATCH_MAIN]) Forget(mode);
+        foreach (eMENU_MODE mode in (ReadOnlySpan<eMENU_MODE>)[eMENU_MODE.TOUR_MODE, eMENU_MODE.TOUR_OPEN_INVITATIONAL,
+            eMENU_MODE.TEAMMATCH_MAIN]) Forget(mode);
     }
 }

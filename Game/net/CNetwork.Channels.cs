@@ -10,7 +10,9 @@ public sealed partial class CNetwork
     /// <summary>What the lobby has asked before it was known to the next server.</summary>
     readonly List<AsyncSocketClass> postponed = [];
 
-    /// <summary>The game has no connection because it wants none: nobody has lost it. The screen is dark until it has the next one.</summary>
+    /// <summary>
+    /// The game has no connection because it wants none: nobody has lost it. The screen is dark until it has the next one.
+    /// </summary>
     public bool IsBetweenServers { get; private set; }
 
     /// <summary>No scene has heard yet what has become of the attempt to connect. One that loads hears it later than the server.</summary>
@@ -62,7 +64,9 @@ public sealed partial class CNetwork
     static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
         && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
-    /// <summary>Goes where somebody plays, to watch. To whoever has just asked the player to a round, the server says that he is gone.</summary>
+    /// <summary>
+    /// Goes where somebody plays, to watch. To whoever has just asked the player to a round, the server says that he is gone.
+    /// </summary>
     public void MoveToRound(FRIEND_ROOM_INFO place)
     {
         Friendly.ForgetWay();
@@ -74,7 +78,8 @@ public sealed partial class CNetwork
     {
         if (!IsConnect(SESSION_TYPE.MULTI)) return;
         ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
-        Forget(static packet => IsAboutRoom(packet.MSGID)); // it came while the player left, and would lead him into a round that he no longer plays
+        // it came while the player left, and would lead him into a round that he no longer plays
+        Forget(static packet => IsAboutRoom(packet.MSGID));
     }
 
     /// <summary>Leaves a server, which needs a moment to let the player go, and waits until the next one has taken him.</summary>
@@ -98,8 +103,8 @@ public sealed partial class CNetwork
     }
 
     /// <summary>
-    /// The scene goes on. A round of others that the player comes into tells its rules and what the clan does only if there are any: what this device still
-    /// knows of another round, or of a task, doesn't count there.
+    /// The scene goes on. A round of others that the player comes into tells its rules and what the clan does only if there are any: what
+    /// this device still knows of another round, or of a task, doesn't count there.
     /// </summary>
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {

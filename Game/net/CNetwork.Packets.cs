@@ -158,7 +158,8 @@ public sealed partial class CNetwork
 
     /// <summary>Who is in a room, and that its round begins. What a round has brought isn't among it.</summary>
     static bool IsAboutRoom(MessageId id) =>
-        (eSERVER_GAME_NOT)id.Value is (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_JOIN and <= eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_LOADING) or eSERVER_GAME_NOT.GAME_NOT_WAIT_ROOM_BREAK
+        (eSERVER_GAME_NOT)id.Value is (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_JOIN and <= eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_LOADING)
+            or eSERVER_GAME_NOT.GAME_NOT_WAIT_ROOM_BREAK
             or (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_KICK and <= eSERVER_GAME_NOT.GAME_NOT_ROOM_DECK_CHANGE)
         || (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_ROOM_COMMON_ABT_INFO;
 
@@ -175,7 +176,8 @@ public sealed partial class CNetwork
 
     void ProcessPacket(CPacketWrapper packet)
     {
-        TriggerSequenceHandle? front = IsDue(packet.MSGID) ? mSeqProcess.PeekFrontHandle() : null; // what only comes before an answer is none itself
+        // what only comes before an answer is none itself
+        TriggerSequenceHandle? front = IsDue(packet.MSGID) ? mSeqProcess.PeekFrontHandle() : null;
         if (Read(packet) is { } record) Deliver(packet.MSGID, record, front);
         networkInfoHelper.RemovePacketBinding(packet.MSGID);
         mSeqProcess.PopFrontTrigger(packet.MSGID, front);
@@ -202,7 +204,8 @@ public sealed partial class CNetwork
     {
         PacketTrace.Heard(id, record);
         ushort error = record.ErrorCode;
-        if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0; // first: whoever hears it may ask again
+        // first: whoever hears it may ask again
+        if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         Call(this, id, record);
         if (error == (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC) WriteFaults.Look(AppFolders.Data); // the game's own server writes there
         if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));

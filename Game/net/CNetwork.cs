@@ -57,8 +57,8 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         addresses.TryGetValue(type, out (string Host, int Port) last) && ConnectServerDNS(last.Host, last.Port, type);
 
     /// <summary>
-    /// Closes the open session, whatever its type. The community's information is stale afterwards, and what is still unanswered must be asked
-    /// again.
+    /// Closes the open session, whatever its type. The community's information is stale afterwards, and what is still unanswered must be
+    /// asked again.
     /// </summary>
     public void DisconnetServer()
     {

@@ -56,7 +56,8 @@ public sealed partial class CNetworkInfoHelper
             if (info.Counts?.Invoke() != false) network.AskAnew(info.Request);
     }
 
-    /// <param name="addInfos">More that the caller needs, asked for last. If one is refused, the session ends, and the player may try again.</param>
+    /// <param name="addInfos">More that the caller needs, asked for last. If one is refused, the session ends, and the player may try
+    /// again.</param>
     public void RequestLoginInfos(Action completeCallback, params IReadOnlyList<eSERVER_GAME_REQ> addInfos)
     {
         LoginInfo[] counting = [.. LoginInfos.Where(info => info.Counts?.Invoke() != false)];

@@ -45,7 +45,8 @@ public static class ExtendClass
     /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
     public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst)
     {
-        dst.deckInfos = [.. src.deckInfos.Select(static _ => new PLAY_DECK_INFO())]; // else what follows the golfers would be read from the second one
+        // else what follows the golfers would be read from the second one
+        dst.deckInfos = [.. src.deckInfos.Select(static _ => new PLAY_DECK_INFO())];
         PacketSerializer.Copy(src, dst);
     }
 

@@ -65,7 +65,8 @@ public sealed class HouseCall : IDisposable
         }
     }
 
-    static IEnumerable<IPAddress> FindNetworks() => NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up
+    static IEnumerable<IPAddress> FindNetworks() =>
+        NetworkInterface.GetAllNetworkInterfaces().Where(static network => network.OperationalStatus == OperationalStatus.Up
             || network.NetworkInterfaceType == NetworkInterfaceType.Loopback)
         .SelectMany(static network => network.GetIPProperties().UnicastAddresses).Select(static address => address.Address)
         .Where(static address => address.AddressFamily == AddressFamily.InterNetwork);

@@ -92,7 +92,8 @@ public sealed partial class LoginData : Singleton<LoginData>
     public static string GetAppVersion() => CConst.CL_STR_VERSION_;
 
     /// <summary>Tells those who help players which server and which content they have.</summary>
-    public static string GetContentVersion() => $"S:{WebDefine.cur_type} /// D:{AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL)}"
+    public static string GetContentVersion() =>
+        $"S:{WebDefine.cur_type} /// D:{AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL)}"
         + $" /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}";
 
     public static byte GetServiceType() => 2;

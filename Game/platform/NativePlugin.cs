@@ -21,7 +21,8 @@ public static partial class NativePlugin
             { "OKButtonMsgTextKey", "800040" }, { "confirmAction", (Action)Q4.Assert.Next },
             { "CancelButtonMsgTextKey", "HUD_SKIP" }, { "rejectAction", (Action)Q4.Assert.Skip },
         };
-        if (UIWindowManager.Instance?.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", alert) is { } box) box.Rect.Resize(AlertSize);
+        if (UIWindowManager.Instance?.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", alert) is { } box)
+            box.Rect.Resize(AlertSize);
         else Q4.Assert.Next();
     }
 

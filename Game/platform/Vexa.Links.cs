@@ -37,7 +37,8 @@ public sealed partial class Vexa
         Action<long> choose = SelectConflict;
         Windows?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIAccountSelect), new Metadata
         {
-            { UIAccountSelect.Teams, (KnownTeam[])[KnownTeam.Read(other.playerId, answer), KnownTeam.Own] }, { UIAccountSelect.Chosen, choose },
+            { UIAccountSelect.Teams, (KnownTeam[])[KnownTeam.Read(other.playerId, answer), KnownTeam.Own] },
+                { UIAccountSelect.Chosen, choose },
         });
     }
 

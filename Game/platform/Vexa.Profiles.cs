@@ -12,7 +12,8 @@ public sealed partial class Vexa
 
     public string GetUserProfileImage(long vexaKey) => m_ProfileImageDic.GetValueOrDefault(vexaKey, "");
 
-    public void SetUserProfileImage(long vexaKey, string profileImageURL) => m_ProfileImageDic[vexaKey] = profileImageURL.Replace(EscapedSlash, "/");
+    public void SetUserProfileImage(long vexaKey, string profileImageURL) =>
+        m_ProfileImageDic[vexaKey] = profileImageURL.Replace(EscapedSlash, "/");
 
     void SetUserProfileImage(AuthV4.ProfileInfo profile) => SetUserProfileImage(profile.playerId, profile.playerImageUrl);
 

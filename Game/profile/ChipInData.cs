@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Shots from off the green that came to the cup, by their length: 30 metres a step, the last step for all that are longer.</summary>
+/// <summary>
+/// Shots from off the green that came to the cup, by their length: 30 metres a step, the last step for all that are longer.
+/// </summary>
 public sealed class ChipInData
 {
     public int[] chipInSuccess = new int[PlayerProfile.Steps];

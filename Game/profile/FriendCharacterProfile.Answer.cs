@@ -6,7 +6,9 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>How the server's pages write a golfer: each field under its name, rows of numbers as objects, and some numbers as texts.</content>
+/// <content>
+/// How the server's pages write a golfer: each field under its name, rows of numbers as objects, and some numbers as texts.
+/// </content>
 public sealed partial class FriendCharacterProfile
 {
     static readonly FrozenDictionary<string, FieldInfo> Fields = typeof(FriendCharacterProfile)
@@ -39,5 +41,6 @@ public sealed partial class FriendCharacterProfile
 
     /// <summary>0 for what is none.</summary>
     static long Number(JsonNode? told) => told?.GetValueKind() is JsonValueKind.Number or JsonValueKind.String
-        && double.TryParse($"{told}".Replace("\"", ""), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? (long)number : 0;
+        && double.TryParse($"{told}".Replace("\"", ""), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number)
+            ? (long)number : 0;
 }

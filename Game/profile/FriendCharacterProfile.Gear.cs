@@ -5,7 +5,8 @@ public sealed partial class FriendCharacterProfile
 {
     const int CardValues = 7;
 
-    public int equipGolfBallItemId, equipWoodItemId, equipIronItemId, equipWedgeItemId, equipPutterItemId, equipClubBagItemId, equipClubCoverItemId;
+    public int equipGolfBallItemId, equipWoodItemId, equipIronItemId, equipWedgeItemId, equipPutterItemId, equipClubBagItemId,
+        equipClubCoverItemId;
 
     public int[] equipGolfBallTotalAbt = Stats(), equipWoodTotalAbt = Stats(), equipIronTotalAbt = Stats(), equipWedgeTotalAbt = Stats(),
         equipPutterTotalAbt = Stats(), equipClubBagTotalAbt = Stats(), equipClubCoverTotalAbt = Stats();
@@ -24,7 +25,8 @@ public sealed partial class FriendCharacterProfile
     [
         (equipWoodItemId, equipWoodTotalAbt, equipWoodSkillCard), (equipIronItemId, equipIronTotalAbt, equipIronSkillCard),
         (equipWedgeItemId, equipWedgeTotalAbt, equipWedgeSkillCard), (equipPutterItemId, equipPutterTotalAbt, equipPutterSkillCard),
-        (equipClubBagItemId, equipClubBagTotalAbt, equipClubBagSkillCard), (equipGolfBallItemId, equipGolfBallTotalAbt, equipGolfBallSkillCard),
+        (equipClubBagItemId, equipClubBagTotalAbt, equipClubBagSkillCard),
+        (equipGolfBallItemId, equipGolfBallTotalAbt, equipGolfBallSkillCard),
         (equipClubCoverItemId, equipClubCoverTotalAbt, equipClubCoverSkillCard),
     ];
 
@@ -33,10 +35,12 @@ public sealed partial class FriendCharacterProfile
     public int[] equipGolfBallAbtBonus = Stats(), equipWoodAbtBonus = Stats(), equipIronAbtBonus = Stats(), equipWedgeAbtBonus = Stats(),
         equipPutterAbtBonus = Stats(), equipClubBagAbtBonus = Stats(), equipClubCoverAbtBonus = Stats();
 
-    public int[] equipGolfBallAbtEnchant = Stats(), equipWoodAbtEnchant = Stats(), equipIronAbtEnchant = Stats(), equipWedgeAbtEnchant = Stats(),
+    public int[] equipGolfBallAbtEnchant = Stats(), equipWoodAbtEnchant = Stats(), equipIronAbtEnchant = Stats(),
+        equipWedgeAbtEnchant = Stats(),
         equipPutterAbtEnchant = Stats(), equipClubBagAbtEnchant = Stats(), equipClubCoverAbtEnchant = Stats();
 
-    public int[] equipGolfBallAbtFitting = Stats(), equipWoodAbtFitting = Stats(), equipIronAbtFitting = Stats(), equipWedgeAbtFitting = Stats(),
+    public int[] equipGolfBallAbtFitting = Stats(), equipWoodAbtFitting = Stats(), equipIronAbtFitting = Stats(),
+        equipWedgeAbtFitting = Stats(),
         equipPutterAbtFitting = Stats(), equipClubBagAbtFitting = Stats(), equipClubCoverAbtFitting = Stats();
 
     /// <summary>A piece of gear as its owner has it, and the card in it.</summary>
@@ -60,12 +64,13 @@ public sealed partial class FriendCharacterProfile
     };
 
     /// <param name="stats">All together, then what rank, enchanting and fitting have added.</param>
-    (GEARITEM Gear, int Card, int CardLevel) Gear(int id, int enchant, int fitting, int[] card, params ReadOnlySpan<int[]> stats) => (new GEARITEM
-    {
-        itemId = id, itemRank = (byte)Items.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
-        fittingCharSlot = fitting > 0 ? (byte)charType : SIZE_DEFINE.NOT_EQUIP, equipCharSlot = (byte)charType,
-        totalAbt = Narrow(stats[0]), abtBonus = Narrow(stats[1]), abtEnchant = Narrow(stats[2]), abtFitting = Narrow(stats[3]),
-    }, card[^2], card[^1]);
+    (GEARITEM Gear, int Card, int CardLevel) Gear(int id, int enchant, int fitting, int[] card, params ReadOnlySpan<int[]> stats) =>
+        (new GEARITEM
+        {
+            itemId = id, itemRank = (byte)Items.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
+            fittingCharSlot = fitting > 0 ? (byte)charType : SIZE_DEFINE.NOT_EQUIP, equipCharSlot = (byte)charType,
+            totalAbt = Narrow(stats[0]), abtBonus = Narrow(stats[1]), abtEnchant = Narrow(stats[2]), abtFitting = Narrow(stats[3]),
+        }, card[^2], card[^1]);
 
     static short[] Narrow(int[] numbers) => [.. numbers.Select(static number => (short)number)];
 

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in tenths.
+/// One golfer of another player, as the server's pages tell it. Abilities are power, control, impact, mental strength and putting, in
+/// tenths.
 /// </summary>
 public sealed partial class FriendCharacterProfile
 {
@@ -10,7 +11,8 @@ public sealed partial class FriendCharacterProfile
 
     // What is worn: the item and its rank.
 
-    public int[] equipCostumeClothes = new int[2], equipCostumeHair = new int[2], equipCostumeFace = new int[2], equipCostumeBag = new int[2];
+    public int[] equipCostumeClothes = new int[2], equipCostumeHair = new int[2], equipCostumeFace = new int[2],
+        equipCostumeBag = new int[2];
 
     /// <summary>A caddie's type; 255 or less than 0 for none.</summary>
     public int equipCaddie = SIZE_DEFINE.NOT_EQUIP;
@@ -38,8 +40,11 @@ public sealed partial class FriendCharacterProfile
         foreach ((_, int[] gear, int[] card) in Gears)
             for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i]; // the card's number and level come after its stats
         if (Skills.GetCharacterData(charType) is { } born)
-            Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt], CharacterStats.Point);
-        if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, Items.GetSetPieces(GearIds, specialGearGroupId)).Abilities, eShowStatType.ALL));
+            Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt],
+                CharacterStats.Point);
+        if (withSetItemEffect)
+            Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, Items.GetSetPieces(GearIds, specialGearGroupId)).Abilities,
+                eShowStatType.ALL));
         Add(InventoryManager.GetAbilityStat(GetCostumeAbilityList(), eShowStatType.ALL));
         return total;
 

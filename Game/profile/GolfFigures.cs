@@ -56,7 +56,9 @@ static class GolfFigures
         public string ToPin => record.ongreenCnt > 0
             ? $"{Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt)} {Units.GetDistanceUnitString()}" : Nothing;
 
-        /// <summary>To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.</summary>
+        /// <summary>
+        /// To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.
+        /// </summary>
         public float?[] Merits =>
         [
             -Mean(record.totalScore, record.HoledOut), record.FairwayShare, record.GreenShare,
@@ -64,7 +66,8 @@ static class GolfFigures
         ];
 
         /// <summary>What the best hole was called.</summary>
-        public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
+        public string BestHole =>
+            record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
     }
 
     /// <summary>Several courses together.</summary>

@@ -31,7 +31,9 @@ public sealed partial class PlayerProfile
         Finish(view, ProfileWindows.ShowProfile);
     }
 
-    /// <summary>Fetches only what somebody's golfers wear and play with, and shows it. The player's own profile always tells everything.</summary>
+    /// <summary>
+    /// Fetches only what somebody's golfers wear and play with, and shows it. The player's own profile always tells everything.
+    /// </summary>
     public static void ReqFriendGolfers(long friendhubUID, string friendId)
     {
         if (friendhubUID == Login.playerID)
@@ -45,7 +47,9 @@ public sealed partial class PlayerProfile
         Finish(view, ProfileWindows.ShowFriendProfile);
     }
 
-    /// <summary>Answers come in the order of the questions: the last one opens the window, unless the player is somewhere else by then.</summary>
+    /// <summary>
+    /// Answers come in the order of the questions: the last one opens the window, unless the player is somewhere else by then.
+    /// </summary>
     static void Finish(ProfileView view, Func<UIWindowManager, ProfileView, UIPopupBase?> show)
     {
         SceneBase? scene = CSceneMgr.Instance.CurrentScene;
@@ -73,7 +77,8 @@ public sealed partial class PlayerProfile
         }
         else Web.GAME_REQ_CHAR_INFO_RECORD(view.Player, view.Name, golfer, answer =>
         {
-            if (answer is JsonObject { Count: > 0 } told) view.Golfers[golfer] = ProfileGolfer.Of(FriendCharacterProfile.Read(told, golfer));
+            if (answer is JsonObject { Count: > 0 } told)
+                view.Golfers[golfer] = ProfileGolfer.Of(FriendCharacterProfile.Read(told, golfer));
         });
     }
 }

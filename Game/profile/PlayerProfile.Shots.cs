@@ -7,7 +7,8 @@ public sealed partial class PlayerProfile : IShotListener
 {
     /// <summary>Whether the round says how well somebody plays. Stories, the league, training and the game near the pin don't.</summary>
     public static bool IsCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
-        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
+        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
@@ -16,7 +17,8 @@ public sealed partial class PlayerProfile : IShotListener
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
         if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
-        if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot); // a play-off is no whole hole
+        // a play-off is no whole hole
+        if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot);
     }
 
     static void AddTo(GAME_RECORD game, ShotResult shot)

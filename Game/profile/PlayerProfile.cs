@@ -22,7 +22,8 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     {
         lastPlayCourseId = ConvertCourseId(holeId);
         if (!MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record))
-            MyProfileData.courseDic[lastPlayCourseId] = record = new COURSE_RECORD { courseId = lastPlayCourseId, bestScore = int.MaxValue };
+            MyProfileData.courseDic[lastPlayCourseId] = record =
+                new COURSE_RECORD { courseId = lastPlayCourseId, bestScore = int.MaxValue };
         return record;
     }
 
@@ -65,7 +66,8 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     }
 
     /// <summary>What the round has added to its course's record; nothing if no stroke of it counted.</summary>
-    public List<COURSE_RECORD_PACKET> MakeServerCourseRecordSingle() => MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? round)
+    public List<COURSE_RECORD_PACKET> MakeServerCourseRecordSingle() =>
+        MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? round)
         ?
         [
             new COURSE_RECORD_PACKET

@@ -10,7 +10,8 @@ public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY
     public int Pride => Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
 
     public bool HasLearned(CharacterSkillData skill) => Told is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0
-        : Told.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known && known.group_idx == skill.group_idx);
+        : Told.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known
+            && known.group_idx == skill.group_idx);
 
     public static ProfileGolfer OfOwn(eCHAR_TYPE type)
     {

@@ -7,8 +7,10 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
     /// <param name="grade">An invalid one for who has never played.</param>
     /// <param name="points">Null for who has none now.</param>
     public static ProfileGrade OfMatches(eMATCH_GRADE grade, int? points) => grade < eMATCH_GRADE.MAX
-        ? new ProfileGrade(UI_MatchModeEmblem.TrophyOf(grade), CUtil.GetCharGradeStr(grade), points is { } reached ? Points(reached) : GolfFigures.Nothing)
-        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}", CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
+        ? new ProfileGrade(UI_MatchModeEmblem.TrophyOf(grade), CUtil.GetCharGradeStr(grade), points is { } reached
+            ? Points(reached) : GolfFigures.Nothing)
+        : new ProfileGrade($"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{eMATCH_GRADE.TRAINEE}",
+            CUtil.GetCharGradeStr(eMATCH_GRADE.TRAINEE), NotYet);
 
     /// <param name="points">0 for who has never played.</param>
     /// <param name="place">0 if only the points are known.</param>
@@ -19,7 +21,8 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
             points == 0 ? NotYet : place > 0 ? CTextData.GetTextFormat("PROFILE_PLACE", place) : Points(points));
     }
 
-    public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) => new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
+    public static ProfileGrade OfLeague(GameModeAchiveInfo.singleLeagueInfo league) =>
+        new($"Icons/league-{Math.Clamp(league.maxDivisionIndex, 1, 3)}",
         LeagueTexts.Division((byte)Math.Max(league.maxDivisionIndex, 1)),
         league.maxDivisionIndex == 0 ? NotYet : CTextData.GetTextFormat("PROFILE_MATCHES_WON", league.totalRegularWinCnt));
 

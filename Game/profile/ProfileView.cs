@@ -30,5 +30,6 @@ public sealed class ProfileView(long player, string name)
     public SortedDictionary<eCHAR_TYPE, ProfileGolfer> Golfers { get; } = [];
 
     /// <summary>Who leads the team; the first golfer there is, if nothing is known of the leader.</summary>
-    public ProfileGolfer? Leader => Golfers.GetValueOrDefault((eCHAR_TYPE)Records.playerInfo.leaderCharIndex) ?? Golfers.Values.FirstOrDefault();
+    public ProfileGolfer? Leader =>
+        Golfers.GetValueOrDefault((eCHAR_TYPE)Records.playerInfo.leaderCharIndex) ?? Golfers.Values.FirstOrDefault();
 }

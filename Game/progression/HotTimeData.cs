@@ -23,7 +23,8 @@ public sealed class HotTimeData : Singleton<HotTimeData>
     static void AddHotTime(string text)
     {
         string[] parts = text.Split('|');
-        if (parts.Length != 5 || !int.TryParse(parts[2], out int factor) || !Parse(parts[3], out TimeOnly start) || !Parse(parts[4], out TimeOnly end)) return;
+        if (parts.Length != 5 || !int.TryParse(parts[2], out int factor) || !Parse(parts[3], out TimeOnly start)
+            || !Parse(parts[4], out TimeOnly end)) return;
         if (!Enum.TryParse(parts[0], ignoreCase: true, out eTOTAL_GAME_MODE mode)) mode = eTOTAL_GAME_MODE.MAX;
         if (!Enum.TryParse(parts[1], ignoreCase: true, out eBOOSTER_REWARD_TYPE reward)) reward = eBOOSTER_REWARD_TYPE.MAX;
         Instance.infos.Add(new HotTimeInfo(mode, reward, factor, start, end));

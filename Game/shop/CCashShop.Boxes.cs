@@ -4,8 +4,8 @@ namespace Plumefrolic;
 public sealed partial class CCashShop
 {
     /// <summary>
-    /// What stands in the place of a box now: on some days one that holds more of one line; for newcomers a welcome; else one that takes the
-    /// player's tickets; else a free one if there is one a day, and eleven for half if they are the player's first.
+    /// What stands in the place of a box now: on some days one that holds more of one line; for newcomers a welcome; else one that takes
+    /// the player's tickets; else a free one if there is one a day, and eleven for half if they are the player's first.
     /// </summary>
     public CCashShopItemData GetBoxOffer(CCashShopItemData usual) => GetShopItems(usual.m_itemTab)
         .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)

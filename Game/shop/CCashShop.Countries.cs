@@ -9,7 +9,8 @@ public sealed partial class CCashShop
 
     /// <summary>A department is closed where all of its shelves that the table names are.</summary>
     public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => CategoryOf(department) is var category
-        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named && named.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
+        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named
+        && named.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
 
     static eSHOP_CATEGORY CategoryOf(GACHA_MENU_PANEL department) => department switch
     {
@@ -24,9 +25,11 @@ public sealed partial class CCashShop
     };
 
     /// <summary>The shelves of the market, which isn't always there.</summary>
-    public static IReadOnlyList<eITEM_TAB> SpecialShelves { get; } = [eITEM_TAB.SPECIAL_SHOP_1, eITEM_TAB.SPECIAL_SHOP_2, eITEM_TAB.SPECIAL_SHOP_3];
+    public static IReadOnlyList<eITEM_TAB> SpecialShelves { get; } =
+        [eITEM_TAB.SPECIAL_SHOP_1, eITEM_TAB.SPECIAL_SHOP_2, eITEM_TAB.SPECIAL_SHOP_3];
 
-    public bool CheckSpecialShopTabOpen() => SpecialShelves.Any(shelf => GetShopItems(shelf).Any(offer => CheckDate(offer) && GetLeft(offer) > 0));
+    public bool CheckSpecialShopTabOpen() =>
+        SpecialShelves.Any(shelf => GetShopItems(shelf).Any(offer => CheckDate(offer) && GetLeft(offer) > 0));
 
     public void AddBannedCountry(CShopCountryBanned ban) => bans.Add(ban);
 }

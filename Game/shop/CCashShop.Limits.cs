@@ -41,8 +41,10 @@ public sealed partial class CCashShop
         offer.m_buyHourLimit > 0 && PaidPackages.Instance.IsPaying(offer.m_rewardTypeID) || !CheckCanBuyItem(offer);
 
     /// <summary>Why nobody buys it again yet: it still pays for some days, or was bought too lately. Empty for what doesn't wait.</summary>
-    public string GetWaitText(CCashShopItemData offer) => PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
-        : GetTimeToWait(offer) is var wait && wait > TimeSpan.Zero ? CTextData.GetTextFormat("SHOP_AGAIN_IN", TimeManager.GetRemainTimeString(wait, eTIME_FORMAT.BUY_REMAIN)) : "";
+    public string GetWaitText(CCashShopItemData offer) =>
+        PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
+        : GetTimeToWait(offer) is var wait && wait > TimeSpan.Zero
+            ? CTextData.GetTextFormat("SHOP_AGAIN_IN", TimeManager.GetRemainTimeString(wait, eTIME_FORMAT.BUY_REMAIN)) : "";
 
     /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
     public int GetLeft(CCashShopItemData offer) => HasToWait(offer)
@@ -56,13 +58,15 @@ public sealed partial class CCashShop
 
     /// <summary>When a season ends that runs now. Of others nobody knows when they come.</summary>
     public static (DateTime Start, DateTime End) GetSeasonTime(int season) =>
-        season == Missions.m_nSeasonMissionGroupId ? (DateTime.MinValue, Missions.m_SeasonMissionResetTime) : (DateTime.MaxValue, DateTime.MaxValue);
+        season == Missions.m_nSeasonMissionGroupId ? (DateTime.MinValue, Missions.m_SeasonMissionResetTime)
+            : (DateTime.MaxValue, DateTime.MaxValue);
 
     /// <param name="control">Names the days that come again; 0 for none. Then the two dates hold.</param>
     public (DateTime Start, DateTime End) GetSaleTime(int control, string startDay, string endDay) =>
         GetSaleControlData(control)?.WindowAt(Now) ?? (Read(startDay, DateTime.MinValue), Read(endDay, DateTime.MaxValue));
 
-    static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
+    static DateTime Read(string day, DateTime otherwise) =>
+        DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
 
     /// <summary>It is sold now, and to this kind of player.</summary>
     public bool CheckDate(CCashShopItemData offer) => GetSaleTime(offer) is var (start, end) && start <= Now && Now < end
@@ -74,18 +78,21 @@ public sealed partial class CCashShop
 
     /// <summary>By how many percent it holds more for its price than the smallest of its kind on the shelf.</summary>
     public int GetMore(CCashShopItemData offer) => offers
-        .Where(other => (other.m_itemTab, other.m_needType, other.m_rewardType, other.m_rewardTypeID) == (offer.m_itemTab, offer.m_needType, offer.m_rewardType, offer.m_rewardTypeID))
+        .Where(other => (other.m_itemTab, other.m_needType, other.m_rewardType, other.m_rewardTypeID) == (offer.m_itemTab,
+            offer.m_needType, offer.m_rewardType, offer.m_rewardTypeID))
         .MinBy(static other => other.m_itemCost) is { m_itemCost: > 0f } least && offer.m_itemCost > 0f
         ? (int)(100.0 * offer.m_rewardCount * least.m_itemCost / (least.m_rewardCount * (double)offer.m_itemCost)) - 100 : 0;
 
     /// <summary>How many the player has bought of how many, in the words of the period. The day's shelf says how many are left.</summary>
     public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? ""
-        : offer.m_itemTab == eITEM_TAB.DAILY_SHOP ? CTextData.GetTextFormat("SHOP_LEFT_TODAY", GetLeft(offer), offer.m_accountLimit) : CTextData.GetTextFormat(
-        offers.Exists(other => other.m_limit_id == offer.m_limit_id && other.m_itemID != offer.m_itemID) ? "SHOP_GROUP_LIMIT" : ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
-        {
-            eDateTimeUnit.MONTH => "LIMITED_MONTH",
-            eDateTimeUnit.WEEK => "LIMITED_WEEK",
-            eDateTimeUnit.DAY => "LIMITED_DAY",
-            _ => "LIMITED_ACCOUNT",
-        }, Math.Min(GetBuyCount(offer), offer.m_accountLimit), offer.m_accountLimit);
+        : offer.m_itemTab == eITEM_TAB.DAILY_SHOP ? CTextData.GetTextFormat("SHOP_LEFT_TODAY", GetLeft(offer), offer.m_accountLimit)
+        : CTextData.GetTextFormat(
+        offers.Exists(other => other.m_limit_id == offer.m_limit_id && other.m_itemID != offer.m_itemID)
+            ? "SHOP_GROUP_LIMIT" : ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
+            {
+                eDateTimeUnit.MONTH => "LIMITED_MONTH",
+                eDateTimeUnit.WEEK => "LIMITED_WEEK",
+                eDateTimeUnit.DAY => "LIMITED_DAY",
+                _ => "LIMITED_ACCOUNT",
+            }, Math.Min(GetBuyCount(offer), offer.m_accountLimit), offer.m_accountLimit);
 }

@@ -27,7 +27,8 @@ public sealed partial class CCashShop
     /// <summary>Asks what is in the season's boxes, until the server has said it.</summary>
     public void RequestRotationGearBox()
     {
-        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(ServerClock.CertainTime).Start is var start && (start > ServerClock.CertainTime || start == askedSeason && RotationSeason is not null)) return;
+        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(ServerClock.CertainTime).Start is var start
+            && (start > ServerClock.CertainTime || start == askedSeason && RotationSeason is not null)) return;
         (askedSeason, RotationSeason) = (start, null);
         Network.GAME_REQ_ROTATION_GEAR_BOX_DATA();
     }
@@ -42,12 +43,14 @@ public sealed partial class CCashShop
     /// <summary>The player is looking at the boxes of the season.</summary>
     public static void SaveSeasonLook() => Settings.Current.Set(SeasonLookKey, Now.ToString("s", CultureInfo.InvariantCulture));
 
-    bool IsSeasonNew => !IsBannedCountry(eITEM_TAB.BOX_ROTATIONGEARBOX) && RotationGearBoxes is [var box, ..] && box.SeasonAt(Now).Start is var start && start <= Now
+    bool IsSeasonNew => !IsBannedCountry(eITEM_TAB.BOX_ROTATIONGEARBOX) && RotationGearBoxes is [var box, ..]
+        && box.SeasonAt(Now).Start is var start && start <= Now
         && !(DateTime.TryParse(Settings.Current.GetString(SeasonLookKey), CultureInfo.InvariantCulture, out DateTime last) && last >= start
             && last <= Now.AddDays(1)); // or it was seen by a clock that was wrong
 
     /// <summary>A box a day is free.</summary>
-    bool HasFreeBox => !IsBannedCountry(eITEM_TAB.BOX_GOLD) && GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE).Exists(offer => GetLeft(offer) > 0);
+    bool HasFreeBox => !IsBannedCountry(eITEM_TAB.BOX_GOLD) && GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE)
+        .Exists(offer => GetLeft(offer) > 0);
 
     /// <summary>What the badges on the way to the shop's goods ask.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>

@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed partial class CCashShop : Singleton<CCashShop>
 {
     List<CCashShopItemData> offers = [];
-    readonly Dictionary<int, CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data").ToDictionary(static row => row.m_id);
+    readonly Dictionary<int, CShopTicketData> tickets = BinaryParser.StartLoadData<CShopTicketData>("SHOP_PAYMENT_REF_TABLE_data")
+        .ToDictionary(static row => row.m_id);
     readonly Dictionary<int, CShopSaleControlData> m_shopControlDic =
         BinaryParser.StartLoadData<CShopSaleControlData>("SHOP_SALE_CONTROL_TABLE_data").ToDictionary(static row => row.m_ControlID);
 
@@ -14,9 +15,12 @@ public sealed partial class CCashShop : Singleton<CCashShop>
 
     public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
 
-    /// <summary>What a purchase names. The daily store sells what stands there today; boxes for learners are named like all others.</summary>
+    /// <summary>
+    /// What a purchase names. The daily store sells what stands there today; boxes for learners are named like all others.
+    /// </summary>
     public CCashShopItemData? GetItem(eSHOP_CATEGORY category, byte slot, eSHOP_PAGE page) =>
-        CStoreShop.Instance.GetOffers().Concat(offers).FirstOrDefault(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
+        CStoreShop.Instance.GetOffers().Concat(offers)
+            .FirstOrDefault(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
             ?? (category == eSHOP_CATEGORY.BOX ? GetItem(eSHOP_CATEGORY.BOX_TUTO, slot, page) : null);
 
     /// <summary>What a tab of the shop shows, in its order.</summary>
@@ -37,17 +41,18 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     public CShopSaleControlData? GetSaleControlData(int id) => m_shopControlDic.GetValueOrDefault(id);
 
     /// <summary>What one of the daily store's places sells today.</summary>
-    public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) => CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
-    {
-        m_needType = store.m_BuyType,
-        m_needId = store.m_BuyTypeID,
-        m_usualCost = store.m_BuyCost,
-        m_originalCost = store.m_BuyOriginalCost,
-        m_rewardType = store.m_rewardType,
-        m_rewardTypeID = store.m_rewardItemID,
-        m_rewardCount = (ulong)store.m_itemCount,
-        m_itemTitle = store.m_itemName,
-        m_itemDesc = store.m_itemDesc,
-        m_itemImgDesc = store.m_itemIcon,
-    };
+    public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) =>
+        CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
+        {
+            m_needType = store.m_BuyType,
+            m_needId = store.m_BuyTypeID,
+            m_usualCost = store.m_BuyCost,
+            m_originalCost = store.m_BuyOriginalCost,
+            m_rewardType = store.m_rewardType,
+            m_rewardTypeID = store.m_rewardItemID,
+            m_rewardCount = (ulong)store.m_itemCount,
+            m_itemTitle = store.m_itemName,
+            m_itemDesc = store.m_itemDesc,
+            m_itemImgDesc = store.m_itemIcon,
+        };
 }

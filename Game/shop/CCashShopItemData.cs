@@ -97,7 +97,8 @@ public sealed record CCashShopItemData
     /// <summary>What comes on top of it, in words; empty for most.</summary>
     public string GetBonusText()
     {
-        string[] bonus = [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
+        string[] bonus =
+            [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
             .Where(static more => more.Item1 != eITEM_TYPE.NONE)
             .Select(static more => CUtil.GetItemName(more.Item1, more.Item2, (long)more.Item3))];
         return bonus.Length == 0 ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", string.Join(", ", bonus));

@@ -16,7 +16,8 @@ public sealed class CGacha : Singleton<CGacha>
 
     public eITEM_TYPE GetGachaItemType() => TypeOf(m_GachaType);
 
-    static eITEM_TYPE TypeOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
+    static eITEM_TYPE TypeOf(eGACHA_POINT_TYPE kind) =>
+        kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
 
     /// <summary>The stamps of the open shop.</summary>
     public GACHA_POINT_CLIENT_INFO Card => GetCard(m_GachaType);
@@ -25,7 +26,8 @@ public sealed class CGacha : Singleton<CGacha>
 
     /// <summary>How long the present card lasts.</summary>
     public string GetResetText() => ServerClock.GetRemainTimeString(ServerClock.GetResetTime(
-        m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eTIME_RESET_CONTENT.COSTUME_GACHA_POINT : eTIME_RESET_CONTENT.GACHA_POINT), eTIME_FORMAT.MODE_COMMON);
+        m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eTIME_RESET_CONTENT.COSTUME_GACHA_POINT : eTIME_RESET_CONTENT.GACHA_POINT),
+        eTIME_FORMAT.MODE_COMMON);
 
     public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card)
     {
@@ -37,12 +39,14 @@ public sealed class CGacha : Singleton<CGacha>
     public CGachaEventData? GetGachaEvent()
     {
         eITEM_TYPE kind = GetGachaItemType();
-        return events.Find(row => row.m_gachaType == kind && row.IsRunning) ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
+        return events.Find(row => row.m_gachaType == kind && row.IsRunning)
+            ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
     }
 
     /// <summary>The days of this month and the next ones, soonest first; those that are over come last.</summary>
     public IEnumerable<GachaEventDays> GetGachaEventList() => events.Where(row => row.m_gachaType == GetGachaItemType() && !row.isDefault)
-        .SelectMany(static row => new[] { row.ThisMonth, row.Time }.Distinct().Select(time => new GachaEventDays(row, time.Start, time.End)))
+        .SelectMany(static row => new[] { row.ThisMonth, row.Time }.Distinct()
+            .Select(time => new GachaEventDays(row, time.Start, time.End)))
         .OrderBy(static days => days.End <= ServerClock.GetCurrentTime()).ThenBy(static days => days.Start);
 
     /// <summary>The next reward to reach or to take; null when all are taken.</summary>
@@ -64,7 +68,8 @@ public sealed class CGacha : Singleton<CGacha>
 
     /// <summary>What an event is about, in the order of its table.</summary>
     public IEnumerable<GachaEventSet> GetGachaEventItemGruop(int group) =>
-        itemGroups.Where(row => row.m_groupId == group).SelectMany(static row => row.m_gearSetGroupId > 0 ? GetGear(row.m_gearSetGroupId) : GetClothes(row.m_costumeBookGroupId));
+        itemGroups.Where(row => row.m_groupId == group)
+            .SelectMany(static row => row.m_gearSetGroupId > 0 ? GetGear(row.m_gearSetGroupId) : GetClothes(row.m_costumeBookGroupId));
 
     static IEnumerable<GachaEventSet> GetGear(int line) =>
         Items.GetGearSetItemData(line) is { } set ? [new GachaEventSet(set.name, [.. Items.GetGearSetItems(line).Values])] : [];
@@ -74,6 +79,7 @@ public sealed class CGacha : Singleton<CGacha>
         if (CCostumeData.Instance.GetCostumeBookSetByGroupId(group) is { } set)
             yield return new GachaEventSet(set.set_name, [.. set.Parts.Select(Items.GetItem)], set.character, set.theme_active);
         if (CCostumeData.Instance.GetCostumeBookSingleDic().GetValueOrDefault(group) is [var first, ..] singles)
-            yield return new GachaEventSet(first.set_name, [.. singles.Select(static single => Items.GetItem(single.costume_id))], first.character);
+            yield return new GachaEventSet(first.set_name, [.. singles.Select(static single => Items.GetItem(single.costume_id))],
+                first.character);
     }
 }

@@ -19,7 +19,8 @@ public sealed class CGachaEventData
     public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
 
     /// <summary>Those of the present month, even when they are over.</summary>
-    public (DateTime Start, DateTime End) ThisMonth => CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
+    public (DateTime Start, DateTime End) ThisMonth =>
+        CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
 
     CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;
 

@@ -15,7 +15,8 @@ public sealed class CLuckyBag : Singleton<CLuckyBag>
         m_luckeyBagTypeItemDic.GetValueOrDefault((bagId, groupId));
 
     public bool CanHold(eITEM_TYPE type, int itemId) =>
-        m_luckeyBagTypeItemDic.Values.Any(contents => contents.Exists(content => content.m_rewardType == type && content.m_rewardItemID == itemId));
+        m_luckeyBagTypeItemDic.Values.Any(
+            contents => contents.Exists(content => content.m_rewardType == type && content.m_rewardItemID == itemId));
 
     /// <summary>How likely each thing is to be in a box, in percent.</summary>
     public IEnumerable<(CLuckeyBagData Content, float Percent)> GetChances(int boxId)

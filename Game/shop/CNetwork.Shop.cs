@@ -5,7 +5,8 @@ public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount, long coupon = 0) => Send(new sGAME_REQ_SHOP_BUY
     {
-        shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount, couponUniqueId = coupon,
+        shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID,
+        amount = amount, couponUniqueId = coupon,
     });
 
     void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
@@ -54,7 +55,8 @@ public sealed partial class CNetwork
         }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem, isFullPrice: msg.payMoneyType == offer.m_needType && msg.useCoupon.couponUniqueId == 0);
+        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem, isFullPrice: msg.payMoneyType == offer.m_needType
+            && msg.useCoupon.couponUniqueId == 0);
     }
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
@@ -79,6 +81,7 @@ public sealed partial class CNetwork
         Purse.RememberMileage();
         Items.SetServerPaymentInfo(msg.useItem);
         Items.setServerRewardInfo(msg.rewards);
-        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
+        UIWindowManager.Instance?.ShowGachaResult(
+            new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

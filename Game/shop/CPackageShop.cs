@@ -27,7 +27,8 @@ public sealed class CPackageShop : Singleton<CPackageShop>
     public List<CPeriodPackageShopData>? GetPeriodPackageReward(int packageId) => m_packagePeriodDic.GetValueOrDefault(packageId);
 
     /// <summary>What a package pays at each grade, in their order.</summary>
-    public IReadOnlyList<CGradeUpPackageShopData> GetGradeUpPackageRewardByRewardId(int packageId) => gradeUps.GetValueOrDefault(packageId) ?? [];
+    public IReadOnlyList<CGradeUpPackageShopData> GetGradeUpPackageRewardByRewardId(int packageId) =>
+        gradeUps.GetValueOrDefault(packageId) ?? [];
 
     /// <summary>What a package holds, or null if there is no such package.</summary>
     public List<CPackageShopData>? GetItemsById(int shopId) => m_packageTypeItemDic.GetValueOrDefault(shopId);
@@ -40,6 +41,8 @@ public sealed class CPackageShop : Singleton<CPackageShop>
 
     /// <summary>All that a package brings, at once or day by day.</summary>
     public List<(eITEM_TYPE Type, int Id, int Count)> GetThings(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD
-        ? [.. (GetPeriodPackageReward(package.m_rewardTypeID) ?? []).Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
-        : [.. (GetItemsById(package.m_rewardTypeID) ?? []).Select(static item => (item.m_rewardType, item.m_rewardItemID, item.m_itemCount))];
+        ? [.. (GetPeriodPackageReward(package.m_rewardTypeID) ?? [])
+            .Select(static day => (day.m_rewardType, day.m_itemId, day.m_rewardCount))]
+        : [.. (GetItemsById(package.m_rewardTypeID) ?? [])
+            .Select(static item => (item.m_rewardType, item.m_rewardItemID, item.m_itemCount))];
 }

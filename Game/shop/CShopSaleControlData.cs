@@ -24,15 +24,18 @@ public sealed class CShopSaleControlData
     List<int> ReadUnits()
     {
         List<int> units = [.. strOpenUnit.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries)
-            .Select(static unit => int.TryParse(unit, CultureInfo.InvariantCulture, out int number) ? number : -1).Where(static unit => unit >= 0)];
+            .Select(static unit => int.TryParse(unit, CultureInfo.InvariantCulture, out int number) ? number : -1)
+            .Where(static unit => unit >= 0)];
         return m_CycleType == eDateTimeUnit.MONTH && units.Contains(0) ? [.. Enumerable.Range(1, MonthsOfAYear)] : units;
     }
 
-    static DateTime Read(string time) => DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
+    static DateTime Read(string time) =>
+        DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
 
     /// <summary>The sale that runs now, or the next one, which may be months away.</summary>
     public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
-        .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later))).FirstOrDefault(window => window.End > now);
+        .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later)))
+        .FirstOrDefault(window => window.End > now);
 
     /// <summary>The sale that begins in the month of this day, even if it is over.</summary>
     public (DateTime Start, DateTime End) WindowOfMonth(DateTime now)

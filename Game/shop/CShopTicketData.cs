@@ -10,7 +10,8 @@ public sealed class CShopTicketData
     [ExcelKey("IN_NCOUNT_2")] public int m_needCount2;
 
     /// <summary>The kind that is taken: the second one only from those who lack the first.</summary>
-    public Price Price => new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsThere || m_needItemId2 == 0) ? first
+    public Price Price =>
+        new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsThere || m_needItemId2 == 0) ? first
         : new Price(eITEM_TYPE.TICKET, m_needItemId2, m_needCount2);
 
     public bool IsThere => Price.IsThere;

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 public sealed class CStoreShop : Singleton<CStoreShop>
 {
     readonly Dictionary<ushort, CStoreShopData> m_storeItemDic =
-        BinaryParser.StartLoadData<CStoreShopData>("SHOP_STORE_TABLE_data").DistinctBy(static offer => offer.m_ID).ToDictionary(static offer => offer.m_ID);
+        BinaryParser.StartLoadData<CStoreShopData>("SHOP_STORE_TABLE_data")
+            .DistinctBy(static offer => offer.m_ID).ToDictionary(static offer => offer.m_ID);
 
     List<ushort> m_storeItemServerList = [];
     DateTime m_RefreshTime = DateTime.MaxValue;
@@ -24,12 +25,14 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     }
 
     /// <summary>What stands in the store's places today.</summary>
-    public IEnumerable<CCashShopItemData> GetOffers() => CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
-        .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP), static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
+    public IEnumerable<CCashShopItemData> GetOffers() =>
+        CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
+        .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP),
+            static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
 
     /// <summary>
-    /// A purchase names only the place in the store. At midnight something else may stand there, at another price, while the player is still asked
-    /// about the old one. What other shelves sell keeps its place.
+    /// A purchase names only the place in the store. At midnight something else may stand there, at another price, while the player is
+    /// still asked about the old one. What other shelves sell keeps its place.
     /// </summary>
     public bool IsStillThere(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
 
@@ -38,7 +41,8 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>The player hasn't looked at today's offers.</summary>
-    public bool IsOneDayTickerOn() => GetOffers().Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
+    public bool IsOneDayTickerOn() => GetOffers()
+        .Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
         && seen.Date == ServerClock.GetCurrentTime().Date);
 
     public static void SaveOneDayTickerTime() =>

@@ -14,22 +14,35 @@ public static class Purchases
     public static void Buy(this CCashShopItemData offer, int amount) => offer.Buy(amount, coupon: null);
 
     /// <summary>The name with how many there are of it. Boxes have the number in their name.</summary>
-    public static string GetTitle(this CCashShopItemData offer) => CTextData.GetText(offer.m_itemTitle) is var name && offer is { m_rewardCount: > 1, m_rewardType: not eITEM_TYPE.LUCKYBOX }
+    public static string GetTitle(this CCashShopItemData offer) =>
+        CTextData.GetText(offer.m_itemTitle) is var name && offer is { m_rewardCount: > 1, m_rewardType: not eITEM_TYPE.LUCKYBOX }
         ? $"{name}, {CUtil.GetMoneyCommaString((long)offer.m_rewardCount)}" : name;
 
-    public static long GetOwnedMoney(this CCashShopItemData offer) => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.m_needType, offer.m_needId);
+    public static long GetOwnedMoney(this CCashShopItemData offer) =>
+        CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.m_needType, offer.m_needId);
 
     /// <summary>It is sold for tokens, in a little shop of its own.</summary>
     static bool IsOnStall(CCashShopItemData offer) => offer.m_sortIndex >= 0
-        && offer.m_itemCategory is eSHOP_CATEGORY.EVENT_MODE or eSHOP_CATEGORY.MODE_SHOP or eSHOP_CATEGORY.CLUB or eSHOP_CATEGORY.FRIENDSHIP;
+        && offer.m_itemCategory is eSHOP_CATEGORY.EVENT_MODE
+            or eSHOP_CATEGORY.MODE_SHOP or eSHOP_CATEGORY.CLUB or eSHOP_CATEGORY.FRIENDSHIP;
 
     /// <summary>Several of these are useful at once.</summary>
-    static bool IsCountable(CCashShopItemData offer) => (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
-        or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY) && CCashShop.Instance.GetLeft(offer) > 1;
+    static bool IsCountable(CCashShopItemData offer) =>
+        (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE
+            || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
+        or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY)
+            && CCashShop.Instance.GetLeft(offer) > 1;
 
     /// <summary>Who has tickets for it pays with them, whether he has the money or not.</summary>
-    static CCashShopItemData ForTickets(CCashShopItemData offer) => CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
-        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.Price.Id, m_usualCost = ticket.Price.Count, m_originalCost = ticket.Price.Count } : offer;
+    static CCashShopItemData ForTickets(CCashShopItemData offer) =>
+        CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
+        ? offer with
+        {
+            m_needType = eITEM_TYPE.TICKET,
+            m_needId = ticket.Price.Id,
+            m_usualCost = ticket.Price.Count,
+            m_originalCost = ticket.Price.Count
+        } : offer;
 
     static bool TakesCoupons(CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
 
@@ -59,11 +72,13 @@ public static class Purchases
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (!offer.IsAffordable()) windows.ShowNeedMoney(offer);
-        else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
+        else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount))
+            windows.ShowGachaBuyConfirm(offer);
     }
 
     /// <summary>Null for the thing's own words.</summary>
-    static string? DescOf(CCashShopItemData offer) => offer.GetBonusText() is { Length: > 0 } bonus ? $"{CTextData.GetText(offer.m_itemDesc)} {bonus}".Trim()
+    static string? DescOf(CCashShopItemData offer) =>
+        offer.GetBonusText() is { Length: > 0 } bonus ? $"{CTextData.GetText(offer.m_itemDesc)} {bonus}".Trim()
         : offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc);
 
     /// <param name="agreed">Comes before the purchase.</param>
@@ -78,31 +93,40 @@ public static class Purchases
         return windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
         {
             Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
-            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
+            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost
+                : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
             IsCountable = IsCountable(offer), Buy = amount => Buy(amount, coupon: null), BuyWithCoupon = TakesCoupons(offer) ? Buy : null,
         });
     }
 
-    /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>
+    /// <summary>
+    /// Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no
+    /// words.
+    /// </summary>
     /// <param name="isFullPrice">Neither tickets nor a coupon have helped.</param>
     public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought, bool isFullPrice)
     {
         List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
         if (offer.m_itemTab == eITEM_TAB.BOX_PREMIUM && all.Count > 1) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Equipment11Gacha);
-        if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
+        if (all.Count == 0)
+            windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
         {
             CCashShopItemData? again = offer is // after the welcome, boxes of another kind stand in its place
             {
-                m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME, m_itemCategory: not eSHOP_CATEGORY.BOX_TUTO,
+                m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD
+                    or eITEM_TAB.BOX_COSTUME, m_itemCategory: not eSHOP_CATEGORY.BOX_TUTO,
             } ? CCashShop.Instance.GetBoxOffer(offer) : null;
-            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
+            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM,
+                Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
             {
                 IsAgreed = isFullPrice && again == offer,
             });
         }
-        else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
+        else if (offer.m_rewardType == eITEM_TYPE.PACKAGE)
+            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
         else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null
-            || windows.GetPopup<UI_EventManagePopup>() is not null || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
+            || windows.GetPopup<UI_EventManagePopup>() is not null || offer.m_itemTab == eITEM_TAB.SET
+            || IsOnStall(offer)) windows.ShowRewardPopup(all);
     }
 }

@@ -18,17 +18,20 @@ static class ShopCheats
 
     /// <summary>Until the game ends. The shop has to be entered anew.</summary>
     [CheatMenu("Cheat/Shop/Add Banned Info", Help = "BOX, BOX_PREMIUM, KR|JP")]
-    static void AddBannedInfo(string stringShopCategory, string stringItemTab, string stringBannedCountry) => CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
-    {
-        m_itemCategory = Enum.Parse<eSHOP_CATEGORY>(stringShopCategory, ignoreCase: true), m_itemTab = Enum.Parse<eITEM_TAB>(stringItemTab, ignoreCase: true),
-        stringBannedCountryCode = stringBannedCountry,
-    });
+    static void AddBannedInfo(string stringShopCategory, string stringItemTab, string stringBannedCountry) =>
+        CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
+        {
+            m_itemCategory = Enum.Parse<eSHOP_CATEGORY>(stringShopCategory, ignoreCase: true),
+            m_itemTab = Enum.Parse<eITEM_TAB>(stringItemTab, ignoreCase: true),
+            stringBannedCountryCode = stringBannedCountry,
+        });
 
     /// <summary>Asks how many scrolls the player wants, as a shelf does.</summary>
     [CheatMenu("Cheat/Shop/BuyScroll")]
     static void BuyScrollTest()
     {
-        if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.GEAR_SCROLL) is not { } scroll)
+        if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND)
+            .FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.GEAR_SCROLL) is not { } scroll)
             throw new InvalidOperationException("No scrolls are sold.");
         UIWindowManager.Instance?.AskToBuy(scroll);
     }
@@ -36,7 +39,8 @@ static class ShopCheats
     /// <summary>Buys one at once, without a question.</summary>
     [CheatMenu("Cheat/SHOP/BuyTest", Help = "A thing of SHOP_TABLE")]
     static void CheatBuyGroupPackage(string slotId) =>
-        (CCashShop.Instance.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture)) ?? throw new InvalidOperationException($"The shop has no {slotId}.")).Buy(1);
+        (CCashShop.Instance.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture))
+            ?? throw new InvalidOperationException($"The shop has no {slotId}.")).Buy(1);
 
     [CheatMenu("Cheat/SHOP/RenewalOneDayShop")]
     static void RenewStore() => Network.Send(new sGAME_REQ_CHEAT_SHOP_STORE_RENEWAL());

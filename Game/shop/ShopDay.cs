@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A shop that stays open: what is sold, and for how long, is right to the minute. Past midnight boxes, stamps and everybody's share are new.</summary>
+/// <summary>
+/// A shop that stays open: what is sold, and for how long, is right to the minute. Past midnight boxes, stamps and everybody's share are
+/// new.
+/// </summary>
 public sealed class ShopDay : Component
 {
     DateTime seen;

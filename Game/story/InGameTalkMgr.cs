@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What the story's people say in leagues, fairs and the weekly challenge: when a hole begins, before a stroke, and at the end.</summary>
+/// <summary>
+/// What the story's people say in leagues, fairs and the weekly challenge: when a hole begins, before a stroke, and at the end.
+/// </summary>
 public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 {
     const int Any = -1;
@@ -11,9 +13,11 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public IEnumerable<string> LastingNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
 
     /// <summary>The league's talks about a lost round would be about one that counts all the same.</summary>
-    static eINGAMETALK_MAIN CurrentTask => Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
+    static eINGAMETALK_MAIN CurrentTask =>
+        Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
 
-    static eINGAMETALK_MAIN CurrentMode => CurrentTask == eINGAMETALK_MAIN.MAX && Room.IsSingleLeagueGame ? eINGAMETALK_MAIN.SINGLE : CurrentTask;
+    static eINGAMETALK_MAIN CurrentMode =>
+        CurrentTask == eINGAMETALK_MAIN.MAX && Room.IsSingleLeagueGame ? eINGAMETALK_MAIN.SINGLE : CurrentTask;
 
     public void Parse() => InGameTalkTableList = BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data");
 
@@ -63,10 +67,12 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
         CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
 
     /// <summary>The first that fits. Those who want no guides want no talks either.</summary>
-    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) => QuestManager.SkipsGuides ? null
+    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
+        QuestManager.SkipsGuides ? null
         : InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
 
-    public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
+    public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category,
+        int holeIndex, int shotCount) =>
         row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)
         && (shotCount == Any || row.shot == shotCount) && !Room.IsLeftAlone;
 
@@ -74,7 +80,8 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     {
         eINGAMETALK_MAIN.EVENT => Fairs.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
         eINGAMETALK_MAIN.SINGLE => League.m_data is var season && row.mode_sub == season.Division
-            && League.GetCurrentSingleLeagueGame() is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } game // cup and event games count from 1 anew
+            // cup and event games count from 1 anew
+            && League.GetCurrentSingleLeagueGame() is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } game
             && row.sub_category == game.game_order_index
             && row.mode == (season.PostSeasonMode ? eINGAMETALK_MODE.POST : eINGAMETALK_MODE.REGULAR),
         eINGAMETALK_MAIN.TRI => Dome.LocalData is { } week && row.sub_category == week.currentStageID,

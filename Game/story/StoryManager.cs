@@ -22,7 +22,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     static string ToldNextKey => ServerFolder.KeyOf($"storyToldNext{Login.playerID}");
 
     /// <summary>
-    /// The chapter whose round has ended for the first time: its last scene is still to be played once the server knows of that, even if the program ends before.
+    /// The chapter whose round has ended for the first time: its last scene is still to be played once the server knows of that, even if
+    /// the program ends before.
     /// </summary>
     public Act ToldNext
     {
@@ -72,7 +73,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         quests.Parse("TUTORIAL_INFORMATION_TABLE_data", isTutorial: true);
     }
 
-    /// <summary>By which guides remember for good what they have told. Their steps are read with the story's tasks, so they are asked for here.</summary>
+    /// <summary>
+    /// By which guides remember for good what they have told. Their steps are read with the story's tasks, so they are asked for here.
+    /// </summary>
     public IEnumerable<string> GuideNotes => Quests.LastingNotes;
 
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>

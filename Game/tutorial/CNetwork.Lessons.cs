@@ -46,7 +46,8 @@ public sealed partial class CNetwork
     {
         if (Lessons.CurrentClearId is not { } lesson) return;
         Lessons.CurrentClearId = null;
-        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.KeepUnheard(lesson, isHeard: true); // there may be no such lesson any more
+        // there may be no such lesson any more
+        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.KeepUnheard(lesson, isHeard: true);
         if (!Accept(msg)) return;
         if (Lessons.SetGameTipLevelClearData(lesson)) TakePresents(msg);
         TellUnheardLessons();

@@ -6,7 +6,8 @@ public sealed partial class QuestManager
     public void LoadClearDataFromServer(ReadOnlySpan<byte> bits)
     {
         foreach (QuestData step in mdicQuestData.Values)
-            if (!step.IsScriptStep && step.mID < bits.Length * 8) step.SetServerClearInfo((bits[(int)step.mID / 8] >> (int)step.mID % 8 & 1) != 0);
+            if (!step.IsScriptStep && step.mID < bits.Length * 8)
+                step.SetServerClearInfo((bits[(int)step.mID / 8] >> (int)step.mID % 8 & 1) != 0);
     }
 
     /// <summary>The server knows that a task is done.</summary>

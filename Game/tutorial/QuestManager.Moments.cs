@@ -7,7 +7,9 @@ public sealed partial class QuestManager
 {
     ActMoments moments = new();
 
-    /// <summary>The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.</summary>
+    /// <summary>
+    /// The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.
+    /// </summary>
     (int Number, bool IsPlayed) stroke;
 
     /// <summary>Whether the moment for which a task waits has come in this round.</summary>
@@ -82,8 +84,10 @@ public sealed partial class QuestManager
     {
         if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } played) return false;
         int number = played.GetLastShotRecord()!.mShotCount;
-        if (CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, number) && moments.CountOf(step.mID) < step.mCount) is not { } step) return false;
-        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID))); // not taken back with its stroke
+        if (CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, number)
+            && moments.CountOf(step.mID) < step.mCount) is not { } step) return false;
+        // not taken back with its stroke
+        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID)));
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
     }
@@ -98,5 +102,6 @@ public sealed partial class QuestManager
 
     /// <summary>A stroke's number of 0 stands for any stroke.</summary>
     static bool Waits(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
-        && (task.mValue == value || type == BALL_STOP && task.mValue == 0) && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());
+        && (task.mValue == value || type == BALL_STOP && task.mValue == 0)
+        && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());
 }

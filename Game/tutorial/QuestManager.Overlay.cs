@@ -30,7 +30,8 @@ public sealed partial class QuestManager
     public bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
 
     /// <summary>
-    /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the screen.
+    /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the
+    /// screen.
     /// </summary>
     public UITutorialInGameControl UITutorialInGameControl
     {

@@ -11,7 +11,10 @@ public sealed partial class QuestManager
     /// <summary>The menu in which the script began.</summary>
     UIMenuBase? begunIn;
 
-    /// <summary>The popup that the script is about. For one about a menu, or about the course, there is none: whoever looks at a window hears it afterwards.</summary>
+    /// <summary>
+    /// The popup that the script is about. For one about a menu, or about the course, there is none: whoever looks at a window hears it
+    /// afterwards.
+    /// </summary>
     public UIPopupBase? Stage { get; set; }
 
     public bool IsPlayingTutorial { get; private set; }
@@ -47,7 +50,8 @@ public sealed partial class QuestManager
     /// <summary>Whether the lesson may go on from a step.</summary>
     public static bool CheckValidNextQuestId(QuestData step, uint nextId)
     {
-        bool hasLeft = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu && step.mMenuMode != CurrentMenuName;
+        bool hasLeft = CSceneMgr.Instance.CurrentScene is SceneDemo && step.mMenuMode != InformationMenu
+            && step.mMenuMode != CurrentMenuName;
         return !hasLeft && nextId != step.mID;
     }
 

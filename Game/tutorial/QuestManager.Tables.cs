@@ -59,7 +59,8 @@ public sealed partial class QuestManager
     {
         eQUEST_TYPE.RESULT_SHOT => (int)(Enum.TryParse(row.m_strValue, out eSHOT_COMPENSATION shot) ? shot : eSHOT_COMPENSATION.TYPE_MAX),
         eQUEST_TYPE.SKILL_USE => (int)(Enum.TryParse(row.m_strValue, out SKILL skill) ? skill : SKILL.COUNT),
-        eQUEST_TYPE.START_SHOT => (int)(Enum.TryParse(row.m_strValue, out GPSHOTSTARTTYPE start) ? start : GPSHOTSTARTTYPE.GPSHOTSTARTTYPECOUNT),
+        eQUEST_TYPE.START_SHOT =>
+            (int)(Enum.TryParse(row.m_strValue, out GPSHOTSTARTTYPE start) ? start : GPSHOTSTARTTYPE.GPSHOTSTARTTYPECOUNT),
         _ => !row.IsScriptStep && int.TryParse(row.m_strValue, CultureInfo.InvariantCulture, out int number) ? number : 0,
     };
 

@@ -33,7 +33,8 @@ public sealed partial class QuestManager : Singleton<QuestManager>
 
     /// <summary>By which guides remember for good what they have told.</summary>
     public IEnumerable<string> LastingNotes =>
-        mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA).Select(static step => step.m_strValue.Split(',')[0].Trim());
+        mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA)
+            .Select(static step => step.m_strValue.Split(',')[0].Trim());
 
     public OrderedDictionary<uint, QuestData> GetMenuSteps(string menuMode) => mdicMenuTutorialData.GetValueOrDefault(menuMode, Nothing);
 }

@@ -17,11 +17,14 @@ public static class ToldNotes
     static string FormerKeyOf(string note) => Login.teamName + note;
 
     /// <summary>
-    /// Whose notes these are, by a word that each new team gets: the player may have begun anew on another machine, or here, without ever hearing that it is done.
+    /// Whose notes these are, by a word that each new team gets: the player may have begun anew on another machine, or here, without ever
+    /// hearing that it is done.
     /// </summary>
     static string TeamNote => ServerFolder.KeyOf("team");
 
-    static IEnumerable<string> All => [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, SingleModeEnterBtn.Note, .. InGameTalkMgr.Instance.LastingNotes,
+    static IEnumerable<string> All =>
+        [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, SingleModeEnterBtn.Note,
+            .. InGameTalkMgr.Instance.LastingNotes,
         TrainingManager.GradeNote];
 
     /// <summary>Empty for what the player has yet to hear.</summary>
@@ -79,18 +82,21 @@ public static class ToldNotes
     {
         string[] all = [.. All.Distinct()];
         string team = kept.GetValueOrDefault(NameOf(TeamNote), "");
-        bool isSomebodyNew = team != "" || Login.teamName == "" && ServerFolder.IsHome; // else it has lost what it knew, or is another friend's server
+        // else it has lost what it knew, or is another friend's server
+        bool isSomebodyNew = team != "" || Login.teamName == "" && ServerFolder.IsHome;
         if (isSomebodyNew && Get(TeamNote) != "" && Get(TeamNote) != team) FormerTeam.Forget();
         if (team == "" && Get(TeamNote) == "") Settings.Current.Set(KeyOf(TeamNote), $"{Guid.NewGuid():N}");
         foreach ((string name, string value) in kept)
         {
-            if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue; // each machine used to have its own name for it
+            // each machine used to have its own name for it
+            if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue;
             string note = Array.Find(all, note => NameOf(note) == name) ?? name[Prefix.Length..];
             if (Settings.Current.Has(MarkOf(note))) Tell(note, Get(note));
             else if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
         }
         string[] unknown = [.. all.Where(note => !kept.ContainsKey(NameOf(note)))];
-        foreach (string note in unknown) Settings.Current.Delete(MarkOf(note)); // the account hears it now, and may hear something newer from another machine
+        // the account hears it now, and may hear something newer from another machine
+        foreach (string note in unknown) Settings.Current.Delete(MarkOf(note));
         Dictionary<string, string> missing = unknown.Where(static note => Get(note) != "").ToDictionary(NameOf, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
     }

@@ -22,7 +22,8 @@ public ref struct ChatFrame(ReadOnlySpan<byte> frame)
     /// <returns>How long the whole frame is.</returns>
     /// <exception cref="InvalidDataException">There can't be such a frame: what follows is lost too.</exception>
     public static int LengthOf(ReadOnlySpan<byte> start) =>
-        BinaryPrimitives.ReadInt16BigEndian(start) is >= HeaderSize and var length ? length : throw new InvalidDataException("There is no frame that short.");
+        BinaryPrimitives.ReadInt16BigEndian(start) is >= HeaderSize and var length
+            ? length : throw new InvalidDataException("There is no frame that short.");
 
     public int Int() => BinaryPrimitives.ReadInt32BigEndian(Take(sizeof(int)));
 

@@ -37,7 +37,8 @@ public sealed class ChatFrameWriter
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
         int letters = Base64.GetMaxEncodedToUtf8Length(bytes.Length);
-        if (length + letters > ChatFrame.Longest - sizeof(ushort)) throw new ArgumentException($"A text of {bytes.Length} bytes is too long for a frame.");
+        if (length + letters > ChatFrame.Longest - sizeof(ushort))
+            throw new ArgumentException($"A text of {bytes.Length} bytes is too long for a frame.");
         BinaryPrimitives.WriteUInt16BigEndian(Take(sizeof(ushort)), (ushort)letters);
         Base64.EncodeToUtf8(bytes, Take(letters), out _, out _);
         return this;

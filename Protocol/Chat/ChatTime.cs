@@ -11,5 +11,6 @@ public static class ChatTime
 
     /// <summary>The earliest time there is for what is none.</summary>
     public static DateTime Read(string text) =>
-        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime utc) ? utc : DateTime.MinValue;
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal,
+            out DateTime utc) ? utc : DateTime.MinValue;
 }

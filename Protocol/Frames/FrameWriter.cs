@@ -13,7 +13,8 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
         short id = MessageCatalog.IdOf(record).Value;
         writer.Begin(Frame.Header);
         PacketSerializer.Write(record, writer);
-        if (writer.Position > Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE) throw new WireException($"the request needs more than {SIZE_DEFINE.MAX_PACKET_SIZE} bytes");
+        if (writer.Position > Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE)
+            throw new WireException($"the request needs more than {SIZE_DEFINE.MAX_PACKET_SIZE} bytes");
         writer.Write(++counter);
         Span<byte> buffer = writer.Buffer;
         FrameKey.Current.Scramble(buffer[Frame.Header..writer.Position]);

@@ -18,7 +18,8 @@ public static class BirdPointHelp
             Between(eSHOT_COMPENSATION.APPROACH_1, eSHOT_COMPENSATION.APPROACH_1 + (effect - eABILITY_EFFECT.APPROACH1BIRDPOINT)),
         >= eABILITY_EFFECT.LONGPUTTING1BIRDPOINT and <= eABILITY_EFFECT.LONGPUTTING10BIRDPOINT =>
             Between(eSHOT_COMPENSATION.PUTT_3 + (effect - eABILITY_EFFECT.LONGPUTTING1BIRDPOINT), eSHOT_COMPENSATION.PUTT_100),
-        _ => $"{effect}" is var name && name.EndsWith(Name, StringComparison.Ordinal) && Enum.TryParse(name[..^Name.Length], out eSHOT_COMPENSATION kind) ? [kind] : [],
+        _ => $"{effect}" is var name && name.EndsWith(Name, StringComparison.Ordinal)
+            && Enum.TryParse(name[..^Name.Length], out eSHOT_COMPENSATION kind) ? [kind] : [],
     };
 
     static IEnumerable<eSHOT_COMPENSATION> Between(eSHOT_COMPENSATION first, eSHOT_COMPENSATION last)

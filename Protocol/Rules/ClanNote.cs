@@ -27,10 +27,12 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
         try
         {
             if (JsonNode.Parse(written) is not JsonObject { Count: 4 } note) return null;
-            return new ClanNote((string)note["user_name"]!, long.Parse((string)note["user_uid"]!, CultureInfo.InvariantCulture), (string)note["msg"]!,
+            return new ClanNote((string)note["user_name"]!, long.Parse((string)note["user_uid"]!, CultureInfo.InvariantCulture),
+                (string)note["msg"]!,
                 int.Parse((string)note["emoticonId"]!, CultureInfo.InvariantCulture));
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or OverflowException or ArgumentException)
+        catch (Exception fault) when (fault is JsonException
+            or InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             return null;
         }

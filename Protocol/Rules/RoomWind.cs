@@ -1,6 +1,8 @@
 namespace NetMessage;
 
-/// <summary>How hard it blows, in metres per second, where those who play together have chosen the wind. Game and server draw it alike.</summary>
+/// <summary>
+/// How hard it blows, in metres per second, where those who play together have chosen the wind. Game and server draw it alike.
+/// </summary>
 public static class RoomWind
 {
     public static (float Least, float Most) RangeOf(eWIND_VELOCITY wind) => wind switch
@@ -12,5 +14,6 @@ public static class RoomWind
     };
 
     /// <summary>What was chosen where it blows like this.</summary>
-    public static eWIND_VELOCITY KindOf(double speed) => Enum.GetValues<eWIND_VELOCITY>().First(wind => speed <= RangeOf(wind).Most || wind == eWIND_VELOCITY.FAST);
+    public static eWIND_VELOCITY KindOf(double speed) =>
+        Enum.GetValues<eWIND_VELOCITY>().First(wind => speed <= RangeOf(wind).Most || wind == eWIND_VELOCITY.FAST);
 }

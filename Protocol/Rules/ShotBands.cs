@@ -1,6 +1,8 @@
 namespace NetMessage;
 
-/// <summary>By which distances strokes are told apart, in metres. The game counts those of rounds alone, the server those of rounds with others.</summary>
+/// <summary>
+/// By which distances strokes are told apart, in metres. The game counts those of rounds alone, the server those of rounds with others.
+/// </summary>
 public static class ShotBands
 {
     /// <summary>By so much longer is a putt or a chip that stands one column further in the records.</summary>

@@ -13,7 +13,8 @@ public static class TeamDeck
     public static int Pack(ReadOnlySpan<eCHAR_TYPE> deck) => ((int)deck[0] * SlotBase + (int)deck[1]) * SlotBase + (int)deck[2];
 
     /// <summary>All nine: those of par 5, par 4 and par 3.</summary>
-    public static eCHAR_TYPE[] Unpack(TEAMRANKING_DEFENCE_INFO defence) => [.. Unpack(defence.par5), .. Unpack(defence.par4), .. Unpack(defence.par3)];
+    public static eCHAR_TYPE[] Unpack(TEAMRANKING_DEFENCE_INFO defence) =>
+        [.. Unpack(defence.par5), .. Unpack(defence.par4), .. Unpack(defence.par3)];
 
     /// <param name="deck">All nine.</param>
     public static TEAMRANKING_DEFENCE_INFO Pack(ReadOnlySpan<eCHAR_TYPE> deck, eCADDIE_TYPE caddie) => new()

@@ -1,8 +1,8 @@
 namespace NetMessage;
 
 /// <summary>
-/// When seasons of team matches run: a little rest, the season itself, then it is reckoned up. Game and server go by the same rule, in whole
-/// hours; a cycle's first hour still belongs to the season before it.
+/// When seasons of team matches run: a little rest, the season itself, then it is reckoned up. Game and server go by the same rule, in
+/// whole hours; a cycle's first hour still belongs to the season before it.
 /// </summary>
 /// <param name="Cycle">Hours from one season to the next.</param>
 /// <param name="Ready">Hours of rest at the start.</param>

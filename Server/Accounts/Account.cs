@@ -46,7 +46,9 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
 
-    /// <summary>Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.</summary>
+    /// <summary>
+    /// Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.
+    /// </summary>
     public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1, eAPPROACH_MISSION place = eAPPROACH_MISSION.NONE)
     {
         if (count > 0) deeds.Enqueue(new Deed(kind, way, count, place));

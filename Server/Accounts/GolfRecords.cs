@@ -23,13 +23,14 @@ static class GolfRecords
     }
 
     /// <summary>
-    /// A match also leaves holes that the other side has won. They have no score, but the record of their course counts them, and where there is none, as in
-    /// the league, their strokes are told.
+    /// A match also leaves holes that the other side has won. They have no score, but the record of their course counts them, and where
+    /// there is none, as in the league, their strokes are told.
     /// </summary>
     static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int whole)
     {
         SCOREINFO sheet = round.singleGameResult.scoreInfo;
-        int begun = round.courseRecord is [var course, ..] ? course.playholeCnt : round.holePlayInfos.Take(whole).Count(static strokes => strokes.Count > 0);
+        int begun = round.courseRecord is [var course, ..] ? course.playholeCnt
+            : round.holePlayInfos.Take(whole).Count(static strokes => strokes.Count > 0);
         return Math.Clamp(begun, RoundPay.Played(sheet).Count(), sheet.score.Length);
     }
 

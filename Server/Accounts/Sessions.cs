@@ -13,7 +13,8 @@ sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
     readonly Guesses guesses = new(clock);
 
     /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
-    public void Check(HttpRequest request, long player, JsonElement body) => Check(request, player, body.GetProperty("securityKey").GetUInt32());
+    public void Check(HttpRequest request, long player, JsonElement body) =>
+        Check(request, player, body.GetProperty("securityKey").GetUInt32());
 
     /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
     public void Check(HttpRequest request, long player, uint key)
@@ -29,7 +30,8 @@ sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
     public (string Name, eCHAR_TYPE Leader)? Find(long player)
     {
         if (HousePlayers.Find(player) is { } house) return (house.Name, house.Golfer);
-        return Find(ProfileOf, player) is string content && RecordJson.Read<Profile>(content) is { TeamName: not "" } profile ? (profile.TeamName, profile.Leader) : null;
+        return Find(ProfileOf, player) is string content && RecordJson.Read<Profile>(content) is { TeamName: not "" } profile
+            ? (profile.TeamName, profile.Leader) : null;
     }
 
     /// <summary>Whether a player owns a piece of this kind.</summary>

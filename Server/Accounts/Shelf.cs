@@ -18,7 +18,8 @@ sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
     public Shelf(IEnumerable<StoredRecord> stored)
     {
         foreach (StoredRecord record in stored)
-            if (RecordJson.Read<T>(record.Content!) is var known && Goods.Has(known)) records[record.Id] = known; // the file keeps the others
+            // the file keeps the others
+            if (RecordJson.Read<T>(record.Content!) is var known && Goods.Has(known)) records[record.Id] = known;
     }
 
     public T? this[long id] => records.GetValueOrDefault(id);

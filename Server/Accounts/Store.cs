@@ -94,11 +94,16 @@ sealed class Store : IDisposable
         Execute(database, Schema);
         Execute(database, StoreState.Table);
         Execute(database, Losses.Table);
-        if (Has(database, "discarded")) Execute(database, "BEGIN; INSERT OR IGNORE INTO formerLife SELECT player, 0, kind, id, content FROM discarded; DROP TABLE discarded; COMMIT");
-        if (!Has(database, "identity", "seen")) Execute(database, "ALTER TABLE identity ADD COLUMN seen INTEGER; UPDATE identity SET seen = unixepoch() / 86400");
+        if (Has(database, "discarded"))
+            Execute(database,
+                "BEGIN; INSERT OR IGNORE INTO formerLife SELECT player, 0, kind, id, content FROM discarded; DROP TABLE discarded; COMMIT");
+        if (!Has(database, "identity", "seen"))
+            Execute(database, "ALTER TABLE identity ADD COLUMN seen INTEGER; UPDATE identity SET seen = unixepoch() / 86400");
         if (Has(database, "record", "sum")) return;
-        database.CreateFunction("seal", static (long player, string kind, long id, byte[] content) => Seal.Of(player, kind, id, content), isDeterministic: true);
-        Execute(database, "BEGIN; ALTER TABLE record ADD COLUMN sum INTEGER; UPDATE record SET sum = seal(player, kind, id, CAST(content AS BLOB)); COMMIT");
+        database.CreateFunction("seal", static (long player, string kind, long id, byte[] content) => Seal.Of(player, kind, id, content),
+            isDeterministic: true);
+        Execute(database,
+            "BEGIN; ALTER TABLE record ADD COLUMN sum INTEGER; UPDATE record SET sum = seal(player, kind, id, CAST(content AS BLOB)); COMMIT");
     }
 
     /// <summary>By which everything stored is dated.</summary>
@@ -106,7 +111,8 @@ sealed class Store : IDisposable
 
     public static bool Has(SqliteConnection database, string table, string? column = null)
     {
-        using SqliteCommand count = Command(database, "SELECT count(*) FROM pragma_table_info($1) WHERE $2 IN ('', name)", table, column ?? "");
+        using SqliteCommand count =
+            Command(database, "SELECT count(*) FROM pragma_table_info($1) WHERE $2 IN ('', name)", table, column ?? "");
         return count.ExecuteScalar() is > 0L;
     }
 
@@ -228,7 +234,8 @@ sealed class Store : IDisposable
     public static void Save(SqliteConnection database, long player, StoredRecord record)
     {
         if (record.Content is null) Execute(database, Delete, player, record.Kind, record.Id);
-        else Execute(database, Put, player, record.Kind, record.Id, record.Content, Seal.Of(player, record.Kind, record.Id, Encoding.UTF8.GetBytes(record.Content)));
+        else Execute(database, Put, player, record.Kind, record.Id, record.Content,
+            Seal.Of(player, record.Kind, record.Id, Encoding.UTF8.GetBytes(record.Content)));
     }
 
     /// <summary>Does all of it or nothing.</summary>

@@ -52,7 +52,8 @@ sealed class Campus(TimeProvider clock)
         CampusJob job = JobOf(request.placeId, request.openActivityId);
         Change(player.Account, request.placeId, place =>
         {
-            bool isNext = place.openedActivityId >= job.Id - 1 || Array.Exists(jobs, other => other.Id == job.Id - 1 && other.IsOpenFromStart);
+            bool isNext = place.openedActivityId >= job.Id - 1
+                || Array.Exists(jobs, other => other.Id == job.Id - 1 && other.IsOpenFromStart);
             if (!isNext || !IsReached(player.Account, job.Opening)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
             place.openedActivityId = Math.Max(place.openedActivityId, job.Id);
         });
@@ -85,7 +86,8 @@ sealed class Campus(TimeProvider clock)
             if (!request.isCancle)
             {
                 CampusJob job = JobOf(place.placeId, place.activityId);
-                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + Haste) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + Haste)
+                    throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
                 (Payment[] things, int points) = job.PayFor(place.activityGrade);
                 answer.rewards = Grant.Pay(account, things);
                 AddPoints(account, points);

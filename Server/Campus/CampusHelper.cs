@@ -16,9 +16,11 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 
     /// <summary>Whole points.</summary>
     public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
-        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat)) + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / AbilityStats.Point;
+        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat))
+            + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / AbilityStats.Point;
 
-    int CardIn(GEARITEM piece, int stat) => GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
+    int CardIn(GEARITEM piece, int stat) =>
+        GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
 
     public CAMPUS_ACTIVITY_CHAR_INFO Write()
     {

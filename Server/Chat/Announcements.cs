@@ -3,7 +3,9 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What whoever runs the server tells all players. He types it into the console; whoever comes later learns of what still lasts.</summary>
+/// <summary>
+/// What whoever runs the server tells all players. He types it into the console; whoever comes later learns of what still lasts.
+/// </summary>
 sealed class Announcements(ChatHall hall, TimeProvider clock)
 {
     const string Help = """
@@ -33,7 +35,8 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         string rest = typed.Trim(), kind = CutWord(ref rest);
         try
         {
-            lock (lasting) return kind == "end" ? TakeBack(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
+            lock (lasting)
+                return kind == "end" ? TakeBack(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
         }
         catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
         {
@@ -51,14 +54,19 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     string Tell(int kind, string rest)
     {
         (int minutes, int seconds, eLANGUAGE_CODE? language) = (0, 0, null);
-        var line = new JsonObject { ["chat_mode"] = $"{(int)CHAT_CONTENT.NOTICE}", ["notice_type"] = $"{kind}", ["notice_id"] = last + 1, ["status"] = Shown };
+        var line = new JsonObject
+        {
+            ["chat_mode"] = $"{(int)CHAT_CONTENT.NOTICE}", ["notice_type"] = $"{kind}",
+            ["notice_id"] = last + 1, ["status"] = Shown
+        };
         while (rest.StartsWith("--", StringComparison.Ordinal))
         {
             string option = CutWord(ref rest), value = CutWord(ref rest);
             if (option == "--minutes") minutes = ushort.Parse(value, CultureInfo.InvariantCulture);
             else if (option == "--every") seconds = ushort.Parse(value, CultureInfo.InvariantCulture);
             else if (option == "--language") language = Enum.Parse<eLANGUAGE_CODE>(value, ignoreCase: true);
-            else if (option == "--color" && value is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)) line["color"] = value;
+            else if (option == "--color" && value is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit))
+                line["color"] = value;
             else return Help;
         }
         if (kind == 0 || rest == "") return Help;

@@ -27,7 +27,8 @@ sealed class ChatInvitations(ChatHall hall)
         if (!said.Kind.IsInvitation() || !Enum.TryParse((string?)line[said.Kind.StateKey()], out eCHAT_GAMEINVITE_STATE state)) return;
         if (state == ACCEPT)
         {
-            if (!IsOpen(said, (string?)line["other_uid"])) speaker.Send(Frame(said with { Line = EndOf(line, (string?)line["other_uid"]) }));
+            if (!IsOpen(said, (string?)line["other_uid"]))
+                speaker.Send(Frame(said with { Line = EndOf(line, (string?)line["other_uid"]) }));
             return;
         }
         lock (open)
@@ -53,7 +54,8 @@ sealed class ChatInvitations(ChatHall hall)
     bool IsOpen(Invitation accepted, string? host)
     {
         lock (open)
-            return open.Exists(known => ($"{known.Host.Key}", known.Kind, known.Content, known.Place) == (host, accepted.Kind, accepted.Content, accepted.Place));
+            return open.Exists(known =>
+                ($"{known.Host.Key}", known.Kind, known.Content, known.Place) == (host, accepted.Kind, accepted.Content, accepted.Place));
     }
 
     /// <summary>The connection is gone.</summary>
@@ -86,6 +88,7 @@ sealed class ChatInvitations(ChatHall hall)
         return end;
     }
 
-    static ChatFrameWriter Frame(Invitation said) => ChatGuest.Frame(said.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
+    static ChatFrameWriter Frame(Invitation said) =>
+        ChatGuest.Frame(said.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
         : ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(said.Line));
 }

@@ -5,7 +5,8 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What the web has to say of the chat: where it is, and what was said in a player's absence. All of it only for who is logged in as the player.
+/// What the web has to say of the chat: where it is, and what was said in a player's absence. All of it only for who is logged in as the
+/// player.
 /// </summary>
 sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, Func<int> port, TimeProvider clock)
 {
@@ -18,12 +19,16 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
 
     public void Map(WebApplication app)
     {
-        app.MapPost("/chatServerInfo/{player:long}", (HttpRequest request, long player) => WebAnswer.To(request, body => TellPlace(request, player, body)));
+        app.MapPost("/chatServerInfo/{player:long}",
+            (HttpRequest request, long player) => WebAnswer.To(request, body => TellPlace(request, player, body)));
         app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => TellNews(request, body)));
         app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => TellClanNews(request, body)));
-        app.MapPost($"/{PlainHost}/show_user_whisper_last_count.php", (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Check(request, body))));
-        app.MapPost($"/{PlainHost}/show_user_whisper.php", (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Check(request, body), body)));
-        app.MapPost($"/{PlainHost}/show_user_guild_chat.php", (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Check(request, body))));
+        app.MapPost($"/{PlainHost}/show_user_whisper_last_count.php",
+            (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Check(request, body))));
+        app.MapPost($"/{PlainHost}/show_user_whisper.php",
+            (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Check(request, body), body)));
+        app.MapPost($"/{PlainHost}/show_user_guild_chat.php",
+            (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Check(request, body))));
     }
 
     string TellPlace(HttpRequest request, long player, JsonElement body)
@@ -66,7 +71,8 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         foreach (JsonElement wanted in body.GetProperty("other_user_id_list").EnumerateArray().Take(MostFriends))
         {
             long other = wanted.GetProperty("other_user_id").GetInt64();
-            IReadOnlyList<(long, string)> lines = await history.ReadWhispers(player, other, wanted.GetProperty("begin_timestamp").GetInt64());
+            IReadOnlyList<(long, string)> lines =
+                await history.ReadWhispers(player, other, wanted.GetProperty("begin_timestamp").GetInt64());
             info.Add(new { other_user_id = other, message_list = Pack(lines) });
         }
         return RecordJson.Write(new { info });

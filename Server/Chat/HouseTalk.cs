@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>House players keep a quiet channel company, answer who whispers to them, and are polite to friends and to who joins their clan.</summary>
+/// <summary>
+/// House players keep a quiet channel company, answer who whispers to them, and are polite to friends and to who joins their clan.
+/// </summary>
 sealed class HouseTalk : IDisposable
 {
     /// <summary>With more people than this a channel needs no company.</summary>
@@ -11,7 +13,8 @@ sealed class HouseTalk : IDisposable
     static readonly TimeSpan TimeToType = TimeSpan.FromSeconds(4), BetweenLines = TimeSpan.FromMinutes(3);
 
     static readonly ILookup<(Temper, Occasion), string> Lines = TableRow.Read("HOUSE_TALK")
-        .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))), static row => row.Text("TEXT"));
+        .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))),
+            static row => row.Text("TEXT"));
 
     readonly ChatHall hall;
     readonly Speech speech;
@@ -58,7 +61,8 @@ sealed class HouseTalk : IDisposable
 
     async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
-        if (await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
+        if (await history.KeepWhisper(speaker.Key, listener,
+            speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
             hall.TellOfWhisper(speaker.Key, listener, stamp);
     }
 

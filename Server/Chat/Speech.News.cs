@@ -22,11 +22,13 @@ sealed partial class Speech
     const string PlainItem = "830001";
 
     /// <summary>The keys of the names that news can hold. Games read them in their own language.</summary>
-    static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"), Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
+    static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"),
+        Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
         Boxes = NamesOf("LUCKYBOX_TABLE");
 
     /// <summary>Packages are called what the shop calls them.</summary>
-    static readonly HashSet<string> Packages = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
+    static readonly HashSet<string> Packages =
+        [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
         .Select(static row => row.Text("ITEM_TITLE"))];
 
     static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
@@ -37,20 +39,26 @@ sealed partial class Speech
     {
         int type = told.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
-        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
-        long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
+        long[] values = [.. told.GetProperty("notice_value")
+            .EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
         string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
             : WordsFor(type, values.ElementAtOrDefault(1));
-        if (!isOfClan && type is not (OfClothes or OfScroll or OfRecord) && !sessions.HasGear(player, values[1])) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        if (!isOfClan && type is not (OfClothes or OfScroll or OfRecord) && !sessions.HasGear(player, values[1]))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
-        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
+        (news["notice_word"], news["notice_value"]) =
+            (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
         foreach (string number in Numbers)
             if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
         foreach (string row in Rows)
-            if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
-        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box && (Boxes.ContainsValue(box) || Packages.Contains(box))) news["getSource"] = box;
+            if (told.TryGetProperty(row, out JsonElement list))
+                news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
+        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box
+            && (Boxes.ContainsValue(box) || Packages.Contains(box))) news["getSource"] = box;
         return PlainJson.Write(news);
     }
 
@@ -62,17 +70,22 @@ sealed partial class Speech
         if (names.Contains(null)) return null;
         JsonObject news = Write("", members.FirstOrDefault(), "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (ClanDisplay, type);
-        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. names]), new JsonArray([.. members.Select(static member => (JsonNode)$"{member}")]));
+        (news["notice_word"], news["notice_value"]) =
+            (new JsonArray([.. names]), new JsonArray([.. members.Select(static member => (JsonNode)$"{member}")]));
         return PlainJson.Write(news);
     }
 
     static Dictionary<long, string> NamesOf(params string[] tables) =>
-        tables.SelectMany(TableRow.Read).DistinctBy(static row => row.Long("ID")).ToDictionary(static row => row.Long("ID"), static row => row.Text("NAME"));
+        tables.SelectMany(TableRow.Read).DistinctBy(static row => row.Long("ID"))
+            .ToDictionary(static row => row.Long("ID"), static row => row.Text("NAME"));
 
-    /// <summary>Nobody's own words: the game names a thing or a place, and the server knows what it is called. The first place is the player's.</summary>
+    /// <summary>
+    /// Nobody's own words: the game names a thing or a place, and the server knows what it is called. The first place is the player's.
+    /// </summary>
     static string[] WordsFor(int type, long subject)
     {
-        if (!(type == OfRecord ? Places : Things).TryGetValue(subject, out string? name)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (!(type == OfRecord ? Places : Things).TryGetValue(subject, out string? name))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         return type is OfClothes or OfScroll ? ["", name, PlainItem] : ["", name];
     }
 }

@@ -23,7 +23,8 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         ("stage_id", static value => value.TryGetValue(out int _)),
     ];
 
-    static bool IsOneOf<T>(JsonValue value) where T : struct, Enum => value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
+    static bool IsOneOf<T>(JsonValue value) where T : struct, Enum =>
+        value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
     /// <returns>Null if there is nothing to pass on.</returns>
     public JsonObject? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
@@ -34,7 +35,8 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
             var type = (eCHAT_TYPE)(int)kind!;
             string words = CleanWords((string?)line["msg"] ?? "");
             bool isInvitation = type.IsInvitation();
-            bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON && int.TryParse(words, CultureInfo.InvariantCulture, out _));
+            bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON
+                && int.TryParse(words, CultureInfo.InvariantCulture, out _));
             if (!isSound || sessions.Find(speaker.Key!.Value) is not var (team, leader)) return null;
             JsonObject written = Write(team, speaker.Key.Value, words, where, type);
             (written["lang_code"], written["user_char"]) = (speaker.Language, (int)leader);
@@ -79,7 +81,8 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         foreach (Rune letter in words.EnumerateRunes())
         {
             if (clean.Length >= ChatRules.LongestLine) break;
-            bool isSeen = Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+            bool isSeen =
+                Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
             clean.Append(isSeen ? letter.ToString() : "");
         }

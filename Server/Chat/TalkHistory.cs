@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Keeps the last lines of clans and of every two who whisper. Each of the two has a copy of his own, with what he hasn't read yet.</summary>
+/// <summary>
+/// Keeps the last lines of clans and of every two who whisper. Each of the two has a copy of his own, with what he hasn't read yet.
+/// </summary>
 sealed class TalkHistory
 {
     const string Tables = """
@@ -21,10 +23,12 @@ sealed class TalkHistory
         """;
 
     const string CountNew = "SELECT other, count(*), max(stamp) FROM whisper WHERE owner = $1 AND isNew = 1 GROUP BY other";
-    const string FindWhispers = "SELECT stamp, line FROM whisper WHERE owner = $1 AND other = $2 AND stamp > $3 ORDER BY stamp DESC LIMIT $4";
+    const string FindWhispers =
+        "SELECT stamp, line FROM whisper WHERE owner = $1 AND other = $2 AND stamp > $3 ORDER BY stamp DESC LIMIT $4";
     const string MarkRead = "UPDATE whisper SET isNew = 0 WHERE owner = $1 AND other = $2 AND isNew = 1 AND stamp <= $3";
     const string AddClanTalk = "INSERT INTO clanTalk (clan, line) VALUES ($1, $2)";
-    const string ForgetClanTalk = "DELETE FROM clanTalk WHERE clan = $1 AND id <= (SELECT id FROM clanTalk WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)";
+    const string ForgetClanTalk =
+        "DELETE FROM clanTalk WHERE clan = $1 AND id <= (SELECT id FROM clanTalk WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)";
     const string FindClanTalk = "SELECT id, line FROM clanTalk WHERE clan = $1 AND id > $2 ORDER BY id DESC LIMIT $3";
 
     readonly Store store;

@@ -8,12 +8,17 @@ sealed record Clan(long Id, string Name, int Outside, int Inside, int JoinScore,
 {
     public bool IsOfHouse => HouseClans.Has(Id);
 
-    public static Clan Of(CLUB_MAIN_INFO info, string country) => new(0, info.clubName.Text().Trim(), info.outsideMark, info.insideMark, Math.Max(info.joinScore, 0),
+    public static Clan Of(CLUB_MAIN_INFO info, string country) =>
+        new(0, info.clubName.Text().Trim(), info.outsideMark, info.insideMark, Math.Max(info.joinScore, 0),
         info.joinOption != 0, BadWords.Mask(info.introduction.Text().Trim()), country);
 
     public CLUB_MAIN_INFO ToInfo()
     {
-        var info = new CLUB_MAIN_INFO { outsideMark = Outside, insideMark = Inside, joinScore = JoinScore, joinOption = IsFree ? (byte)1 : (byte)0 };
+        var info = new CLUB_MAIN_INFO
+        {
+            outsideMark = Outside, insideMark = Inside, joinScore = JoinScore,
+            joinOption = IsFree ? (byte)1 : (byte)0
+        };
         info.clubName.Put(Name);
         info.introduction.Put(Introduction);
         info.nationalCode.Put(Country);

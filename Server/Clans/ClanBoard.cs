@@ -26,7 +26,8 @@ sealed class ClanBoard
 
     /// <exception cref="Refusal">The player is in no clan.</exception>
     static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player) =>
-        ClanRows.PlaceOf(database, player) is { Position: not (NONE or WAIT_MEMBER) } place ? place : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
+        ClanRows.PlaceOf(database, player) is { Position: not (NONE or WAIT_MEMBER) } place
+            ? place : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
 
     static CLUB_BOARD_OPTION OptionOf(SqliteConnection database, long clan)
     {
@@ -41,10 +42,13 @@ sealed class ClanBoard
 
     static List<(short Slot, long Author, string Note, DateTime Pinned)> Read(SqliteConnection database, long clan)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT slot, author, note, pinned FROM clanNote WHERE clan = $1 ORDER BY pinned, slot", clan);
+        using SqliteCommand select =
+            Store.Command(database, "SELECT slot, author, note, pinned FROM clanNote WHERE clan = $1 ORDER BY pinned, slot", clan);
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(short, long, string, DateTime)>();
-        while (rows.Read()) found.Add((rows.GetInt16(0), rows.GetInt64(1), rows.GetString(2), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime));
+        while (rows.Read())
+            found.Add(
+                (rows.GetInt16(0), rows.GetInt64(1), rows.GetString(2), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime));
         return found;
     }
 
@@ -58,7 +62,8 @@ sealed class ClanBoard
     public void Show(Player player, sGAME_REQ_CLUB_BOARD_MESSAGE_GET request, sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)
     {
         using SqliteConnection database = store.Open();
-        answer.boardMessages.AddRange(Read(database, PlaceOf(database, player.Account.Key).Clan).Select(static note => Message(note.Slot, note.Note, note.Pinned)));
+        answer.boardMessages.AddRange(Read(database, PlaceOf(database, player.Account.Key).Clan)
+            .Select(static note => Message(note.Slot, note.Note, note.Pinned)));
     }
 
     /// <summary>Pins a note, or takes one down. Who has written it is what the server knows, whatever the game says.</summary>
@@ -71,7 +76,8 @@ sealed class ClanBoard
             return;
         }
         ClanNote told = ClanNote.Read(request.message.Text()) ?? throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
-        var note = new ClanNote(player.Account.Profile.TeamName, player.Account.Key, BadWords.Mask(told.Text.Trim()), Math.Max(told.Emoticon, 0));
+        var note =
+            new ClanNote(player.Account.Profile.TeamName, player.Account.Key, BadWords.Mask(told.Text.Trim()), Math.Max(told.Emoticon, 0));
         if (note.Text == "" == (note.Emoticon == 0) || note.Write() is not { } written) throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
         await store.Write(database => answer.boardMessage = Pin(database, player.Account.Key, written));
     }
@@ -95,7 +101,8 @@ sealed class ClanBoard
     static void TakeDown(SqliteConnection database, long player, short slot)
     {
         (long clan, eCLUB_POSITION position) = PlaceOf(database, player);
-        if (position > SUB_MASTER && Read(database, clan).Exists(note => note.Slot == slot && note.Author != player)) throw new Refusal(NERR_NO_AUTHORITY);
+        if (position > SUB_MASTER && Read(database, clan).Exists(note => note.Slot == slot && note.Author != player))
+            throw new Refusal(NERR_NO_AUTHORITY);
         Store.Execute(database, "DELETE FROM clanNote WHERE clan = $1 AND slot = $2", clan, slot);
     }
 
@@ -112,7 +119,8 @@ sealed class ClanBoard
         {
             (long clan, eCLUB_POSITION position) = PlaceOf(database, player.Account.Key);
             if (position > SUB_MASTER) throw new Refusal(NERR_NO_AUTHORITY);
-            Store.Execute(database, "INSERT OR REPLACE INTO clanBoard VALUES ($1, $2, $3, $4)", clan, wanted.writeAll, wanted.writeAce, wanted.writeMember);
+            Store.Execute(database, "INSERT OR REPLACE INTO clanBoard VALUES ($1, $2, $3, $4)", clan, wanted.writeAll,
+                wanted.writeAce, wanted.writeMember);
         });
     }
 }

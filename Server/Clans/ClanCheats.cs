@@ -8,7 +8,8 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvid
 {
     public void EndWork(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_END answer) => End(PROGRESS);
 
-    public void EndRest(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_REST_END answer) => End(REST);
+    public void EndRest(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_REST_END answer) =>
+        End(REST);
 
     /// <summary>All clans keep the same hours: the clock goes on to the end of them.</summary>
     void End(eCO_OP_MISSION_STATE part)

@@ -25,7 +25,11 @@ sealed partial class ClanMissions
         long[] all = [.. members.Select(static member => member.Player)];
         if (isFirst)
         {
-            var info = new CLUB_PURPOSE_INFO { purposeGroup = (byte)Rule.Int("MISSION_GROUP"), purposeStartTime = BeginOf(Cycle.At(clock.Now)).DBTIMESTAMP() };
+            var info = new CLUB_PURPOSE_INFO
+            {
+                purposeGroup = (byte)Rule.Int("MISSION_GROUP"),
+                purposeStartTime = BeginOf(Cycle.At(clock.Now)).DBTIMESTAMP()
+            };
             Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_START { clubPurposeInfo = info, purposeStartMember = [player] });
         }
         Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_PERFORM { vexaKey = player, purposeCount = count });
@@ -36,13 +40,17 @@ sealed partial class ClanMissions
     {
         using SqliteConnection database = store.Open();
         ClanCycle.Moment now = Cycle.At(clock.Now);
-        foreach (long clan in Players.Present.Select(player => ClanRows.ClanOf(database, player)).Where(static clan => clan > 0).Distinct().ToArray())
+        foreach (long clan in Players.Present.Select(player => ClanRows.ClanOf(database, player))
+            .Where(static clan => clan > 0).Distinct().ToArray())
         {
             List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
-            ILookup<long, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Player, static done => done.Value);
+            ILookup<long, int> work = WorkOf(database, clan, members, now)
+                .ToLookup(static done => done.Key.Player, static done => done.Value);
             Players.Tell(members.Select(static member => member.Player), new sGAME_NOT_CLUB_PURPOSE_REST
             {
-                changePurposeMemberInfos = [.. members.Select(member => new CLUB_PURPOSE_MEMBER_INFO { vexaKey = member.Player, purposeCount = work[member.Player].Sum() })],
+                changePurposeMemberInfos =
+                    [.. members.Select(
+                        member => new CLUB_PURPOSE_MEMBER_INFO { vexaKey = member.Player, purposeCount = work[member.Player].Sum() })],
             });
         }
     }

@@ -23,10 +23,12 @@ sealed partial class ClanMissions : IDeedCounter
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
-    internal static readonly ClanCycle Cycle = new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
+    internal static readonly ClanCycle Cycle =
+        new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
         TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_FINISH")));
 
-    static readonly TableRow[] Steps = [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == Rule.Int("MISSION_GROUP"))];
+    static readonly TableRow[] Steps =
+        [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == Rule.Int("MISSION_GROUP"))];
 
     static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
 
@@ -34,7 +36,8 @@ sealed partial class ClanMissions : IDeedCounter
     static readonly Dictionary<int, int> Kinds = Lines.ToDictionary(static line => line.Key,
         static line => Steps.First(step => step.Text("MISSION") == line.First().Text("MISSION")).Int("GROUP_SUB"));
 
-    static readonly ILookup<Deed, int> Counting = Steps.DistinctBy(static row => row.Int("GROUP_SUB")).ToLookup(Deed.Of, static row => row.Int("GROUP_SUB"));
+    static readonly ILookup<Deed, int> Counting = Steps.DistinctBy(static row => row.Int("GROUP_SUB"))
+        .ToLookup(Deed.Of, static row => row.Int("GROUP_SUB"));
 
     static readonly int[] Fixed = [.. Lines.Where(static line => line.First().Int("LIST_RANDOM") == 0).Select(static line => line.Key)];
 
@@ -107,7 +110,8 @@ sealed partial class ClanMissions : IDeedCounter
     {
         Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
         foreach (ClanRow house in members.Where(static row => row.IsHouse))
-            foreach (int line in LinesOf(clan, now.Period)) work[(house.Player, line)] = work.GetValueOrDefault((house.Player, line)) + WorkOf(house, line, now, WorkedUntil(now));
+            foreach (int line in LinesOf(clan, now.Period))
+                work[(house.Player, line)] = work.GetValueOrDefault((house.Player, line)) + WorkOf(house, line, now, WorkedUntil(now));
         return work;
     }
 
@@ -133,9 +137,11 @@ sealed partial class ClanMissions : IDeedCounter
     void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
-        HashSet<(int, int)> known = [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Line, step.Goal))];
+        HashSet<(int, int)> known =
+            [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Line, step.Goal))];
         foreach ((int line, int count) in CountLines(database, clan, members, now))
-            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count && !known.Contains((line, goal))))
+            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT"))
+                .Where(goal => goal <= count && !known.Contains((line, goal))))
                 ClanWork.Reach(database, clan, now.Period, line, goal, FindTime(line, count - goal));
 
         DateTime FindTime(int line, int more)
@@ -160,7 +166,8 @@ sealed partial class ClanMissions : IDeedCounter
         ClanCycle.Moment now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
         CountSteps(database, clan, ClanRows.Of(database, clan), now, BeginOf(now));
-        foreach (int line in LinesOf(clan, now.Period)) ClanWork.Add(database, clan, now.Period, member.Player, line, WorkOf(member, line, now, WorkedUntil(now)));
+        foreach (int line in LinesOf(clan, now.Period))
+            ClanWork.Add(database, clan, now.Period, member.Player, line, WorkOf(member, line, now, WorkedUntil(now)));
     }
 
     public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
@@ -175,7 +182,8 @@ sealed partial class ClanMissions : IDeedCounter
         });
         using SqliteConnection noted = store.Open();
         (long clan, ClanRow own, List<ClanRow> members) = Find(noted, key);
-        answer.missionInfo.AddRange(CountLines(noted, clan, members, now).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
+        answer.missionInfo.AddRange(CountLines(noted, clan, members, now)
+            .Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
         answer.missionRandGroupSub = ExtraOf(clan, now.Period);
         answer.missionClubCoin = CoinsOf(noted, clan, now.Period);
         answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
@@ -192,8 +200,10 @@ sealed partial class ClanMissions : IDeedCounter
     public void TellSteps(Player player, sGAME_REQ_CLUB_MISSION_LOG request, sGAME_ANS_CLUB_MISSION_LOG answer)
     {
         using SqliteConnection database = store.Open();
-        answer.missionLog.AddRange(ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
-            .Select(static step => new CLUB_MISSION_LOG { missionGroupSub = step.Line, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP() }));
+        answer.missionLog.AddRange(
+            ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
+            .Select(static step =>
+                new CLUB_MISSION_LOG { missionGroupSub = step.Line, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP() }));
     }
 
     public void TellMembers(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
@@ -216,7 +226,8 @@ sealed partial class ClanMissions : IDeedCounter
         using SqliteConnection database = store.Open();
         (long clan, ClanRow own, _) = Find(database, player.Account.Key);
         answer.gainClubCoin = CoinsOf(database, clan, now.Period);
-        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, own, now.Period) <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
+        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, own, now.Period) <= 0)
+            throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
         player.Account.Change<ClanPay>(pay => pay.Period = now.Period);
         mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, answer.gainClubCoin));
     }

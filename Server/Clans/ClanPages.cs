@@ -23,11 +23,16 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Search(database, name)));
         app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
         app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
-        app.MapPost("/getJoinMemberIntroduction/{clan:long}", (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
+        app.MapPost("/getJoinMemberIntroduction/{clan:long}",
+            (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
         app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
             clan => clan with { Introduction = TextOf(body) })));
         app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
-            clan => clan with { Inside = body.GetProperty("insideMark").GetInt32(), Outside = body.GetProperty("outsideMark").GetInt32() })));
+            clan => clan with
+            {
+                Inside = body.GetProperty("insideMark").GetInt32(),
+                Outside = body.GetProperty("outsideMark").GetInt32()
+            })));
         app.MapPost("/setJoinMemberIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Introduce(request, body)));
     }
 
@@ -69,14 +74,16 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     }
 
     /// <summary>What a game reads of a clan.</summary>
-    sealed record ClanNote(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode, int clubScore, int memberSize,
+    sealed record ClanNote(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode,
+        int clubScore, int memberSize,
         int joinOption, int joinScore, int outsideMark, int insideMark);
 
     ClanNote Describe(SqliteConnection database, Clan clan)
     {
         List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
         string master = members is [var first, ..] ? sessions.Find(first.Player)?.Name ?? "" : "";
-        return new ClanNote($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members), members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
+        return new ClanNote($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members),
+            members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
             clan.Outside, clan.Inside);
     }
 
@@ -87,7 +94,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     {
         using SqliteConnection database = store.Open();
         return RecordJson.Write(ClanRows.All(database).Where(clan => clan.JoinScore <= score)
-            .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase)).ThenBy(static clan => clan.IsOfHouse)
+            .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
+            .ThenBy(static clan => clan.IsOfHouse)
             .ThenBy(static _ => Random.Shared.Next())
             .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(Recommended));
     }
@@ -95,7 +103,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     string Rank(string country, int count)
     {
         using SqliteConnection database = store.Open();
-        return RecordJson.Write(ClanRows.All(database).Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.Country == ""
+        return RecordJson.Write(ClanRows.All(database)
+            .Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.Country == ""
                 || clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
             .Select(clan => Describe(database, clan)).OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)
             .Take(Math.Clamp(count, 0, MostRanked)));

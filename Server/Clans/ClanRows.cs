@@ -53,7 +53,8 @@ static class ClanRows
     /// <returns>Its number. Numbers are never used again: the chat remembers what a clan has said.</returns>
     public static long Add(SqliteConnection database, Clan clan)
     {
-        Store.Execute(database, "INSERT INTO clan (name, outside, inside, joinScore, isFree, introduction, country) VALUES ($1, $2, $3, $4, $5, $6, $7)",
+        Store.Execute(database,
+            "INSERT INTO clan (name, outside, inside, joinScore, isFree, introduction, country) VALUES ($1, $2, $3, $4, $5, $6, $7)",
             clan.Name, clan.Outside, clan.Inside, clan.JoinScore, clan.IsFree, clan.Introduction, clan.Country);
         using SqliteCommand id = Store.Command(database, "SELECT last_insert_rowid()");
         return (long)id.ExecuteScalar()!;
@@ -87,7 +88,8 @@ static class ClanRows
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<Clan>();
         while (rows.Read())
-            found.Add(new Clan(rows.GetInt64(0), rows.GetString(1), rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetBoolean(5), rows.GetString(6), rows.GetString(7)));
+            found.Add(new Clan(rows.GetInt64(0), rows.GetString(1), rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4),
+                rows.GetBoolean(5), rows.GetString(6), rows.GetString(7)));
         return found;
     }
 
@@ -127,7 +129,8 @@ static class ClanRows
     }
 
     /// <summary>The clan of which a player is a member; 0 for who is in none, or only waits.</summary>
-    public static long ClanOf(SqliteConnection database, long player) => PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+    public static long ClanOf(SqliteConnection database, long player) =>
+        PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
         Store.Execute(database, PutMember, player, clan, (int)position, Store.SecondsOf(now));
@@ -137,7 +140,8 @@ static class ClanRows
 
     /// <summary>Only from now on does somebody who has waited at the door do anything for the clan.</summary>
     public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
-        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, Store.SecondsOf(now));
+        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant,
+            (int)MEMBER, Store.SecondsOf(now));
 
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);

@@ -22,7 +22,8 @@ static class ClanWork
     /// <summary>By player and line.</summary>
     public static Dictionary<(long Player, int Line), int> Of(SqliteConnection database, long clan, int period)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
+        using SqliteCommand select =
+            Store.Command(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new Dictionary<(long, int), int>();
         while (rows.Read()) found[(rows.GetInt64(0), rows.GetInt32(1))] = rows.GetInt32(2);
@@ -31,16 +32,19 @@ static class ClanWork
 
     /// <summary>Remembers when a step was reached; it stays reached, whoever leaves.</summary>
     public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
-        Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, Store.SecondsOf(reached));
+        Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line,
+            goal, Store.SecondsOf(reached));
 
     /// <summary>What was reached when the clock was ahead is reached anew.</summary>
     public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
+        using SqliteCommand select =
+            Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
             clan, period, Store.SecondsOf(now));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(int, int, DateTime)>();
-        while (rows.Read()) found.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));
+        while (rows.Read())
+            found.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));
         return found;
     }
 }

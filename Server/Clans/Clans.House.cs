@@ -9,7 +9,8 @@ sealed partial class Clans
     /// <summary>With fewer people than this a clan is worth a visit, and a house clan may spare somebody.</summary>
     const int Company = 6;
 
-    static readonly TimeSpan TimeToOpen = TimeSpan.FromSeconds(5), TimeToFind = TimeSpan.FromSeconds(8), TimeToSit = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan TimeToOpen = TimeSpan.FromSeconds(5), TimeToFind = TimeSpan.FromSeconds(8),
+        TimeToSit = TimeSpan.FromSeconds(2);
 
     void OpenSoon(long clan, long applicant)
     {
@@ -25,7 +26,8 @@ sealed partial class Clans
         }
         catch (Exception fault) when (fault is Refusal or SqliteException)
         {
-            Console.Error.WriteLine($"Player {applicant} stays at the door of clan {clan}: {fault.Message}"); // he may have gone, and may try again
+            // he may have gone, and may try again
+            Console.Error.WriteLine($"Player {applicant} stays at the door of clan {clan}: {fault.Message}");
         }
     }
 
@@ -83,7 +85,8 @@ sealed partial class Clans
         for (int i = 0; i < HouseClans.All.Length; i++)
         {
             List<ClanRow> home = ClanRows.Of(database, (clan.Id + i) % HouseClans.All.Length + 1);
-            if (home.Count(static row => row.IsMember) >= Company && home.Find(row => row is { Position: MEMBER, IsHouse: true } && row.Score >= clan.JoinScore) is { Player: not 0 } guest) return guest.Player;
+            if (home.Count(static row => row.IsMember) >= Company && home.Find(row => row is { Position: MEMBER, IsHouse: true }
+                && row.Score >= clan.JoinScore) is { Player: not 0 } guest) return guest.Player;
         }
         return 0;
     }

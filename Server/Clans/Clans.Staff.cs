@@ -7,7 +7,9 @@ namespace Plumefrolic.Server;
 /// <content>What only those may do who lead a clan.</content>
 sealed partial class Clans
 {
-    /// <summary>The clan of somebody who has at least this post. Whoever has just been sent away hears of that, and not of his post.</summary>
+    /// <summary>
+    /// The clan of somebody who has at least this post. Whoever has just been sent away hears of that, and not of his post.
+    /// </summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION least)
     {
         (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, player);
@@ -16,7 +18,8 @@ sealed partial class Clans
         return ClanRows.Find(database, clan)!;
     }
 
-    static ClanRow Find(List<ClanRow> rows, long player, bool isMember) => rows.Find(row => row.Player == player && row.IsMember == isMember) is { Player: not 0 } found
+    static ClanRow Find(List<ClanRow> rows, long player, bool isMember) =>
+        rows.Find(row => row.Player == player && row.IsMember == isMember) is { Player: not 0 } found
         ? found : throw new Refusal(isMember ? NERR_NOT_EXIST_CLUB_MEMBER : NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
 
     public async Task Accept(Player player, sGAME_REQ_CLUB_MEMBER_ACCEPT request, sGAME_ANS_CLUB_MEMBER_ACCEPT answer)
@@ -27,7 +30,8 @@ sealed partial class Clans
             clan = ClanLedBy(database, key, ACE).Id;
             LetIn(database, clan, request.acceptVexaKey);
             List<ClanRow> rows = ClanRows.Of(database, clan);
-            (answer.clubScore, answer.acceptClubMember) = (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
+            (answer.clubScore, answer.acceptClubMember) =
+                (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
         });
         player.Afterwards(() => Welcome(clan, request.acceptVexaKey));
     }
@@ -41,19 +45,21 @@ sealed partial class Clans
     }
 
     /// <summary>
-    /// The new member learns that he is in, and so do the others. Whoever has opened the door hears it once more: his game may have taken up only
-    /// after the answer what the applicant had said before it.
+    /// The new member learns that he is in, and so do the others. Whoever has opened the door hears it once more: his game may have taken
+    /// up only after the answer what the applicant had said before it.
     /// </summary>
     void Welcome(long clan, long member)
     {
         using SqliteConnection database = store.Open();
         List<ClanRow> rows = ClanRows.Of(database, clan);
         ClanRow row = rows.Find(row => row.Player == member);
-        players.Tell(member, new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
+        players.Tell(member,
+            new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
         TellMembers(clan, member, eCLUB_MEMBER_UPDATE.ACCEPT);
         Introduce(clan, member, row.Words);
         Joined?.Invoke(member);
-        if (!row.IsHouse && rows.FindAll(static other => other is { IsMember: true, IsHouse: true }) is [.., var mate]) chat.Welcome(mate.Player, clan);
+        if (!row.IsHouse && rows.FindAll(static other => other is { IsMember: true, IsHouse: true }) is [.., var mate])
+            chat.Welcome(mate.Player, clan);
     }
 
     /// <summary>The clan reads who has come, and then how he has asked. By then he reads along.</summary>
@@ -120,7 +126,8 @@ sealed partial class Clans
         await store.Write(database =>
         {
             Clan clan = ClanLedBy(database, key, SUB_MASTER);
-            ClanRows.Change(database, request.changeOption != 0 ? clan with { IsFree = request.value != 0 } : clan with { JoinScore = Math.Max(request.value, 0) });
+            ClanRows.Change(database, request.changeOption != 0
+                ? clan with { IsFree = request.value != 0 } : clan with { JoinScore = Math.Max(request.value, 0) });
             answer.clubUniqueId = clan.Id;
         });
         (answer.changeOption, answer.value) = (request.changeOption, Math.Max(request.value, 0));

@@ -14,7 +14,8 @@ sealed partial class Clans
 
     static readonly int Price = Rule.Int("FOUND_VALUE"), Most = Rule.Int("PERSON");
 
-    static readonly ILookup<string, int> Marks = TableRow.Read("CLUB_MARK_TABLE").ToLookup(static row => row.Text("TYPE"), static row => row.Int("ID"));
+    static readonly ILookup<string, int> Marks = TableRow.Read("CLUB_MARK_TABLE")
+        .ToLookup(static row => row.Text("TYPE"), static row => row.Int("ID"));
 
     readonly Store store;
     readonly OnlinePlayers players;
@@ -150,7 +151,8 @@ sealed partial class Clans
             Require(player.Account.The<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
             isFree = clan.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan.Id);
-            Require(HasRoom(rows.Count(static row => row.IsMember)) || !isFree && !clan.IsOfHouse, NERR_CLUB_MEMBER_FULL); // the house could never open its door
+            // the house could never open its door
+            Require(HasRoom(rows.Count(static row => row.IsMember)) || !isFree && !clan.IsOfHouse, NERR_CLUB_MEMBER_FULL);
             Require(isFree || HasRoom(rows.Count(static row => !row.IsMember)), NERR_CLUB_WAIT_MEMBER_FULL);
             ClanRows.Put(database, key, clan.Id, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
             answer.clubMemberList = Describe(database, clan.Id, key);
@@ -215,7 +217,8 @@ sealed partial class Clans
                 left.ForEach(row => ClanRows.GoHome(database, row.Player, clock.Now));
                 ClanRows.Remove(database, clan);
             }
-            else if (position == MASTER) ClanRows.SetPosition(database, heir = left.Find(static row => row is { IsMember: true, IsHouse: false }).Player, MASTER);
+            else if (position == MASTER)
+                ClanRows.SetPosition(database, heir = left.Find(static row => row is { IsMember: true, IsHouse: false }).Player, MASTER);
         });
         return () =>
         {

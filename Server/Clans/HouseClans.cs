@@ -5,7 +5,8 @@ namespace Plumefrolic.Server;
 /// <summary>The clans of the house players. They are there before anybody else, so that a newcomer finds company.</summary>
 static class HouseClans
 {
-    public static readonly Clan[] All = [.. TableRow.Read("HOUSE_CLANS").Select(static (row, i) => new Clan(i + 1, row.Text("NAME"), row.Int("OUTSIDE"), row.Int("INSIDE"),
+    public static readonly Clan[] All =
+        [.. TableRow.Read("HOUSE_CLANS").Select(static (row, i) => new Clan(i + 1, row.Text("NAME"), row.Int("OUTSIDE"), row.Int("INSIDE"),
         row.Int("JOIN_SCORE"), row.Int("FREE") != 0, row.Text("MOTTO"), ""))];
 
     /// <summary>Clans of the house have the first numbers.</summary>
@@ -17,7 +18,8 @@ static class HouseClans
     /// <summary>Where a house player belongs: the best lead.</summary>
     public static (long Clan, eCLUB_POSITION Position) HomeOf(HousePlayer player)
     {
-        int rank = HousePlayers.All.Count(other => other.Clan == player.Clan && (other.Level, other.Number).CompareTo((player.Level, player.Number)) > 0);
+        int rank = HousePlayers.All.Count(other => other.Clan == player.Clan
+            && (other.Level, other.Number).CompareTo((player.Level, player.Number)) > 0);
         return (All.First(clan => clan.Name == player.Clan).Id, rank < Posts.Length ? Posts[rank] : MEMBER);
     }
 }

@@ -1,13 +1,16 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers wait for nothing: they set the server's clock, for everybody. Only a server that was started for them has it.</summary>
+/// <summary>
+/// Lets testers wait for nothing: they set the server's clock, for everybody. Only a server that was started for them has it.
+/// </summary>
 sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
 {
     public void Set(Player player, sGAME_REQ_CHEAT_TIME_ADJUST request, sGAME_ANS_CHEAT_TIME_ADJUST answer)
     {
         try
         {
-            GoTo(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond, DateTimeKind.Utc), asker: player.Account.Key);
+            GoTo(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond,
+                DateTimeKind.Utc), asker: player.Account.Key);
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -20,6 +23,7 @@ sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
     public void GoTo(DateTime time, long asker = 0)
     {
         clock.Set(time);
-        players.Tell(players.Present.Where(player => player != asker), new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = clock.Now.DBTIMESTAMP() });
+        players.Tell(players.Present.Where(player => player != asker),
+            new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = clock.Now.DBTIMESTAMP() });
     }
 }

@@ -43,7 +43,8 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
             line.Heard();
             ReadOnlySequence<byte> rest = read.Buffer;
             FrameResult result = FrameResult.Complete;
-            while (!line.IsLeaving && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
+            while (!line.IsLeaving
+                && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
             {
                 if (!requests.Takes(id)) continue;
                 if (player.Paces is { } paces && requests.IsPaced(id)) await paces.Await(id, line.Closed);

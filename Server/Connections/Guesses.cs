@@ -38,7 +38,8 @@ sealed class Guesses(TimeProvider clock)
             if (proved.TryAdd((address, player), true) && proved.Count > MostProved) proved.Clear();
             return;
         }
-        foreach (long whose in (ReadOnlySpan<long>)[player, Anybody]) wrong.AddOrUpdate((address, whose), 1, static (_, count) => count + 1);
+        foreach (long whose in (ReadOnlySpan<long>)[player, Anybody])
+            wrong.AddOrUpdate((address, whose), 1, static (_, count) => count + 1);
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
     }
 }

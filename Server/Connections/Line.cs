@@ -35,7 +35,8 @@ sealed class Line : IDisposable
     public Line(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
-        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // a jam lasts as long as it does, whatever the server holds for the time
+        // a jam lasts as long as it does, whatever the server holds for the time
+        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System);
         heard = asked = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
     }
@@ -45,7 +46,9 @@ sealed class Line : IDisposable
     /// <summary>Where the connection ends.</summary>
     public IPEndPoint Here => (IPEndPoint)connection.LocalEndPoint!;
 
-    /// <summary>Where the game finds the server again. Until it has said how it calls it, that is the address by which the server knows itself.</summary>
+    /// <summary>
+    /// Where the game finds the server again. Until it has said how it calls it, that is the address by which the server knows itself.
+    /// </summary>
     public string Host
     {
         get => field ?? ServerAddress.NameOf(Here.Address);
@@ -117,7 +120,8 @@ sealed class Line : IDisposable
     }
 
     /// <summary>A message for any number of lines. It is good until this thread makes the next.</summary>
-    public static ReadOnlySpan<byte> Frame(AsyncSocketClass message) => (frames ??= new FrameWriter(fromClient: false, 0)).Plain(message).Span;
+    public static ReadOnlySpan<byte> Frame(AsyncSocketClass message) =>
+        (frames ??= new FrameWriter(fromClient: false, 0)).Plain(message).Span;
 
     /// <summary>Asks for a sign of life now and then, and ends the connection with a game that gives none.</summary>
     public void Check()

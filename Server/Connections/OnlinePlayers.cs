@@ -34,7 +34,9 @@ sealed class OnlinePlayers : IDisposable
 
     public void Meet(Line line, Player player) => lines[line] = player;
 
-    /// <summary>Takes the account's place. Whoever sits there is told and sent away: when this returns false, the place is free for the next try.</summary>
+    /// <summary>
+    /// Takes the account's place. Whoever sits there is told and sent away: when this returns false, the place is free for the next try.
+    /// </summary>
     public async Task<bool> Enter(long key, Player player)
     {
         Player present = players.GetOrAdd(key, player);
@@ -74,7 +76,9 @@ sealed class OnlinePlayers : IDisposable
         Find(key)?.Line?.Host = host;
     }
 
-    /// <summary>The place is free when all that ends with the connection has ended: or that might strike whoever comes on the next one.</summary>
+    /// <summary>
+    /// The place is free when all that ends with the connection has ended: or that might strike whoever comes on the next one.
+    /// </summary>
     public void Leave(Line line)
     {
         if (!lines.TryRemove(line, out Player? player)) return;

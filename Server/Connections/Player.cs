@@ -52,7 +52,8 @@ sealed class Player(Line? line)
     }
 
     /// <summary>
-    /// Lets the player hear only after his answer what others say from now on. It may be newer than the answer, which would undo it in his game.
+    /// Lets the player hear only after his answer what others say from now on. It may be newer than the answer, which would undo it in his
+    /// game.
     /// </summary>
     public void HoldNews() => line?.HoldNews();
 

@@ -13,7 +13,8 @@ sealed class TestersClock(TimeProvider real) : TimeProvider
 
     public override long GetTimestamp() => real.GetTimestamp();
 
-    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) => real.CreateTimer(callback, state, dueTime, period);
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        real.CreateTimer(callback, state, dueTime, period);
 
     public void Set(DateTime now) => Interlocked.Exchange(ref ahead, (now - real.GetUtcNow().UtcDateTime).Ticks);
 }

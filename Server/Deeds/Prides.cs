@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The trophies that golfers are proud of. Each is for a number that is counted anyway, so who played long ago has his at once. Beside whom it
-/// stands is the player's choice.
+/// The trophies that golfers are proud of. Each is for a number that is counted anyway, so who played long ago has his at once. Beside whom
+/// it stands is the player's choice.
 /// </summary>
 sealed class Prides(Store store) : IWebPages
 {
@@ -14,10 +14,12 @@ sealed class Prides(Store store) : IWebPages
     {
         /// <summary>One that isn't earned stands nowhere, whatever a game has asked for.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
-            && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer) && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
+            && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer)
+            && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
     }
 
-    static readonly Pride[] All = [.. TableRow.Read("PRIDE_TABLE").Select(static row => Find(row.Int("ID"), row.Int("COUNT"), row.Text("RECORD")))];
+    static readonly Pride[] All =
+        [.. TableRow.Read("PRIDE_TABLE").Select(static row => Find(row.Int("ID"), row.Int("COUNT"), row.Text("RECORD")))];
 
     static Pride Find(int id, int goal, string number)
     {
@@ -27,7 +29,9 @@ sealed class Prides(Store store) : IWebPages
             static (account, count) => account.Change<TeamStanding>(standing => standing.TotalWon = count));
         FieldInfo field = typeof(GAME_RECORD).GetField(number) ?? throw new InvalidDataException($"PRIDE_TABLE: nobody counts '{number}'.");
         return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture),
-            (account, count) => account.Change<GAME_RECORD>(record => field.SetValue(record, Convert.ChangeType(count, field.FieldType, CultureInfo.InvariantCulture))));
+            (account, count) =>
+                account.Change<GAME_RECORD>(record =>
+                    field.SetValue(record, Convert.ChangeType(count, field.FieldType, CultureInfo.InvariantCulture))));
     }
 
     /// <summary>Lets testers be as far as they like. Trophies for the same number go along.</summary>
@@ -50,7 +54,9 @@ sealed class Prides(Store store) : IWebPages
     public static void Choose(Account account, eCHAR_TYPE golfer, int taste)
     {
         Pride[] earned = [.. All.Where(pride => pride.Progress(account) >= pride.Goal)];
-        if (earned.Length > 0) account.All<DataSheet>().Put(0, new DataSheet { Values = new() { [$"pride-{earned[taste % earned.Length].Id}"] = $"{golfer}" } });
+        if (earned.Length > 0)
+            account.All<DataSheet>()
+                .Put(0, new DataSheet { Values = new() { [$"pride-{earned[taste % earned.Length].Id}"] = $"{golfer}" } });
     }
 
     /// <returns>The trophy beside a golfer; 0 for none.</returns>

@@ -18,7 +18,10 @@ sealed class Visits(TimeProvider clock)
     /// <summary>The day of the visit before this one; the earliest of all for somebody who is here for the first time.</summary>
     public static DateTime BeforeThis(Account account) => account.The<Calendar>().Before;
 
-    /// <summary>Counts each day once, at its first sign of the player. It begins with the day's missions. A clock that was set back brings none again.</summary>
+    /// <summary>
+    /// Counts each day once, at its first sign of the player. It begins with the day's missions. A clock that was set back brings none
+    /// again.
+    /// </summary>
     public void Greet(Account account)
     {
         DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;

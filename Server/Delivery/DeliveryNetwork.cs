@@ -54,7 +54,8 @@ sealed partial class DeliveryNetwork(string contentFolder)
             new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
             new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{Published().TablesRevision}/"),
                 new XAttribute("ServerType", DeliveryPlaces.AllServers))),
-            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPlaces.Revision}/")))).ToString();
+            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPlaces.Revision}/"))))
+                .ToString();
     }
 
     /// <summary>Holes are fetched course by course, after all that is needed to play at all.</summary>

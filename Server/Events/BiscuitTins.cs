@@ -8,7 +8,8 @@ sealed class BiscuitTins(TimeProvider clock)
 
     /// <summary>The tin of the player's grade; null while nobody bakes.</summary>
     TableRow? TinOf(Account account) => events.Running is { } running
-        ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.The<MatchStanding>().Info.grade}") : null;
+        ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.The<MatchStanding>().Info.grade}")
+        : null;
 
     public void Tell(Player player, sGAME_REQ_REWARD_TIME_EVENT_INFO request, sGAME_ANS_REWARD_TIME_EVENT_INFO answer)
     {
@@ -17,10 +18,12 @@ sealed class BiscuitTins(TimeProvider clock)
 
     public void Open(Player player, sGAME_REQ_REWARD_TIME_EVENT_REWARD request, sGAME_ANS_REWARD_TIME_EVENT_REWARD answer)
     {
-        if (TinOf(player.Account) is not { } tin || Bake(player.Account, tin).rewardableCount == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (TinOf(player.Account) is not { } tin || Bake(player.Account, tin).rewardableCount == 0)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         player.Account.Change<REWARD_TIME_EVENT_INFO>(shelf =>
         {
-            if (shelf.rewardableCount == tin.Int("TIME_EVENT_BOX_MAX_COUNT")) shelf.lastChargedTime = clock.Now.DBTIMESTAMP(); // there is room again
+            // there is room again
+            if (shelf.rewardableCount == tin.Int("TIME_EVENT_BOX_MAX_COUNT")) shelf.lastChargedTime = clock.Now.DBTIMESTAMP();
             shelf.rewardableCount--;
         });
         answer.nowEventInfo = player.Account.The<REWARD_TIME_EVENT_INFO>();
@@ -39,7 +42,8 @@ sealed class BiscuitTins(TimeProvider clock)
         var now = new REWARD_TIME_EVENT_INFO
         {
             eventId = tin.Int("EVENT_ID"),
-            rewardableCount = (int)Math.Min((isNew ? 0 : shelf.rewardableCount) + baked * tin.Int("TIME_EVENT_BOX_COUNT"), tin.Int("TIME_EVENT_BOX_MAX_COUNT")),
+            rewardableCount = (int)Math.Min((isNew ? 0 : shelf.rewardableCount) + baked * tin.Int("TIME_EVENT_BOX_COUNT"),
+                tin.Int("TIME_EVENT_BOX_MAX_COUNT")),
             lastChargedTime = (isNew ? last : last + baked * pause).DBTIMESTAMP(),
         };
         if (baked > 0 || last != shelf.lastChargedTime.ToDateTime()) account.All<REWARD_TIME_EVENT_INFO>().Put(0, now);

@@ -16,7 +16,8 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
     string TellPlaces(JsonElement body)
     {
         int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stops = weeks.CountStops(week);
-        ILookup<int, long> places = body.GetProperty("vexaKeyList").EnumerateArray().Take(MostAtOnce).Select(static player => player.GetInt64())
+        ILookup<int, long> places = body.GetProperty("vexaKeyList")
+            .EnumerateArray().Take(MostAtOnce).Select(static player => player.GetInt64())
             .ToLookup(player => Math.Min(CountDone(player, week, stops) + 1, stops));
         return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
     }

@@ -36,7 +36,8 @@ sealed class DomeWeeks(TimeProvider clock)
     public int CountStops(int week) => WayOf(week).Count();
 
     /// <summary>How much of a week is over, up to 1.</summary>
-    public float PassedOf(int week) => (float)Math.Clamp((clock.Now - Start.AddHours((double)Hours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0, 1);
+    public float PassedOf(int week) =>
+        (float)Math.Clamp((clock.Now - Start.AddHours((double)Hours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0, 1);
 
     public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
         answer.triModeInfo = WeekOf(player.Account);

@@ -1,11 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A prize for every day on which the player comes by: on the board of the month, and on that of an event while one runs.</summary>
+/// <summary>
+/// A prize for every day on which the player comes by: on the board of the month, and on that of an event while one runs.
+/// </summary>
 sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 {
     const string Reset = "DAILY_LOGIN";
 
-    readonly Dictionary<(int Month, int Day), Payment> months = TableRow.Read("DAILYLOGIN_REWARD").Where(static row => row.Int("EVENT_OFF") == 0)
+    readonly Dictionary<(int Month, int Day), Payment> months = TableRow.Read("DAILYLOGIN_REWARD")
+        .Where(static row => row.Int("EVENT_OFF") == 0)
         .ToDictionary(static row => (row.Int("MONTH_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
 
     readonly Dictionary<(int Event, int Day), Payment> events = TableRow.Read("EVENTLOGIN_REWARD")

@@ -6,7 +6,8 @@ sealed class LoginCheats(TimeProvider clock)
     public void Go(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)
     {
         Account account = player.Account;
-        if (account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)account.The<LoginTrackSheet>().Now] is not { } golfer) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        if (account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)account.The<LoginTrackSheet>().Now] is not { } golfer)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         golfer.bestLoginCount = request.progressNowCharLoginCount;
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
         account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-request.goBackLoginDay));

@@ -7,11 +7,15 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
         static row => Prices.Reward(row, "REWARD_COUNT"));
 
-    /// <summary>When the last prize was taken. If the clock was behind then, nobody knows how long ago that was, and no day is missed.</summary>
-    DateTime Last(Account account) => account.The<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
+    /// <summary>
+    /// When the last prize was taken. If the clock was behind then, nobody knows how long ago that was, and no day is missed.
+    /// </summary>
+    DateTime Last(Account account) =>
+        account.The<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
 
     /// <summary>Only a clock set back makes it less than none.</summary>
-    int DaysSinceLast(Account account) => (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", Last(account))).Days;
+    int DaysSinceLast(Account account) =>
+        (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", Last(account))).Days;
 
     static CONTINUE_LOGIN_CHAR_INFO Of(Account account, eCHAR_TYPE golfer) =>
         account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)golfer] ?? new CONTINUE_LOGIN_CHAR_INFO { charType = golfer };
@@ -30,7 +34,8 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         };
     }
 
-    bool IsCut(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet && Of(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
+    bool IsCut(Account account) => account.The<LoginTrackSheet>() is { Now: not eCHAR_TYPE.NONE } sheet
+        && Of(account, sheet.Now).bestLoginCount > 0 && DaysSinceLast(account) > 1;
 
     public void Tell(Player player, sGAME_REQ_CONTINUE_LOGIN_INFO request, sGAME_ANS_CONTINUE_LOGIN_INFO answer)
     {
@@ -60,7 +65,8 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         CONTINUE_LOGIN_CHAR_INFO golfer = Of(account, request.charType);
         if (sheet.Now != request.charType || sheet.Now == eCHAR_TYPE.NONE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
         if (golfer.bestLoginCount > 0 && DaysSinceLast(account) < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        if (IsCut(account) || request.loginCount != golfer.bestLoginCount + 1 || !prizes.TryGetValue((golfer.charType, request.loginCount), out Payment prize))
+        if (IsCut(account) || request.loginCount != golfer.bestLoginCount + 1
+            || !prizes.TryGetValue((golfer.charType, request.loginCount), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_LOGIN_COUNT);
         golfer.bestLoginCount++;
         bool isLast = !prizes.ContainsKey((golfer.charType, golfer.bestLoginCount + 1));

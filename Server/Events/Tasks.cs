@@ -18,7 +18,8 @@ static class Tasks
     public static void TakePrice(Account account, TableRow quest)
     {
         var kind = Enum.Parse<eITEM_TYPE>(quest.Text("TICKET_TYPE"));
-        if (kind != eITEM_TYPE.NONE && quest.Int("TICKET_NCOUNT") is > 0 and var count) Till.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
+        if (kind != eITEM_TYPE.NONE && quest.Int("TICKET_NCOUNT") is > 0 and var count)
+            Till.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
     }
 
     /// <summary>Pays for a stage that is done: more for the first time.</summary>

@@ -7,7 +7,8 @@ sealed class TrainingCourses
 
     /// <summary>The course of each of its rounds, which may also be begun by their stages.</summary>
     readonly Dictionary<int, int> courseOf = TableRow.Read("ACT_TABLE").Where(static row => row.Text("ACT_TYPE") == "TRAINING")
-        .SelectMany(static row => new[] { row.Int("ID"), row.Int("STAGE_LINK") }, static (row, round) => (Round: round, Course: row.Int("GROUP")))
+        .SelectMany(static row => new[] { row.Int("ID"), row.Int("STAGE_LINK") },
+            static (row, round) => (Round: round, Course: row.Int("GROUP")))
         .Distinct().ToDictionary(static entry => entry.Round, static entry => entry.Course);
 
     /// <summary>Stored by the number of the course's group.</summary>
@@ -22,7 +23,8 @@ sealed class TrainingCourses
     /// <exception cref="Refusal">The round's course is neither bought nor earned by a grade in matches.</exception>
     public void Enter(Account account, int actId)
     {
-        if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null && courses.TryGetValue(group, out TableRow? course)
+        if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null
+            && courses.TryGetValue(group, out TableRow? course)
             && Enum.Parse<eMATCH_GRADE>(course.Text("GRADE")) > account.The<MatchStanding>().Info.allTimeBestGrade)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }

@@ -31,13 +31,17 @@ sealed class TrainingStars
     /// <exception cref="Refusal">It isn't the course's next prize, or it takes more stars.</exception>
     public void Pay(Player player, sGAME_REQ_STAGE_MODE_STAR_REWARD request, sGAME_ANS_STAGE_MODE_STAR_REWARD answer)
     {
-        if (courses.ElementAtOrDefault(request.chapterId) is not { } course) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (courses.ElementAtOrDefault(request.chapterId) is not { } course)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         STAGE_MODE_CHAPTER_INFO state = StateOf(player.Account, course);
         byte step = request.starRewardId;
-        if (step != state.receivedStarRewardId + 1 || step > SIZE_DEFINE.MAX_TOTALSTAR_COUNT || state.starCnt < course.Int($"RWD_CNT_{step}"))
+        if (step != state.receivedStarRewardId + 1 || step > SIZE_DEFINE.MAX_TOTALSTAR_COUNT
+            || state.starCnt < course.Int($"RWD_CNT_{step}"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         state.receivedStarRewardId = step;
         player.Account.All<STAGE_MODE_CHAPTER_INFO>().Put(course.Int("GROUP"), state);
-        answer.rewards = Grant.Pay(player.Account, new Payment(Enum.Parse<eITEM_TYPE>(course.Text($"RWD_TYPE_{step}")), course.Int($"RWD_VALUE_{step}")));
+        answer.rewards =
+            Grant.Pay(
+                player.Account, new Payment(Enum.Parse<eITEM_TYPE>(course.Text($"RWD_TYPE_{step}")), course.Int($"RWD_VALUE_{step}")));
     }
 }

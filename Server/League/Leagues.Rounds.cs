@@ -38,7 +38,8 @@ sealed partial class Leagues
         && tables.Game(round.LeagueGroup, round.ActId)?.Text("GAME_RULE") == "NEARPIN";
 
     /// <summary>Null for a round that isn't one of the league.</summary>
-    public int? HolesOf(OpenRound round) => round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId) is { } game ? Stages.CountHoles(game.Int("STAGE_1")) : null;
+    public int? HolesOf(OpenRound round) =>
+        round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId) is { } game ? Stages.CountHoles(game.Int("STAGE_1")) : null;
 
     /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
     /// <returns>What its place has brought: the same place brings it only once.</returns>

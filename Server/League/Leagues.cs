@@ -44,7 +44,8 @@ sealed partial class Leagues
         }
     }
 
-    /// <param name="points">Of the season proper, what the lent gear has got: whoever has lost his season finds the gear's level by them.</param>
+    /// <param name="points">Of the season proper, what the lent gear has got: whoever has lost his season finds the gear's level by
+    /// them.</param>
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
@@ -55,7 +56,10 @@ sealed partial class Leagues
     List<eSINGLE_LEAGUE_MISSION> MissionsOf(LeagueRecord league) =>
         [.. tables.MissionsOf(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
 
-    /// <summary>Only a game that has lost its season asks so. It can't know which tries have made the lent gear finer: from now on both take them for one.</summary>
+    /// <summary>
+    /// Only a game that has lost its season asks so. It can't know which tries have made the lent gear finer: from now on both take them
+    /// for one.
+    /// </summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
     {
         if (Of(player).SeasonId == 0) return;

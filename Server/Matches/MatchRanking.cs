@@ -64,7 +64,9 @@ sealed class MatchRanking
     {
         DateTime now = clock.Now, end = season.AddDays(6.9);
         double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
-        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.Golfer, player.LadderPoint)));
+        var board =
+            new List<MatchRanked>(HousePlayers.All.Select(
+                player => new MatchRanked(player.Key, player.Name, player.Golfer, player.LadderPoint)));
         board.AddRange(Enumerable.Range(0, Pairs).Select(number => Pair(number, days)));
         board.AddRange(players);
         return [.. board.OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
@@ -80,7 +82,8 @@ sealed class MatchRanking
         HousePlayer[] captains = HousePlayers.All;
         HousePlayer first = captains[number % captains.Length];
         string name = $"{first.Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
-        return new MatchRanked(HouseKey.Of(FirstPair + number, first.Golfer), name, first.Golfer, Best - Step * number + FormOf(number, days));
+        return new MatchRanked(HouseKey.Of(FirstPair + number, first.Golfer), name, first.Golfer,
+            Best - Step * number + FormOf(number, days));
     }
 
     static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));

@@ -16,9 +16,11 @@ static class MatchRules
         new MatchGradeStep(entry.Grade, entry.Row.Int("MIN_LP"), entry.Row.Int("MAX_RANK"), entry.Row.Int("MIN_RANK")))]);
 
     static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
-        .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
+        .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")),
+            static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
 
-    static readonly Dictionary<string, TableRow> Courses = TableRow.Read("MATCH_COURSE_TABLE").ToDictionary(static row => row.Text("GRADE"));
+    static readonly Dictionary<string, TableRow> Courses = TableRow.Read("MATCH_COURSE_TABLE")
+        .ToDictionary(static row => row.Text("GRADE"));
 
     /// <summary>The date that stands for none.</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
@@ -65,17 +67,22 @@ static class MatchRules
     /// <summary>How long somebody looks for an opponent at most.</summary>
     public static TimeSpan SearchTimeOf(eMATCH_GRADE grade) => TimeSpan.FromSeconds(RowOf(grade).Int("BASIC_SEARCH_SEC"));
 
-    /// <summary>How far an opponent's points may be from a player's who has looked for some time. At the top, where few are, hardly anybody is too far away.</summary>
+    /// <summary>
+    /// How far an opponent's points may be from a player's who has looked for some time. At the top, where few are, hardly anybody is too
+    /// far away.
+    /// </summary>
     public static int GapAfter(TimeSpan time, JOIN_INFO player)
     {
         TableRow grade = RowOf(player.grade);
         double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
         if (wide < 0) return Grow("BASIC", time.TotalSeconds);
-        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.LastByPoints && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
+        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.LastByPoints
+            && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
         return isAtTop ? player.matchLadderPoint - Rule.Int("MASTER_SEARCH_LP_MINUS_GAP") : Grow("WIDE", wide);
 
         int Grow(string search, double seconds) =>
-            grade.Int($"{search}_SEARCH_LP") + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
+            grade.Int($"{search}_SEARCH_LP")
+                + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
     }
 
     /// <summary>The limits on what a player uses up.</summary>
@@ -99,7 +106,8 @@ static class MatchRules
         (ushort)Math.Min(points, RowOf(NextSeason[Ladder.Of(points)]).Int("MAX_LP"));
 
     /// <summary>When the season began that holds a time.</summary>
-    public static DateTime SeasonAt(DateTime time) => MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
+    public static DateTime SeasonAt(DateTime time) =>
+        MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
 
     /// <summary>Coins wait in a gauge that fills by itself.</summary>
     public static void Charge(sCACHE_MATCH_INFO info, DateTime now)

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds opponents for ranked matches. Two meet when their points are near enough to each other, and the longer they look, the farther apart
-/// they may be. Whoever has nobody to wait for hears so soon, and plays against a recorded round.
+/// Finds opponents for ranked matches. Two meet when their points are near enough to each other, and the longer they look, the farther
+/// apart they may be. Whoever has nobody to wait for hears so soon, and plays against a recorded round.
 /// </summary>
 [Paced]
 sealed class MatchSearch
@@ -80,7 +80,8 @@ sealed class MatchSearch
             }
             seekers.Add(seeker);
             Match(seeker);
-            if (isQuiet) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan); // else it runs, and many who come one after the other would put it off for ever
+            // else it runs, and many who come one after the other would put it off for ever
+            if (isQuiet) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan);
         }
     }
 

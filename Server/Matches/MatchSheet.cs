@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Sums up what the server has seen of somebody's holes, in the words in which games tell of the rounds that they play alone.</summary>
+/// <summary>
+/// Sums up what the server has seen of somebody's holes, in the words in which games tell of the rounds that they play alone.
+/// </summary>
 static class MatchSheet
 {
     const int LongestShot = 1000;
@@ -26,12 +28,16 @@ static class MatchSheet
         score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play) && !shot.IsLost())));
         score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
         score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsIn(shot)));
-        SHOT_INFO_EX[] putts = [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>().Where(static putt => !putt.puttingGuideUse)];
+        SHOT_INFO_EX[] putts =
+            [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>()
+                .Where(static putt => !putt.puttingGuideUse)];
         SHOT_INFO_EX[] chips = [.. shots.Where(IsChipForCup)];
         sheet.shotRecord =
         [
-            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), ShotBands.PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttStep),
-            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ShotBands.ChipStep), ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), ShotBands.PuttStep),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttStep),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ShotBands.ChipStep),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
         ];
         if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // the play-off is no whole hole
         return sheet;
@@ -42,16 +48,19 @@ static class MatchSheet
     static bool IsIn(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
 
     /// <summary>A lost tee shot is played again from there.</summary>
-    static bool IsFromTee(SHOT_INFO_EX shot, HolePlay play) => (shot.ballposx, shot.ballposz) == (play.Shots[0].ballposx, play.Shots[0].ballposz);
+    static bool IsFromTee(SHOT_INFO_EX shot, HolePlay play) =>
+        (shot.ballposx, shot.ballposz) == (play.Shots[0].ballposx, play.Shots[0].ballposz);
 
     /// <summary>From beside the green, only one that goes in was meant to.</summary>
-    static bool IsPuttForCup(SHOT_INFO_EX shot) => shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsIn(shot));
+    static bool IsPuttForCup(SHOT_INFO_EX shot) =>
+        shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsIn(shot));
 
     /// <summary>What a skill has done says nothing of the player.</summary>
     static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
         && (IsIn(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 
-    static float Longest(IEnumerable<SHOT_INFO_EX> shots) => shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
+    static float Longest(IEnumerable<SHOT_INFO_EX> shots) =>
+        shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
 
     static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float step)
     {
@@ -62,14 +71,18 @@ static class MatchSheet
 
     static COURSE_RECORD_PACKET CourseOf(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes)
     {
-        (Stages.Hole Hole, HolePlay Play)[] played = [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsIn)];
+        (Stages.Hole Hole, HolePlay Play)[] played =
+            [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsIn)];
         return new COURSE_RECORD_PACKET
         {
             courseId = Stages.CourseOf(holes[0].Hole.Id), totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
-            paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
-            fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3).Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),
-            nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f), ongreenCnt = Count(static tally => tally.NearPin is not null),
+            paronCnt = Count(static tally => tally.IsOnInTime),
+            puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
+            fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3)
+                .Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),
+            nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f),
+            ongreenCnt = Count(static tally => tally.NearPin is not null),
             chipInSuccessCnt = Count(static tally => tally.HasChippedIn),
         };
 

@@ -15,7 +15,8 @@ sealed partial class Matches
         MatchStanding standing = player.Account.The<MatchStanding>();
         sCACHE_MATCH_INFO info = standing.Info;
         TableRow? next = track.FirstOrDefault(row => row.Int("ID") > info.gradeRewardProgress && PrizesOf(row).Any());
-        if (next is null || next.Int("LP") != request.LP || next.Text("GRADE") != $"{request.grade}" || info.seasonBestLadderPoint < request.LP)
+        if (next is null || next.Int("LP") != request.LP || next.Text("GRADE") != $"{request.grade}"
+            || info.seasonBestLadderPoint < request.LP)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         answer.rewardIdx = info.gradeRewardProgress = (ushort)next.Int("ID");
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
@@ -35,7 +36,8 @@ sealed partial class Matches
         bool grows = request.changeType == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
         if (grows && info.matchBoxLevel >= MatchBoxLimits.HighestLevel || !Enum.IsDefined(request.changeType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        answer.remainKeyCnt = (ushort)Math.Min(Till.Take(player.Account, eITEM_TYPE.CUPIN_KEY, BoxOf(info).Int("UPGRADE_VALUE")), ushort.MaxValue);
+        answer.remainKeyCnt =
+            (ushort)Math.Min(Till.Take(player.Account, eITEM_TYPE.CUPIN_KEY, BoxOf(info).Int("UPGRADE_VALUE")), ushort.MaxValue);
         if (grows) info.matchBoxLevel++;
         else info.matchBoxType = info.matchBoxType == eMATCH_BOX_TYPE.GROWTH ? eMATCH_BOX_TYPE.GOLD : eMATCH_BOX_TYPE.GROWTH;
         (answer.resultBoxType, answer.resultBoxLevel) = (info.matchBoxType, info.matchBoxLevel);

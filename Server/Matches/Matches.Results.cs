@@ -18,7 +18,8 @@ sealed partial class Matches
         standing.Info.lastHoleInOneBoxGainTime = clock.Now.DBTIMESTAMP();
         account.All<MatchStanding>().Put(0, standing);
         TableRow row = aceBoxes[$"{standing.Info.grade}"];
-        return [[.. Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, row.Int("GOLD")), new Payment(eITEM_TYPE.CASH, row.Int("CASH"))), .. PayPrize(account, row, 1)]];
+        return [[.. Grant.Pay(account, new Payment(eITEM_TYPE.GOLD, row.Int("GOLD")), new Payment(eITEM_TYPE.CASH, row.Int("CASH"))),
+            .. PayPrize(account, row, 1)]];
     }
 
     /// <summary>Counts a match that was played to its end.</summary>
@@ -32,13 +33,17 @@ sealed partial class Matches
         if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayFirst(player, standing.Info, gold);
         standing.Records[Season].Add(match, result == eRESULT.WINNER);
         TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
-        float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
-        told.coin = (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
+        float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN)
+            .Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
+        told.coin =
+            (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
-        var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
+        var things =
+            new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
-        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0));
+        var keys = new Payment(eITEM_TYPE.CUPIN_KEY,
+            MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0));
         told.rewards.AddRange(Grant.Pay(player.Account, things, keys));
         player.Tell(told);
         if (result == eRESULT.LOSE) Console(player, standing);
@@ -50,7 +55,8 @@ sealed partial class Matches
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, gold));
         player.Tell(new sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD
         {
-            grade = info.grade, gradeLevel = info.gradeLevel, rewardGold = (ushort)gold, remainGold = (int)player.Account.Money(eITEM_TYPE.GOLD),
+            grade = info.grade, gradeLevel = info.gradeLevel, rewardGold = (ushort)gold,
+            remainGold = (int)player.Account.Money(eITEM_TYPE.GOLD),
         });
     }
 
@@ -83,7 +89,8 @@ sealed partial class Matches
         info.grade = GradeOf(player, info.ladderPoint, Season);
         info.lastPlayTime = clock.Now.DBTIMESTAMP();
         if (result is eRESULT.WINNER or eRESULT.LOSE)
-            (info.winningStreak, standing.LosingStreak) = won ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);
+            (info.winningStreak, standing.LosingStreak) = won
+                ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);
         if (won) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
         if (result == eRESULT.DRAW) standing.Drawn++;
         info.loseRewardIdx = (byte)(result == eRESULT.LOSE ? (standing.LosingStreak - 1) % Consolations.Length + 1 : 0);

@@ -26,7 +26,8 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     }
 
     /// <summary>At the top the place among all players decides.</summary>
-    eMATCH_GRADE GradeOf(long player, int points, DateTime season) => MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
+    eMATCH_GRADE GradeOf(long player, int points, DateTime season) =>
+        MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
         : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
 
     public void Renew(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)

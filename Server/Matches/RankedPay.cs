@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What ranked matches between people bring: all that one against a recorded round does, but the server has counted it. Whoever has left has
-/// lost and is paid nothing.
+/// What ranked matches between people bring: all that one against a recorded round does, but the server has counted it. Whoever has left
+/// has lost and is paid nothing.
 /// </summary>
 sealed class RankedPay
 {
@@ -58,10 +58,15 @@ sealed class RankedPay
         sGAME_NOT_CLUB_MATCH_MODE_REWARD counted = WarWages.Count([.. match.Holes.Select(static hole => hole.Play)], bonus);
         var told = new sGAME_NOT_MATCH_MODE_REWARD
         {
-            birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList, fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
-            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular), MatchRules.HolesFor(grade))],
+            birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList,
+            fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
+            rewardApplyInfo =
+                [.. HotTimes.Applied(Kind),
+                    .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular), MatchRules.HolesFor(grade))],
         };
-        if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
+        if (match.Wish is { } wish)
+            told.rewardApplyInfo.AddRange(
+                CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
         (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);
         told.rewards = Grant.Pay(account, gold);
         GolfRecords.Add(account, sheet, deck);

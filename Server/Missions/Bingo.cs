@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Three cards of sixteen squares, after the journey. A wheel opens four squares at a time; full lines pay, and so do full cards.</summary>
+/// <summary>
+/// Three cards of sixteen squares, after the journey. A wheel opens four squares at a time; full lines pay, and so do full cards.
+/// </summary>
 sealed class Bingo(Prizes prizes) : IDeedCounter
 {
     const byte WholeCard = 11;
@@ -9,14 +11,16 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
 
     sealed record Line(int[] Squares, Payment Prize);
 
-    readonly Dictionary<int, Square> squares = TableRow.Read("BINGO_MISSION_TABLE").Select(static row => new Square(row.Int("ID"), Deed.Of(row),
+    readonly Dictionary<int, Square> squares = TableRow.Read("BINGO_MISSION_TABLE")
+        .Select(static row => new Square(row.Int("ID"), Deed.Of(row),
         row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE"))).ToDictionary(static square => square.Id);
 
     readonly Dictionary<(int Card, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
         .ToDictionary(static row => (row.Int("STAGE"), row.Int("ROULETTE_COUNT")), static row => row.Numbers("MISSION_ID"));
 
     readonly Dictionary<(int Card, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
-        .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")), static row => new Line(row.Numbers("BINGO_CONDITION"), Prices.Reward(row, "REWARD_VALUE")));
+        .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")),
+            static row => new Line(row.Numbers("BINGO_CONDITION"), Prices.Reward(row, "REWARD_VALUE")));
 
     int[] OpenSquares(BingoSheet sheet) => spins.GetValueOrDefault((sheet.Card, sheet.Spins)) ?? [];
 
@@ -51,7 +55,8 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     public void Spin(Player player, sGAME_REQ_BINGO_MISSION_ROULETTE request, sGAME_ANS_BINGO_MISSION_ROULETTE answer)
     {
         BingoSheet sheet = Card(player.Account);
-        if (sheet.Spins > 0 && !Array.TrueForAll(sheet.Squares, static square => square.isRewarded) || !spins.ContainsKey((sheet.Card, sheet.Spins + 1)))
+        if (sheet.Spins > 0 && !Array.TrueForAll(sheet.Squares, static square => square.isRewarded)
+            || !spins.ContainsKey((sheet.Card, sheet.Spins + 1)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_BINGO_ROULETTE_ROUND);
         player.Account.Change<BingoSheet>(card => (card.Spins, card.Squares) = (card.Spins + 1, [new(), new(), new(), new()]));
         answer.bingoMissionFullInfo = player.Account.The<BingoSheet>().Told;
@@ -82,7 +87,8 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     {
         BingoSheet sheet = Card(player.Account);
         var id = (byte)request.rewardID;
-        if (id != request.rewardID || !lines.TryGetValue((sheet.Card, id), out Line? line)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (id != request.rewardID || !lines.TryGetValue((sheet.Card, id), out Line? line))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (sheet.Lines.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (id == WholeCard ? sheet.Lines.Count < WholeCard - 1 : !Array.TrueForAll(line.Squares, square => IsDone(sheet, square)))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_BINGO);
@@ -95,12 +101,14 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     internal void Finish(Account account, bool isPaid) => account.Change<BingoSheet>(card =>
     {
         int[] open = OpenSquares(card);
-        for (int i = 0; i < open.Length; i++) (card.Squares[i].missionCount, card.Squares[i].isRewarded) = (squares[open[i]].Goal, isPaid || card.Squares[i].isRewarded);
+        for (int i = 0; i < open.Length; i++)
+            (card.Squares[i].missionCount, card.Squares[i].isRewarded) = (squares[open[i]].Goal, isPaid || card.Squares[i].isRewarded);
     });
 
     internal void Go(Account account, int card, int spins)
     {
-        if (!lines.ContainsKey((card, WholeCard)) || spins != 0 && !this.spins.ContainsKey((card, spins))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!lines.ContainsKey((card, WholeCard)) || spins != 0 && !this.spins.ContainsKey((card, spins)))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         account.All<BingoSheet>().Put(0, new BingoSheet { Card = card, Spins = spins });
         account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO);
     }

@@ -3,7 +3,8 @@ namespace Plumefrolic.Server;
 /// <summary>Takes testers further on the bingo cards. Only a server that was started for them has it.</summary>
 sealed class BingoCheats(Bingo bingo)
 {
-    public void FinishSquares(Player player, sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE request, sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE answer)
+    public void FinishSquares(Player player, sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE request,
+        sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE answer)
     {
         bingo.Finish(player.Account, request.isReward);
         answer.bingoMissionInfo = player.Account.The<BingoSheet>().Squares;

@@ -46,7 +46,8 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     }
 
     public void Reward(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE request, sGAME_ANS_EVENT_MISSION_COMPLETE answer) =>
-        (answer.missionId, answer.rewardItem) = (request.missionId, prizes.Pay(player, board.Claim(player.Account, Required, request.missionId)));
+        (answer.missionId, answer.rewardItem) =
+            (request.missionId, prizes.Pay(player, board.Claim(player.Account, Required, request.missionId)));
 
     public void RewardAll(Player player, sGAME_REQ_EVENT_MISSION_COMPLETE_ALL request, sGAME_ANS_EVENT_MISSION_COMPLETE_ALL answer)
     {

@@ -5,10 +5,13 @@ sealed class FirstBox(TimeProvider clock)
 {
     const int Whole = 100;
 
-    readonly TableRow? row = TableRow.Read("MISSION_DAILY_TABLE").FirstOrDefault(static row => row.Int("USE") != 0 && row.Text("APPLY_TYPE") == "DISCOUNT");
+    readonly TableRow? row = TableRow.Read("MISSION_DAILY_TABLE")
+        .FirstOrDefault(static row => row.Int("USE") != 0 && row.Text("APPLY_TYPE") == "DISCOUNT");
 
-    bool IsIt(Account account, ShopOffer offer) => row is not null && offer is { Category: eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_TUTO, Price: { Kind: eITEM_TYPE.GOLD, Count: > 0 } }
-        && !(account.All<MISSION_DAILY_INFO>()[row.Int("ID")] is { isComplete: true } taken && taken.startDate.ToDateTime() >= ResetTimes.Begun("DAILY_MISSION", clock.Now));
+    bool IsIt(Account account, ShopOffer offer) => row is not null
+        && offer is { Category: eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_TUTO, Price: { Kind: eITEM_TYPE.GOLD, Count: > 0 } }
+        && !(account.All<MISSION_DAILY_INFO>()[row.Int("ID")] is { isComplete: true } taken
+            && taken.startDate.ToDateTime() >= ResetTimes.Begun("DAILY_MISSION", clock.Now));
 
     /// <summary>Of several that are bought at once only one costs less.</summary>
     public Payment Reduce(Account account, ShopOffer offer, Payment price) => IsIt(account, offer)

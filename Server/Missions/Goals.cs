@@ -15,7 +15,8 @@ sealed class Goals(Prizes prizes) : IDeedCounter
         board.Tell(player.Account, default, answer.missionProgressList, answer.missionCompletedList);
 
     public void Reward(Player player, sGAME_REQ_MISSION_COMPLETE request, sGAME_ANS_MISSION_COMPLETE answer) =>
-        (answer.missionId, answer.rewardItem) = (request.missionId, prizes.Pay(player, board.Claim(player.Account, default, request.missionId)));
+        (answer.missionId, answer.rewardItem) =
+            (request.missionId, prizes.Pay(player, board.Claim(player.Account, default, request.missionId)));
 
     public void RewardAll(Player player, sGAME_REQ_MISSION_COMPLETE_ALL request, sGAME_ANS_MISSION_COMPLETE_ALL answer)
     {

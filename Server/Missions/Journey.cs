@@ -11,9 +11,11 @@ sealed class Journey(Prizes prizes) : IDeedCounter
     sealed record Chore(int Id, int Group, Deed Counts, int Goal, Payment Prize);
 
     readonly Dictionary<(int Lap, int Stop), Stop> stops = TableRow.Read("DICE_BOARD_TABLE").ToDictionary(
-        static row => (row.Int("ROUND"), row.Int("BOARD")), static row => new Stop(row.Int("MISSION_GROUP"), row.Int("GOAL") != 0, row.Int("MISSION_END") != 0));
+        static row => (row.Int("ROUND"), row.Int("BOARD")), static row =>
+            new Stop(row.Int("MISSION_GROUP"), row.Int("GOAL") != 0, row.Int("MISSION_END") != 0));
 
-    readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE").Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
+    readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE")
+        .Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
         Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
         .ToDictionary(static task => task.Id);
 
@@ -58,7 +60,8 @@ sealed class Journey(Prizes prizes) : IDeedCounter
     public void Reward(Player player, sGAME_REQ_DICE_MISSION_REWARD request, sGAME_ANS_DICE_MISSION_REWARD answer)
     {
         JourneySheet sheet = player.Account.The<JourneySheet>();
-        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || sheet.Count < task.Goal) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
+        if (!tasks.TryGetValue(sheet.Mission, out Chore? task) || sheet.Count < task.Goal)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
         bool isEnd = stops[(sheet.Lap, sheet.Stop)].IsEnd;
         player.Account.Change<JourneySheet>(journey =>
         {

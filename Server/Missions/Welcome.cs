@@ -16,5 +16,6 @@ sealed class Welcome : IPresentDays
 
     public DateTime Before { get; set; }
 
-    public USER_CRITERION_DAILY_LOGIN_INFO Told(DateTime now) => new() { loginCount = (byte)Days, lastLoginDate = this.LastUntil(now).DBTIMESTAMP() };
+    public USER_CRITERION_DAILY_LOGIN_INFO Told(DateTime now) =>
+        new() { loginCount = (byte)Days, lastLoginDate = this.LastUntil(now).DBTIMESTAMP() };
 }

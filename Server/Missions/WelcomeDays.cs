@@ -4,11 +4,13 @@ namespace Plumefrolic.Server;
 sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
 {
     readonly Dictionary<(eUSER_CRITERION_TYPE Kind, int Day), Payment> prizes = TableRow.Read("DAILYLOGIN_USER_CRITERION_REWARD_TABLE")
-        .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
+        .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")),
+            static row => Prices.Reward(row, "REWARD_COUNT"));
 
     public void ComeBy(Player player, sGAME_REQ_USER_CRITERION_LOGIN request, sGAME_ANS_USER_CRITERION_LOGIN answer)
     {
-        if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))
+        if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End
+            || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
         welcome.Take(clock.Now);
         welcome.Days++;

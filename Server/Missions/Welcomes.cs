@@ -23,7 +23,8 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     }
 
     internal static void Begin(Account account, eUSER_CRITERION_TYPE kind, DateTime now) =>
-        account.All<Welcome>().Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(kind == eUSER_CRITERION_TYPE.NONE ? 0 : Days) });
+        account.All<Welcome>()
+            .Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(kind == eUSER_CRITERION_TYPE.NONE ? 0 : Days) });
 
     Welcome? Running(Account account) => account.All<Welcome>()[0] is { } welcome && clock.Now < welcome.End ? welcome : null;
 
@@ -54,10 +55,12 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
             (request.missionID, prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, request.missionID)));
     }
 
-    public void RewardAll(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE_ALL request, sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL answer)
+    public void RewardAll(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE_ALL request,
+        sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL answer)
     {
         Welcome welcome = Required(player.Account);
         answer.missionIDs = Boards[welcome.Kind].Waiting(player.Account, welcome.Begun, request.missionIDs);
-        answer.rewardItems = [.. answer.missionIDs.SelectMany(id => prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, id)))];
+        answer.rewardItems =
+            [.. answer.missionIDs.SelectMany(id => prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, id)))];
     }
 }

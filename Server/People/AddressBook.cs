@@ -33,8 +33,10 @@ sealed class AddressBook(Store store, OnlinePlayers players, TimeProvider clock)
     public FRIEND_INFO? Describe(SqliteConnection database, long player)
     {
         if (HousePlayers.Find(player) is { } house) return Make(player, house.Name, house.Golfer, clock.Now - AwayFor(house));
-        using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
-        if (select.ExecuteScalar() is not string content || RecordJson.Read<Profile>(content) is not { TeamName: not "" } profile) return null;
+        using SqliteCommand select =
+            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
+        if (select.ExecuteScalar() is not string content || RecordJson.Read<Profile>(content) is not { TeamName: not "" } profile)
+            return null;
         DateTime left = players.SeenUntil(player);
         FRIEND_INFO info = Make(player, profile.TeamName, profile.Leader, left > profile.LastLogin ? left : profile.LastLogin);
         info.logOnStatus = players.IsOnline(player) ? (byte)1 : (byte)0;

@@ -3,7 +3,8 @@ namespace Plumefrolic.Server;
 /// <summary>Lets testers give as often as they like. Only a server that was started for them has it.</summary>
 sealed class FriendCheats(Store store)
 {
-    public Task ForgetGifts(Player player, sGAME_REQ_CHEAT_FRIEND_GIFT_INIT request, sGAME_ANS_CHEAT_FRIEND_GIFT_INIT answer) => store.Write(database =>
+    public Task ForgetGifts(Player player, sGAME_REQ_CHEAT_FRIEND_GIFT_INIT request, sGAME_ANS_CHEAT_FRIEND_GIFT_INIT answer) =>
+        store.Write(database =>
     {
         long key = player.Account.Key;
         answer.initFriendVexaKeys = FriendRows.Of(database, key).ConvertAll(static row => row.Other);

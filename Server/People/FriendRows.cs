@@ -31,12 +31,15 @@ static class FriendRows
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<FriendRow>();
         while (rows.Read())
-            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), TimeOf(rows.GetInt64(2)), TimeOf(rows.GetInt64(3)),
+            found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), TimeOf(rows.GetInt64(2)),
+                TimeOf(rows.GetInt64(3)),
                 rows.GetInt32(4)));
         return found;
     }
 
-    /// <summary>How many stand in one of a player's lists. Who has begun anew and has no name yet is in none: nobody sees him there.</summary>
+    /// <summary>
+    /// How many stand in one of a player's lists. Who has begun anew and has no name yet is in none: nobody sees him there.
+    /// </summary>
     public static int Count(SqliteConnection database, long player, eCOMMUNITY_FRIEND_LIST_TYPE list)
     {
         using SqliteCommand count = Store.Command(database, SelectCount, player, (int)list);
@@ -60,8 +63,10 @@ static class FriendRows
         Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
     }
 
-    public static void ForgetGifts(SqliteConnection database, long from) => Store.Execute(database, "UPDATE friend SET gift = 0 WHERE player = $1", from);
+    public static void ForgetGifts(SqliteConnection database, long from) =>
+        Store.Execute(database, "UPDATE friend SET gift = 0 WHERE player = $1", from);
 
     public static void Take(SqliteConnection database, long player, FriendRow from) =>
-        Store.Execute(database, "UPDATE friend SET presents = presents - $3 WHERE player = $1 AND other = $2", player, from.Other, from.Presents);
+        Store.Execute(database, "UPDATE friend SET presents = presents - $3 WHERE player = $1 AND other = $2",
+            player, from.Other, from.Presents);
 }

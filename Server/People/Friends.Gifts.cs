@@ -63,7 +63,8 @@ sealed partial class Friends
         List<FriendRow> senders = rows.FindAll(static row => row.Presents > 0);
         if (senders.Count == 0) return;
         foreach (FriendRow sender in senders)
-            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD, new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * sender.Presents),
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD,
+                new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * sender.Presents),
                 book.Describe(database, sender.Other)?.teamName.Text() ?? "");
         player.Account.Also(database => senders.ForEach(row => FriendRows.Take(database, player.Account.Key, row)));
     }

@@ -13,7 +13,8 @@ sealed partial class Friends
     /// <summary>The same for a player whose account isn't open.</summary>
     static DateTime LentAt(SqliteConnection database, long player, long friend)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'LentGolfer' AND id = $2", player, friend);
+        using SqliteCommand select =
+            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'LentGolfer' AND id = $2", player, friend);
         return select.ExecuteScalar() is string content ? RecordJson.Read<LentGolfer>(content).Time : DateTime.UnixEpoch;
     }
 
@@ -21,7 +22,8 @@ sealed partial class Friends
     public void Lend(Account account, long friend)
     {
         using (SqliteConnection database = store.Open())
-            Require(FriendRows.Of(database, account.Key).Exists(row => row.Other == friend && row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND),
+            Require(FriendRows.Of(database, account.Key)
+                .Exists(row => row.Other == friend && row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND),
                 eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND);
         Require(clock.Now >= LentAt(account, friend) + Rest, eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         account.All<LentGolfer>().Put(friend, new LentGolfer { Time = clock.Now });

@@ -8,13 +8,15 @@ sealed partial class Friends
 {
     const int MostNearby = 50;
 
-    static readonly IReadOnlyList<TableRow> NearbyPrizes = [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
+    static readonly IReadOnlyList<TableRow> NearbyPrizes =
+        [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
 
     /// <summary>Who has asked whom since he began to look around.</summary>
     readonly HashSet<(long From, long To)> nearby = [];
 
     /// <summary>Somebody begins or ends to look around.</summary>
-    public void LookAround(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) => StopLooking(player);
+    public void LookAround(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) =>
+        StopLooking(player);
 
     void StopLooking(Player player)
     {
@@ -70,7 +72,8 @@ sealed partial class Friends
     /// <summary>Of a player whose account may not be open.</summary>
     static bool MetNearby(SqliteConnection database, long player, long other)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'NearbyFriends' AND id = 0", player);
+        using SqliteCommand select =
+            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'NearbyFriends' AND id = 0", player);
         return select.ExecuteScalar() is string content && RecordJson.Read<NearbyFriends>(content).Keys.Contains(other);
     }
 
@@ -91,7 +94,8 @@ sealed partial class Friends
         player.Account.Change<NearbyFriends>(made => made.Rewarded = reached[^1].Int("invite_count"));
         player.Tell(new sGAME_NOT_FRIEND_ADD_REWARD
         {
-            rewardType = request.rewardType, friendCount = (ushort)friends.Made, friendRewardCount = (ushort)reached[^1].Int("invite_count"),
+            rewardType = request.rewardType, friendCount = (ushort)friends.Made,
+            friendRewardCount = (ushort)reached[^1].Int("invite_count"),
             friendReward = Grant.Pay(player.Account, reached.Select(static row =>
                 new Payment(Enum.Parse<eITEM_TYPE>(row.Text("reward_type")), row.Int("reward_count"), row.Int("reward_id")))),
         });

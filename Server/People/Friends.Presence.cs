@@ -29,7 +29,8 @@ sealed partial class Friends
         }
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {
-            Console.Error.WriteLine($"Friends and clan of player {player} don't hear of him: {fault.Message}"); // they will when they log in again
+            // they will when they log in again
+            Console.Error.WriteLine($"Friends and clan of player {player} don't hear of him: {fault.Message}");
         }
     }
 }

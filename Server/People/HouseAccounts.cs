@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What house players own and have done, in the records of any other player, so that whoever looks at a player needn't know which kind he is.
-/// It all follows from the roster: nothing is stored.
+/// What house players own and have done, in the records of any other player, so that whoever looks at a player needn't know which kind he
+/// is. It all follows from the roster: nothing is stored.
 /// </summary>
 static class HouseAccounts
 {
@@ -21,7 +21,8 @@ static class HouseAccounts
         .Select(static row => row.Int("ID")).Chunk((int)eGEAR_TYPE.MAX)];
 
     /// <summary>Four pieces each.</summary>
-    static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE").GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
+    static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE")
+        .GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
         .ToLookup(static set => set.Key.Golfer, static set => set.Select(static row => row.Int("ID")).ToArray());
 
     /// <summary>How often a good player holes a putt, and a chip, of each length.</summary>
@@ -30,20 +31,34 @@ static class HouseAccounts
     static readonly ConcurrentDictionary<long, Account> Made = [];
 
     /// <summary>Null for a real player.</summary>
-    public static Account? Find(long key) => HousePlayers.Find(key) is { } player ? Made.GetOrAdd(key, static (_, player) => Make(player), player) : null;
+    public static Account? Find(long key) =>
+        HousePlayers.Find(key) is { } player ? Made.GetOrAdd(key, static (_, player) => Make(player), player) : null;
 
     static Account Make(HousePlayer player)
     {
         var account = new Account(player.Key, []);
         account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
         var luck = new Random(player.Number); // with gear it is the same whenever the server starts
-        foreach (eCHAR_TYPE golfer in GolferRoster.First) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), luck);
+        foreach (eCHAR_TYPE golfer in GolferRoster.First)
+            AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), luck);
         byte caddie = (byte)(player.Number % Caddies);
-        account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
+        account.All<CADDIE_INFO>()
+            .Put(caddie, new CADDIE_INFO
+            {
+                slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1),
+                equipCharSlot = (byte)player.Golfer
+            });
         AddRecords(account, player, player.Level / HighestLevel);
-        account.All<MatchStanding>().Put(0, new MatchStanding { Info = { grade = player.Grade, ladderPoint = (ushort)player.LadderPoint } });
-        account.All<TeamStanding>().Put(0, new TeamStanding { TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2 });
-        account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
+        account.All<MatchStanding>()
+            .Put(0, new MatchStanding { Info = { grade = player.Grade, ladderPoint = (ushort)player.LadderPoint } });
+        account.All<TeamStanding>()
+            .Put(0, new TeamStanding { TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2 });
+        account.All<LeagueRecord>()
+            .Put(0, new LeagueRecord
+            {
+                MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions),
+                MatchWins = player.Level * 6
+            });
         Prides.Choose(account, player.Golfer, player.Number);
         return account;
     }
@@ -75,7 +90,8 @@ static class HouseAccounts
         int chipIns = AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
         var game = new GAME_RECORD
         {
-            totalPlayHoleCnt = holes, shotCnt = Share(2.4f), perfectShotCnt = Share(0.3f + 1.2f * skill), birdieCnt = Share(0.05f + 0.2f * skill),
+            totalPlayHoleCnt = holes, shotCnt = Share(2.4f), perfectShotCnt = Share(0.3f + 1.2f * skill),
+            birdieCnt = Share(0.05f + 0.2f * skill),
             eagleCnt = Share(0.002f + 0.01f * skill), albatrossCnt = Share(0.0004f * skill), holeinoneCnt = Share(0.0006f * skill),
             parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = chipIns, bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
             bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
@@ -94,7 +110,8 @@ static class HouseAccounts
     static COURSE_RECORD CourseRecord(int course, eCHAR_TYPE golfer, int holes, float skill) => new()
     {
         charSlot = golfer, courseId = course, playholeCnt = holes, totalScore = (int)(holes * (0.8f - 1.3f * skill)),
-        TshotCnt = holes * 3 / 4, fairwayCnt = (int)(holes * 0.75f * (0.5f + 0.35f * skill)), paronCnt = (int)(holes * (0.35f + 0.45f * skill)),
+        TshotCnt = holes * 3 / 4, fairwayCnt = (int)(holes * 0.75f * (0.5f + 0.35f * skill)),
+        paronCnt = (int)(holes * (0.35f + 0.45f * skill)),
         puttCnt = (int)(holes * (2.1f - 0.5f * skill)), ongreenCnt = holes, nearpinCnt = holes * (9f - 6f * skill),
     };
 

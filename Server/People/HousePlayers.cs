@@ -7,9 +7,11 @@ namespace Plumefrolic.Server;
 static class HousePlayers
 {
     public static readonly HousePlayer[] All = [.. TableRow.Read("HOUSE_PLAYERS").Select(static (row, number) => new HousePlayer(number,
-        row.Text("NAME"), Enum.Parse<eCHAR_TYPE>(row.Text("GOLFER")), row.Int("LEVEL"), Enum.Parse<Temper>(row.Text("TEMPER")), row.Text("CLAN")))];
+        row.Text("NAME"), Enum.Parse<eCHAR_TYPE>(row.Text("GOLFER")), row.Int("LEVEL"), Enum.Parse<Temper>(row.Text("TEMPER")),
+        row.Text("CLAN")))];
 
-    static readonly Dictionary<string, HousePlayer> ByName = All.ToDictionary(static player => player.Name, StringComparer.OrdinalIgnoreCase);
+    static readonly Dictionary<string, HousePlayer> ByName =
+        All.ToDictionary(static player => player.Name, StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Null for a real player.</summary>
     public static HousePlayer? Find(long key) => HouseKey.NumberOf(key) is { } number && number < All.Length ? All[number] : null;

@@ -14,16 +14,19 @@ static class HouseRounds
     /// <param name="Score">Strokes over par.</param>
     sealed record Recording(int Score, int Cup, byte[] Content);
 
-    /// <summary>Where most of a hole's recordings end, so that several opponents can play it at the same time. 1 if there are none.</summary>
+    /// <summary>
+    /// Where most of a hole's recordings end, so that several opponents can play it at the same time. 1 if there are none.
+    /// </summary>
     public static int CupOf(int hole) => All.Value[hole].GroupBy(static played => played.Cup)
         .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
 
     /// <summary>How many there are of just this score.</summary>
-    public static int CountOf(int hole, int score, int? cup) => All.Value[hole].Count(played => played.Score == score && (cup is null || played.Cup == cup));
+    public static int CountOf(int hole, int score, int? cup) =>
+        All.Value[hole].Count(played => played.Score == score && (cup is null || played.Cup == cup));
 
     /// <summary>
-    /// The recording whose score comes nearest, on the wanted cup if there is one, else on any; null for a hole that nobody has played. Others
-    /// who ask by another key get another one that is as good.
+    /// The recording whose score comes nearest, on the wanted cup if there is one, else on any; null for a hole that nobody has played.
+    /// Others who ask by another key get another one that is as good.
     /// </summary>
     public static string? Find(int hole, int score, int? cup = null, int key = 0)
     {

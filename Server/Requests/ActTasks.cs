@@ -14,7 +14,9 @@ sealed class ActTasks(StoryActs story)
     public void List(Player player, sGAME_REQ_SINGLE_GAME_INFO request, sGAME_ANS_SINGLE_GAME_INFO answer) =>
         answer.questInfo = player.Account.The<QUEST_INFO>();
 
-    /// <summary>A task can only be done in a round of its act, and one of the story only when it is that act's turn; told again, it stays done.</summary>
+    /// <summary>
+    /// A task can only be done in a round of its act, and one of the story only when it is that act's turn; told again, it stays done.
+    /// </summary>
     public void Complete(Player player, sGAME_REQ_ACT_QUEST_COMPLETE request, sGAME_ANS_ACT_QUEST_COMPLETE answer)
     {
         answer.questId = request.questId;
@@ -29,7 +31,8 @@ sealed class ActTasks(StoryActs story)
     }
 
     public static bool IsDone(Account account, int task) =>
-        account.The<QUEST_INFO>().completedList.ElementAtOrDefault(task / BitsPerByte) is var tasks && (tasks >> task % BitsPerByte & 1) != 0;
+        account.The<QUEST_INFO>().completedList.ElementAtOrDefault(task / BitsPerByte) is var tasks
+            && (tasks >> task % BitsPerByte & 1) != 0;
 
     public static void MarkDone(Account account, int task) =>
         account.Change<QUEST_INFO>(tasks => tasks.completedList[task / BitsPerByte] |= unchecked((sbyte)(1 << task % BitsPerByte)));

@@ -18,22 +18,26 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
 
     /// <summary>
-    /// What he has played for a clan stays the clan's, and isn't paid again. As his friends stay, so do the room that he has paid for them and whom he has met nearby.
-    /// His honours are his own, whatever his team is called.
+    /// What he has played for a clan stays the clan's, and isn't paid again. As his friends stay, so do the room that he has paid for them
+    /// and whom he has met nearby. His honours are his own, whatever his team is called.
     /// </summary>
-    const string DropLife = $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
+    const string DropLife =
+        $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
     /// <summary>
-    /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he has to leave it first;
-    /// if he only waits at its door, or goes for good, he is gone. Friends stay his friends, and see him again when he has a name.
+    /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he has to
+    /// leave it first; if he only waits at its door, or goes for good, he is gone. Friends stay his friends, and see him again when he has
+    /// a name.
     /// </summary>
     public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
         bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.FarewellCode);
-        if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key, door = 0;
         List<FriendRow> friends = [];
-        if (isFarewell && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))(); // the others hear it while he still has a name
+        // the others hear it while he still has a name
+        if (isFarewell && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))();
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);

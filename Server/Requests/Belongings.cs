@@ -38,7 +38,8 @@ sealed class Belongings
         if (!swaps.TryGetValue(request.gearPieceId, out TableRow? swap) || request.ExchangeCount < 1)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int times = request.ExchangeCount;
-        Pile parts = Till.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT"), swap.Int("MATERIAL_ID")).Times(times));
+        Pile parts =
+            Till.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT"), swap.Int("MATERIAL_ID")).Times(times));
         var money = Enum.Parse<eITEM_TYPE>(swap.Text("COST_TYPE"));
         if (money != eITEM_TYPE.NONE) answer.remainMoney = Till.Take(account, money, (long)swap.Int("COST_COUNT") * times);
         ITEM_INFO gain = Grant.Pay(account, new Payment(eITEM_TYPE.GEAR_PIECE, times, request.gearPieceId)).Single();

@@ -5,7 +5,8 @@ sealed class CaddieRanks
 {
     const int Missions = 2;
 
-    static readonly Dictionary<int, TableRow> Steps = TableRow.Read("CADDIE_EVOLUTION_TABLE").ToDictionary(row => row.Int("EVOLUTION_RANK"));
+    static readonly Dictionary<int, TableRow> Steps = TableRow.Read("CADDIE_EVOLUTION_TABLE")
+        .ToDictionary(row => row.Int("EVOLUTION_RANK"));
 
     readonly Dictionary<(eCADDIE_TYPE, int Rank), TableRow> outfits = TableRow.Read("CADDIE_EVOLUTION_COSTUME_TABLE")
         .ToDictionary(row => (Enum.Parse<eCADDIE_TYPE>(row.Text("IDX")), row.Int("EVOLUTION_RANK")));
@@ -45,7 +46,8 @@ sealed class CaddieRanks
             if (!Steps.TryGetValue(caddie.rank + 1, out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             if (caddie.level < step.Int("CADDIE_LEVEL")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
             for (int i = 0; i < Missions; i++)
-                if (caddie.evolutionMissionCount[i] < step.Int($"COUNT_{i + 1}")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
+                if (caddie.evolutionMissionCount[i] < step.Int($"COUNT_{i + 1}"))
+                    throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
             answer.caddieRank = ++caddie.rank;
             CaddieTricks.Raise(caddie);
             Array.Clear(caddie.evolutionMissionCount);

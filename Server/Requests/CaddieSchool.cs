@@ -85,7 +85,8 @@ sealed class CaddieSchool
         {
             if (caddie.skill.All(trick => trick == 0)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
             TableRow row = Goods.Caddie(caddie.slotIndex);
-            var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"), row.Int("SKILL_RESET_ID"));
+            var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"),
+                row.Int("SKILL_RESET_ID"));
             (answer.resetPaymentType, answer.resetPaymentTypeID) = (price.Kind, price.ItemId);
             answer.remainResetPaymentCount = Till.Take(player.Account, price).Count;
             answer.abilityIds = caddie.skill = CaddieTricks.Swap(caddie);

@@ -9,7 +9,8 @@ sealed class Characters(Levels levels, Rooms rooms)
         Account account = player.Account;
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
-        if (name.Length is < NameRule.Shortest or > NameRule.Longest || !NameRule.IsPlain(name) || BadWords.Mask(name) != name) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (name.Length is < NameRule.Shortest or > NameRule.Longest || !NameRule.IsPlain(name) || BadWords.Mask(name) != name)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         if (!GolferRoster.First.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 

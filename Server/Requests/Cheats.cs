@@ -10,7 +10,8 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     /// <summary>Opens a box as often as somebody wants to see it, for nobody.</summary>
     public void Map(WebApplication app) => app.MapGet("/cheats/draws/{box:int}/{count:int}", (int box, int count) => RecordJson.Write(
         Enumerable.Range(0, Math.Clamp(count, 0, MostDraws)).Select(_ => LuckyBoxes.Open(box))
-            .CountBy(static prize => (prize.Kind, prize.ItemId)).Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
+            .CountBy(static prize => (prize.Kind, prize.ItemId))
+            .Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
 
     /// <summary>The answer has room for one thing: of gear and cards each piece is one. Packages come by mail.</summary>
     public void GetItem(Player player, sGAME_REQ_CHEAT_GETITEM request, sGAME_ANS_CHEAT_GETITEM answer)
@@ -29,7 +30,8 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
     /// <summary>One level more for nothing. The game hears of it as if it had been paid for.</summary>
     public void Improve(Player player, sGAME_REQ_CHEAT_ENCHANT_SUCCESS request)
     {
-        GEARITEM gear = Gears.Find(player.Account, new GEAR_SIMPLE_INFO { gearType = request.enchantGearType, itemUniqueId = request.enchantGear });
+        GEARITEM gear =
+            Gears.Find(player.Account, new GEAR_SIMPLE_INFO { gearType = request.enchantGearType, itemUniqueId = request.enchantGear });
         work.Raise(player.Account, gear, count: 1);
         player.Tell(new sGAME_ANS_GEAR_ENCHANT { enchantGearType = request.enchantGearType, enchantGear = gear });
     }

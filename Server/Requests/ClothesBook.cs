@@ -9,7 +9,8 @@ sealed class ClothesBook : IDeedCounter
     readonly Dictionary<int, TableRow> sets = TableRow.Read("COSTUME_BOOK_SET_TABLE").ToDictionary(row => row.Int("GROUP_ID"));
 
     /// <summary>What golfers bring along.</summary>
-    static readonly ILookup<eCHAR_TYPE, int> Own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE").ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
+    static readonly ILookup<eCHAR_TYPE, int> Own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE")
+        .ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
 
     readonly Dictionary<(eCHAR_TYPE, int Level), int> levels = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
         .ToDictionary(row => (GolferOf(row), row.Int("GRADE")), row => row.Int("COUNT"));
@@ -28,12 +29,14 @@ sealed class ClothesBook : IDeedCounter
         player.Account.Change<CollectedClothes>(book => book.Pieces.AddRange(fresh));
         player.Tell(new sGAME_NOT_COSTUME_BOOK_UPDATE
         {
-            charTypeList = [.. fresh.Select(static id => Enum.Parse<eCHAR_TYPE>(Goods.Costume(id).Text("CHARACTER_LIMIT")))], updateBookList = [.. fresh],
+            charTypeList = [.. fresh.Select(static id => Enum.Parse<eCHAR_TYPE>(Goods.Costume(id).Text("CHARACTER_LIMIT")))],
+            updateBookList = [.. fresh],
         });
     }
 
     HashSet<int> PiecesOf(Account account) =>
-        [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>().SelectMany(golfer => Own[(eCHAR_TYPE)golfer.slotIndex])];
+        [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>()
+            .SelectMany(golfer => Own[(eCHAR_TYPE)golfer.slotIndex])];
 
     public void Tell(Player player, sGAME_REQ_COSTUME_BOOK_INFO request, sGAME_ANS_COSTUME_BOOK_INFO answer)
     {

@@ -11,15 +11,18 @@ sealed class ClothesReels(Mailbox mails)
 
     readonly Dictionary<int, TableRow> machines = TableRow.Read("COSTUME_SLOT_MACHINE_TABLE").ToDictionary(row => row.Int("ID"));
 
-    readonly ILookup<int, int> reels = TableRow.Read("COSTUME_SLOT_MACHINE_REWARD").ToLookup(row => row.Int("GROUP"), row => row.Int("COSTUME_ID"));
+    readonly ILookup<int, int> reels = TableRow.Read("COSTUME_SLOT_MACHINE_REWARD")
+        .ToLookup(row => row.Int("GROUP"), row => row.Int("COSTUME_ID"));
 
     public void Tell(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_INFO request, sGAME_ANS_COSTUME_SLOT_MACHINE_INFO answer) =>
-        (answer.costumeSlotMachineInfo, answer.IsSNSRewarded) = (player.Account.The<COSTUME_SLOT_MACHINE_INFO>(), player.Account.Profile.HasShared);
+        (answer.costumeSlotMachineInfo, answer.IsSNSRewarded) =
+            (player.Account.The<COSTUME_SLOT_MACHINE_INFO>(), player.Account.Profile.HasShared);
 
     public void Start(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT request, sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT answer)
     {
         Account account = player.Account;
-        if (!machines.TryGetValue(request.slotMachineId, out TableRow? machine) || account.The<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
+        if (!machines.TryGetValue(request.slotMachineId, out TableRow? machine)
+            || account.The<COSTUME_SLOT_MACHINE_INFO>().slotMachineId > 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(account, [Enum.Parse<eCHAR_TYPE>(machine.Text("CHARACTER"))]);
         Pile tickets = Till.Take(account, new Payment(eITEM_TYPE.TICKET, machine.Int("TICKET_NCOUND"), machine.Int("TICKET_ID")));
@@ -38,7 +41,8 @@ sealed class ClothesReels(Mailbox mails)
             drawn.spinCount--;
             (drawn.clothesCostumeID, drawn.hairCostumeID) = (Draw(machine, "CLOTHES_GROUP"), Draw(machine, "HAIR_GROUP"));
             (drawn.faceCostumeId, drawn.bagCostumeId) = (Draw(machine, "FACE_GROUP"), Draw(machine, "BAG_GROUP"));
-            (answer.spinCount, answer.clothesCostumeId, answer.hairCostumeId) = (drawn.spinCount, drawn.clothesCostumeID, drawn.hairCostumeID);
+            (answer.spinCount, answer.clothesCostumeId, answer.hairCostumeId) =
+                (drawn.spinCount, drawn.clothesCostumeID, drawn.hairCostumeID);
             (answer.faceCostumeId, answer.bagCostumeId) = (drawn.faceCostumeId, drawn.bagCostumeId);
         });
     }
@@ -61,7 +65,8 @@ sealed class ClothesReels(Mailbox mails)
 
     /// <summary>A request that comes again after its answer was lost names spins that are gone.</summary>
     static COSTUME_SLOT_MACHINE_INFO Require(Player player, int machine, int spins) =>
-        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var now && now.slotMachineId > 0 && now.slotMachineId == machine && now.spinCount == spins ? now
+        player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var now && now.slotMachineId > 0 && now.slotMachineId == machine
+            && now.spinCount == spins ? now
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
     /// <summary>For the first picture that a player shares.</summary>

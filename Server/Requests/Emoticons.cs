@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What golfers can say to each other. Some of it everybody has; the rest is bought. Golfers carry it in slots, which open with their levels,
-/// or before that for money.
+/// What golfers can say to each other. Some of it everybody has; the rest is bought. Golfers carry it in slots, which open with their
+/// levels, or before that for money.
 /// </summary>
 sealed class Emoticons
 {
@@ -28,10 +28,12 @@ sealed class Emoticons
     /// <summary>The shop sells what the workshop makes, and nobody pays for it twice.</summary>
     public static void RequireNew(Account account, Payment goods)
     {
-        if (goods.Kind == eITEM_TYPE.EMOTICON && Grant.Find(account, goods.Kind, goods.ItemId) is { Count: > 0 }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+        if (goods.Kind == eITEM_TYPE.EMOTICON && Grant.Find(account, goods.Kind, goods.ItemId) is { Count: > 0 })
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
     }
 
-    EMOTICON_SLOT_INFO? Find(Account account, int slot) => account.All<EMOTICON_SLOT_INFO>()[slot] ?? Array.Find(first, open => open.slotIndex == slot);
+    EMOTICON_SLOT_INFO? Find(Account account, int slot) =>
+        account.All<EMOTICON_SLOT_INFO>()[slot] ?? Array.Find(first, open => open.slotIndex == slot);
 
     /// <summary>A slot that is open already costs nothing more: the game may not have heard of it.</summary>
     public void Open(Player player, sGAME_REQ_EMOTICON_SLOT_OPEN request, sGAME_ANS_EMOTICON_SLOT_OPEN answer)

@@ -11,7 +11,8 @@ sealed class GearResets(GearFitting fitting)
 
     public void DrawBonus(Player player, sGAME_REQ_GEAR_GRADE_BONUS_RESET request, sGAME_ANS_GEAR_GRADE_BONUS_RESET answer)
     {
-        answer.resultGear = Work(player.Account, request.targetGear, static gear => IsHigh(gear), static gear => Goods.DrawBonus(gear, Random.Shared));
+        answer.resultGear =
+            Work(player.Account, request.targetGear, static gear => IsHigh(gear), static gear => Goods.DrawBonus(gear, Random.Shared));
         (answer.ticketItemUniqueId, answer.remainTicketCount) = Take(player.Account, eTICKET_TYPE.GEAR_GRADE_BONUS_RESET);
     }
 

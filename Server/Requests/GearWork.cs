@@ -49,7 +49,8 @@ sealed class GearWork
 
     /// <summary>Null at the last one.</summary>
     TableRow? NextLevel(GEARITEM gear) =>
-        Goods.IsAtLastLevel(gear) ? null : levels.GetValueOrDefault((Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, gear.enchantCount + 1));
+        Goods.IsAtLastLevel(gear) ? null
+            : levels.GetValueOrDefault((Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, gear.enchantCount + 1));
 
     /// <summary>Another piece, of the next rank, takes the place of one at its last level. The card goes over.</summary>
     public void Upgrade(Player player, sGAME_REQ_GEAR_UPGRADE request, sGAME_ANS_GEAR_UPGRADE answer)

@@ -40,7 +40,8 @@ sealed class Lessons
 
     Payment RewardOfLevel(Shelf<Learned> learned, uint level)
     {
-        if (!levels.TryGetValue(level, out Payment reward) || lessons.Any(lesson => lesson.Value.Level == level && learned[lesson.Key] is null))
+        if (!levels.TryGetValue(level, out Payment reward)
+            || lessons.Any(lesson => lesson.Value.Level == level && learned[lesson.Key] is null))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         return reward;
     }

@@ -44,7 +44,10 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.systemDate = clock.Now.DBTIMESTAMP();
     }
 
-    /// <summary>Whoever loses his line among others comes back by a new login. This game has left them by itself, even if their round has just begun.</summary>
+    /// <summary>
+    /// Whoever loses his line among others comes back by a new login. This game has left them by itself, even if their round has just
+    /// begun.
+    /// </summary>
     public async Task Reconnect(Player player, sGAME_REQ_RECONNECT request, sGAME_ANS_RECONNECT answer)
     {
         await Return(player, request.vexaKey, request.securityKey);
@@ -96,7 +99,8 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
-        answer.isMail = player.Loose.Count > 0 || account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now) ? (byte)1 : (byte)0;
+        answer.isMail = player.Loose.Count > 0 || account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now)
+            ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = account.The<JourneySheet>().State;

@@ -8,7 +8,8 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
     /// <summary>With the fewest points that a grade takes.</summary>
     public void SetGrade(Player player, sGAME_REQ_CHEAT_SET_MATCH_GRADE request, sGAME_ANS_CHEAT_SET_MATCH_GRADE answer)
     {
-        TableRow grade = Grades.FirstOrDefault(row => row.Text("GRADE") == $"{request.matchGrade}") ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        TableRow grade = Grades.FirstOrDefault(row => row.Text("GRADE") == $"{request.matchGrade}")
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         StandingCheats.GoTo(player.Account, (ushort)grade.Int("MIN_LP"));
         player.Account.Change<MatchStanding>(standing =>
         {
@@ -17,7 +18,10 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
         });
     }
 
-    /// <summary>The running season is over for a player who has played in it: its prizes come at once. Else the next one begins with the next question.</summary>
+    /// <summary>
+    /// The running season is over for a player who has played in it: its prizes come at once. Else the next one begins with the next
+    /// question.
+    /// </summary>
     public void EndSeason(Player player, sGAME_REQ_CHEAT_MATCH_NEW_SEASON request)
     {
         player.Account.Change<MatchStanding>(standing =>
@@ -36,7 +40,8 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
     {
         answer.cnt = 1;
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.CUPIN_KEY, answer.cnt));
-        player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.CUPIN_KEY, moneyCount = player.Account.Money(eITEM_TYPE.CUPIN_KEY) });
+        player.Tell(
+            new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.CUPIN_KEY, moneyCount = player.Account.Money(eITEM_TYPE.CUPIN_KEY) });
     }
 
     /// <summary>How far the player is with a trick.</summary>

@@ -12,16 +12,19 @@ sealed class Meals(TimeProvider clock)
 
     static readonly Dictionary<int, TableRow> Menu = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"));
 
-    public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) => answer.buffList.AddRange(Of(player.Account, clock.Now));
+    public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) =>
+        answer.buffList.AddRange(Of(player.Account, clock.Now));
 
     /// <summary>Those that still help at a time.</summary>
     public static IEnumerable<BuffSimpleInfo> Of(Account account, DateTime now) =>
-        Lasting(account, now).Select(static meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() });
+        Lasting(account, now)
+            .Select(static meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() });
 
     static IEnumerable<Meal> Lasting(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
 
     /// <summary>What those that still last do.</summary>
-    public IEnumerable<long> Abilities(Account account) => Lasting(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
+    public IEnumerable<long> Abilities(Account account) =>
+        Lasting(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
 
     public ITEM_INFO Serve(Account account, Payment helpings)
     {

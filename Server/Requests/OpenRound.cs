@@ -33,7 +33,9 @@ sealed class OpenRound
 
     public int CaddieMissionRule { get; set; }
 
-    /// <summary>What its start was answered: a game that never heard it asks again. Null for a round that an earlier server has opened.</summary>
+    /// <summary>
+    /// What its start was answered: a game that never heard it asks again. Null for a round that an earlier server has opened.
+    /// </summary>
     public ToldNotice? Start { get; set; }
 
     public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = ToldNotice.Of(start));

@@ -20,12 +20,14 @@ sealed class RequestTable
     public RequestTable(params IEnumerable<object> features)
     {
         (MessageId Request, object Feature, MethodInfo Method)[] found = [.. features
-            .SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            .SelectMany(static feature => feature.GetType()
+                .GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
                 .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
                     && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
                 .Select(method => (MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), feature, method)))];
         methods = found.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
-        paced = found.Where(static entry => entry.Method.IsDefined(typeof(PacedAttribute)) || entry.Feature.GetType().IsDefined(typeof(PacedAttribute)))
+        paced = found.Where(static entry => entry.Method.IsDefined(typeof(PacedAttribute))
+            || entry.Feature.GetType().IsDefined(typeof(PacedAttribute)))
             .Select(static entry => entry.Request).ToFrozenSet();
         asking = methods.Keys.Where(static id => Questions.Any(id.ToString().EndsWith)).ToFrozenSet();
     }
@@ -33,7 +35,9 @@ sealed class RequestTable
     /// <summary>See <see cref="PacedAttribute"/>.</summary>
     public bool IsPaced(MessageId id) => paced.Contains(id);
 
-    /// <summary>Whether a request changes nothing but what its answer notes by the way, such as a new day. That can be noted another time.</summary>
+    /// <summary>
+    /// Whether a request changes nothing but what its answer notes by the way, such as a new day. That can be noted another time.
+    /// </summary>
     public bool OnlyAsks(MessageId id) => asking.Contains(id);
 
     /// <summary>Whether anything comes of a request.</summary>

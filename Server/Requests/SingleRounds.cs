@@ -135,14 +135,17 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
-        RoundPay.Complete(result, isFullRound: round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING); // elsewhere nobody plays more than nine holes
+        // elsewhere nobody plays more than nine holes
+        RoundPay.Complete(result, isFullRound: round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         RoundBonus bonus = Perks.Of(account, round.Deck.Select(golfer => AsPlayed(round, GolferCard.DeckOf(account, (byte)golfer))));
         bonus.Standing = StandingPoints(account, round.Mode);
         int points = pay.PointsOf(result, bonus), played = RoundPay.Played(sheet).Count();
         Haste.Check(round, played);
         int? whole = WholeRound(account, round);
-        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),
+        answer.rewardApplyInfo =
+            [.. hotTimes.Applied(round.Mode),
+                .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),
             .. Boosters.Use(account, round.Mode, played, whole ?? played)];
         (int exp, Payment gold) = RoundPay.For(points, bonus, answer.rewardApplyInfo);
         answer.actId = round.ActId;
@@ -161,7 +164,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
             if (sheet.holeInOne.Any(static ace => ace)) answer.holeInOneRewards = Matches.PayAce(account);
-            Matches.Finish(player, (eRESULT)answer.rank, result, new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
+            Matches.Finish(player, (eRESULT)answer.rank, result,
+                new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
         }
         levels.Train(player, round.Deck, exp);
         CountDeeds(player, round, (eRESULT)answer.rank);

@@ -11,7 +11,8 @@ sealed class SkillCards
         foreach (SKILL_CARD card in player.Account.All<SKILL_CARD>())
         {
             if (player.Account.All<GEARITEM>()[card.equipGearUniqueId] is { } gear) card.equipGearType = Goods.KindOf(gear);
-            else if (card.equipGearUniqueId != 0) GearCards.Free(player.Account, card.equipGearUniqueId); // the tables no longer have that gear
+            // the tables no longer have that gear
+            else if (card.equipGearUniqueId != 0) GearCards.Free(player.Account, card.equipGearUniqueId);
             answer.skillCardInfos.Add(card);
         }
     }

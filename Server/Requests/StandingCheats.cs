@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was started for
-/// them has it. The game asks for what has changed.
+/// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was
+/// started for them has it. The game asks for what has changed.
 /// </summary>
 sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 {
@@ -10,7 +10,9 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     static readonly IReadOnlyList<TableRow> MatchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
-    /// <summary>Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.</summary>
+    /// <summary>
+    /// Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.
+    /// </summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
         if (request.channelType != eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) GoTo(player.Account, request.ladderPoint);
@@ -23,7 +25,8 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         sCACHE_MATCH_INFO info = standing.Info;
         (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.Ladder.Of(points));
         Matches.KeepBest(info);
-        info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
+        info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points)
+            .SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
     });
 
@@ -37,13 +40,15 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         {
             sCACHE_MATCH_INFO info = standing.Info;
             answer.coinGauge = info.matchBoxCoinGauge = (ushort)Math.Min(request.coinGauge, MatchRules.MostGauge);
-            answer.lastChargedTime = info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
+            answer.lastChargedTime = info.matchBoxCoinLastChargedTime =
+                (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
 
     public void SetPride(Player player, sGAME_REQ_CHEAT_SET_PRIDE request, sGAME_ANS_CHEAT_SET_PRIDE answer) =>
         Prides.Set(player.Account, request.prideId, request.complete ? null : request.progress);
 
-    public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request, sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
+    public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request,
+        sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
     {
         if (league.Division(request.maxDivisionIndex) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         player.Account.Change<LeagueRecord>(record => record.MaxDivision = request.maxDivisionIndex);
@@ -86,21 +91,25 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 
     public void SetCaddieLevel(Player player, sGAME_REQ_CHEAT_SET_CADDIE_LEVEL request, sGAME_ANS_CHEAT_SET_CADDIE_LEVEL answer)
     {
-        if (player.Account.All<CADDIE_INFO>()[request.caddieSlot] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (player.Account.All<CADDIE_INFO>()[request.caddieSlot] is null)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         player.Account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie =>
         {
-            (caddie.level, caddie.exp) = ((byte)Math.Clamp((int)request.caddieLevel, 1, CaddieRanks.LevelLimit(caddie)), Math.Max(request.caddieExp, 0));
+            (caddie.level, caddie.exp) =
+                ((byte)Math.Clamp((int)request.caddieLevel, 1, CaddieRanks.LevelLimit(caddie)), Math.Max(request.caddieExp, 0));
             (answer.caddieSlot, answer.caddieLevel, answer.caddieExp) = (caddie.slotIndex, caddie.level, caddie.exp);
             (answer.caddieStatPoint, answer.caddieAbt) = (caddie.statPoint, caddie.abt);
         });
     }
 
-    public void GetCaddieClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_CADDIE_COSTUME answer)
+    public void GetCaddieClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME request,
+        sGAME_ANS_CHEAT_SET_ALL_CADDIE_COSTUME answer)
     {
         answer.isActive = request.isActive;
         if (!request.isActive) return;
         HashSet<int> owned = [.. player.Account.All<CADDIE_COSTUME>().Select(static costume => costume.costumeId)];
-        answer.changedCostumes = [.. Caddies.AllCostumes.Where(id => !owned.Contains(id)).Select(id => Caddies.GiveCostume(player.Account, id))];
+        answer.changedCostumes =
+            [.. Caddies.AllCostumes.Where(id => !owned.Contains(id)).Select(id => Caddies.GiveCostume(player.Account, id))];
     }
 
     /// <summary>One of each piece that the player lacks.</summary>
@@ -108,6 +117,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     {
         answer.isActive = request.isActive;
         if (!request.isActive) return;
-        answer.changedCostumes = [.. Goods.AllCostumes.Where(id => !Clothes.Owns(player.Account, id)).Select(id => Clothes.Add(player.Account, id, 1))];
+        answer.changedCostumes =
+            [.. Goods.AllCostumes.Where(id => !Clothes.Owns(player.Account, id)).Select(id => Clothes.Add(player.Account, id, 1))];
     }
 }

@@ -18,7 +18,8 @@ sealed class Tailor(TimeProvider clock)
     readonly TableRow[] grades = [.. TableRow.Read("COSTUME_COMBINE_GRADE_TABLE").Skip(1)];
 
     readonly Dictionary<(int Season, int Rank, eCOSTUME_TYPE Kind), float> points = TableRow.Read("COSTUME_COMBINE_POINT_TABLE")
-        .ToDictionary(row => (row.Int("SEASON_ID"), row.Int("RANK"), Enum.Parse<eCOSTUME_TYPE>(row.Text("COSTUME_TYPE"))), row => row.Float("POINT"));
+        .ToDictionary(row => (row.Int("SEASON_ID"), row.Int("RANK"), Enum.Parse<eCOSTUME_TYPE>(row.Text("COSTUME_TYPE"))),
+            row => row.Float("POINT"));
 
     /// <summary>What players are told that may come, comes.</summary>
     readonly ILookup<(int Season, eITEM_RANK Rank), int> prizes = TableRow.Read("COSTUME_COMBINE_POPUP_TABLE")
@@ -31,7 +32,8 @@ sealed class Tailor(TimeProvider clock)
     public void Pieces(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
         answer.costumePieceInfo = Belongings.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
 
-    static COSTUME_PIECE Tell(Pile pile) => new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
+    static COSTUME_PIECE Tell(Pile pile) =>
+        new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
 
     public void Combine(Player player, sGAME_REQ_COSTUME_COMBINE request, sGAME_ANS_COSTUME_COMBINE answer)
     {
@@ -39,7 +41,8 @@ sealed class Tailor(TimeProvider clock)
         TableRow rule = rules.FirstOrDefault(row => row.Text("COMBINE_TYPE") == $"{request.combineType}" && Runs(row))
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int season = rule.Int("SEASON_GRADE");
-        long count = request.combineCostumeList.Sum(static part => (long)part.itemCount) + request.combineCostumePieceList.Sum(static part => (long)part.itemCnt);
+        long count = request.combineCostumeList.Sum(static part => (long)part.itemCount)
+            + request.combineCostumePieceList.Sum(static part => (long)part.itemCnt);
         if (count != SIZE_DEFINE.MAX_COSTUME_COMBINE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK);
 
         float worth = 0f;
@@ -67,7 +70,8 @@ sealed class Tailor(TimeProvider clock)
     {
         COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         float worth = WorthOf(season, (eITEM_RANK)costume.costumeRank, (eCOSTUME_TYPE)costume.costumeType);
-        Clothes.Take(account, costume, part.itemCount, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_EQUIPPED);
+        Clothes.Take(account, costume, part.itemCount, eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_MATERIAL_LACK,
+            eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_EQUIPPED);
         return worth;
     }
 
@@ -88,7 +92,8 @@ sealed class Tailor(TimeProvider clock)
         TableRow grade = grades.LastOrDefault(row => row.Int("SEASON_ID") == season && row.Float("POINT") <= worth)
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_COSTUME_COMBINE_NOT_ENOUGH_RANK);
         float luck = Random.Shared.NextSingle() * Results.Sum(ChanceOf);
-        return Array.Find(Results, rank => (luck -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn ? drawn : Results.Last(rank => ChanceOf(rank) > 0f);
+        return Array.Find(Results, rank => (luck -= ChanceOf(rank)) < 0f) is > eITEM_RANK.NONE and var drawn
+            ? drawn : Results.Last(rank => ChanceOf(rank) > 0f);
 
         float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
@@ -100,9 +105,11 @@ sealed class Tailor(TimeProvider clock)
         COSTUME costume = account.All<COSTUME>()[request.costumeUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (!improvements.TryGetValue(((eCOSTUME_TYPE)costume.costumeType, costume.costumeRank), out TableRow? step))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
-        if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
+        if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP })
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         Pile paid = Till.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
-        answer.payment = new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
+        answer.payment =
+            new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
         answer.materialCostume = new COSTUME_SIMPLE_INFO { itemUniqueId = costume.itemUniqueId, itemCount = costume.costumeCount };
 
         int luck = Random.Shared.Next(Whole), two = step.Int("RATE_2_UP");

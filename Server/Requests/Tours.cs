@@ -101,7 +101,9 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         return account.The<TOUR_INFO>().playCnt;
     }
 
-    /// <summary>Takes a round as the best if it is; of equal ones that of fewer golfers. Rounds that end after the tour are too late.</summary>
+    /// <summary>
+    /// Takes a round as the best if it is; of equal ones that of fewer golfers. Rounds that end after the tour are too late.
+    /// </summary>
     public void Finish(Account account, sGAME_ANS_SINGLE_GAME_RESULT result)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();

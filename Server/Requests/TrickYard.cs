@@ -129,11 +129,16 @@ sealed class TrickYard(TimeProvider clock)
         return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
     }
 
-    /// <summary>Who leaves a round keeps the try, unless the round has its result already: all balls are played, or a hole wasn't good enough.</summary>
+    /// <summary>
+    /// Who leaves a round keeps the try, unless the round has its result already: all balls are played, or a hole wasn't good enough.
+    /// </summary>
     public void Leave(Account account, OpenRound round, SCOREINFO sheet)
     {
-        if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick)) return; // an old trick may no longer be there
-        bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0 : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
+        // an old trick may no longer be there
+        if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick))
+            return;
+        bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0
+            : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
         if (!isDecided) return;
         ForgetEarlier(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
@@ -143,11 +148,14 @@ sealed class TrickYard(TimeProvider clock)
 
     static long KeyOf(long group, int level) => group * byte.MaxValue + level;
 
-    /// <summary>With its first round, a new week or month takes the place of the one before: no level keeps what was reached in that.</summary>
+    /// <summary>
+    /// With its first round, a new week or month takes the place of the one before: no level keeps what was reached in that.
+    /// </summary>
     void ForgetEarlier(Account account, OpenRound round)
     {
         Shelf<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();
-        foreach (LEARNING_MODE_CLEAR_INFO clear in cleared.Where(clear => clear.groupId == round.Trick && !IsValid(account, clear, round.Begun)).ToArray())
+        foreach (LEARNING_MODE_CLEAR_INFO clear in cleared.Where(clear => clear.groupId == round.Trick
+            && !IsValid(account, clear, round.Begun)).ToArray())
             cleared.Remove(KeyOf(clear.groupId, clear.level));
     }
 
@@ -186,7 +194,8 @@ sealed class TrickYard(TimeProvider clock)
     }
 
     IEnumerable<Payment> EachTime(TableRow row, DateTime begun) => Enumerable.Range(1, 3)
-        .Select(place => days.Raise(row.Int("event_group"), Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"), begun));
+        .Select(place => days.Raise(row.Int("event_group"),
+            Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"), begun));
 
     static Payment FirstTime(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

@@ -24,7 +24,8 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     public void Make(Player player, sGAME_REQ_WORKSHOP_CRAFTING request, sGAME_ANS_WORKSHOP_CRAFTING answer)
     {
         Account account = player.Account;
-        if (!recipes.TryGetValue(request.reqWorkShopID, out TableRow? recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_WRONG_GROUP_ID);
+        if (!recipes.TryGetValue(request.reqWorkShopID, out TableRow? recipe))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_WRONG_GROUP_ID);
         if (!IsOffered(recipe)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_LIMITED_SALE);
         answer.info = Count(account, recipe);
         TakePieces(account, recipe.Int("IN_CM_GROUP_ID"), request.conditionMaterials, answer);
@@ -49,7 +50,9 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     {
         int id = recipe.Int("ID");
         WORKSHOP_LIMIT_INFO made = account.All<WORKSHOP_LIMIT_INFO>()[id] ?? new WORKSHOP_LIMIT_INFO { workShopTableID = id };
-        var limit = new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle) ? cycle : null);
+        var limit =
+            new CraftLimit(recipe.Int("ACCOUNT_LIMIT"), cycles.TryGetValue(recipe.Int("TIME_RESET"), out eDateTimeUnit cycle)
+                ? cycle : null);
         int count = limit.CountNow(made.currentCraftingCnt, made.lastCraftingDate.ToDateTime(), clock.Now);
         if (limit.Exists && count >= limit.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WORKSHOP_ACCOUNT_LIMIT_OVER);
         (made.currentCraftingCnt, made.lastCraftingDate) = (count + 1, clock.Now.DBTIMESTAMP());
@@ -67,8 +70,10 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         {
             CraftDemand[] demands = [.. slots[(piece.conditionGroupID, piece.conditionSubGroupID)]];
             long id = piece.iteminfo.itemUniqueId;
-            if (account.All<GEARITEM>()[id] is { } gear) answer.paymentItems.Add(TakeGear(account, gear, demands, answer.skillCardUniqueIds));
-            else if (account.All<COSTUME>()[id] is { costumeCount: > 0 } costume) answer.paymentItems.Add(TakeCostume(account, costume, demands));
+            if (account.All<GEARITEM>()[id] is { } gear)
+                answer.paymentItems.Add(TakeGear(account, gear, demands, answer.skillCardUniqueIds));
+            else if (account.All<COSTUME>()[id] is { costumeCount: > 0 } costume)
+                answer.paymentItems.Add(TakeCostume(account, costume, demands));
             else throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         }
     }
@@ -83,7 +88,11 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
             Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
             Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
         });
-        return new ITEM_SIMPLE_INFO { itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId, itemId = gear.itemId };
+        return new ITEM_SIMPLE_INFO
+        {
+            itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId,
+            itemId = gear.itemId
+        };
     }
 
     static ITEM_SIMPLE_INFO TakeCostume(Account account, COSTUME costume, CraftDemand[] demands)

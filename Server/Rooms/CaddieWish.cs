@@ -21,7 +21,8 @@ sealed class CaddieWish(TableRow row, TableRow rule)
     public int Rule { get; } = rule.Int("ID");
 
     /// <summary>Whether a wish can come true on a hole. Short ones have no skill to be found.</summary>
-    public static bool Fits(TableRow wish, int par, bool hasSkillBox) => wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
+    public static bool Fits(TableRow wish, int par, bool hasSkillBox) =>
+        wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
 
     /// <summary>Counts a stroke whose end is known.</summary>
     /// <param name="seconds">How long the player has taken for it.</param>

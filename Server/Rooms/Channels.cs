@@ -31,7 +31,8 @@ sealed class Channels(Login login, RoundReturns returns)
     public sGAME_ANS_MULTIPLAY_CHANNEL_MOVE Lead(Player player, eCHANNEL_TYPE channel)
     {
         Expect(player.Key!.Value, channel);
-        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = channel, port = (ushort)player.Line!.Here.Port };
+        var way =
+            new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = channel, port = (ushort)player.Line!.Here.Port };
         way.domainName.Put(player.Line.Host);
         return way;
     }

@@ -6,7 +6,8 @@ namespace Plumefrolic.Server;
 /// <param name="Spare">Seconds that were left of his last turn.</param>
 /// <param name="UsedSkills">Special skills, in the whole round.</param>
 /// <param name="MissedHoles">A bit for each hole that the ball he brought wasn't holed on.</param>
-sealed record Form(int PerfectShots = 0, int Saved = 0, int Spare = 0, int UsedSkills = 0, SKILL LastSkill = SKILL.NONE, int MissedHoles = 0)
+sealed record Form(int PerfectShots = 0, int Saved = 0, int Spare = 0, int UsedSkills = 0, SKILL LastSkill = SKILL.NONE,
+    int MissedHoles = 0)
 {
     public Form Strike(SHOT_INFO1 shot, int left) => shot.skill2 is SKILL.NONE or SKILL.COUNT ? this with { Spare = left }
         : this with { Spare = left, UsedSkills = UsedSkills + 1, LastSkill = shot.skill2 };
@@ -21,7 +22,8 @@ sealed record Form(int PerfectShots = 0, int Saved = 0, int Spare = 0, int UsedS
 
     public PLAYER_FORM Describe(long player, bool isOnHole) => new()
     {
-        userVexaKey = player, perfectShots = PerfectShots, savedSeconds = isOnHole ? Saved : 0, spareSeconds = Spare, usedSkills = UsedSkills, lastSkill = (int)LastSkill,
+        userVexaKey = player, perfectShots = PerfectShots, savedSeconds = isOnHole
+            ? Saved : 0, spareSeconds = Spare, usedSkills = UsedSkills, lastSkill = (int)LastSkill,
         missedHoles = MissedHoles,
     };
 }

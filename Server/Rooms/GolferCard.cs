@@ -1,12 +1,15 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What others must know of a player to see and reckon his golfer: taken from what he owns, never from what his game says.</summary>
+/// <summary>
+/// What others must know of a player to see and reckon his golfer: taken from what he owns, never from what his game says.
+/// </summary>
 static class GolferCard
 {
     /// <summary>What a golfer plays with who has nothing better, in the order of <see cref="eGEAR_TYPE"/>.</summary>
     static readonly string[] OwnGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
 
-    static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE").ToDictionary(static row => row.Text("IDX"));
+    static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE")
+        .ToDictionary(static row => row.Text("IDX"));
 
     /// <param name="now">Decides which meals still help.</param>
     public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode, DateTime now)
@@ -39,18 +42,21 @@ static class GolferCard
     /// <param name="signed">The gear on the clan's list, if the golfer plays with that.</param>
     public static PLAY_DECK_INFO DeckOf(Account account, byte golfer, CLUB_WAR_REGISTERED? signed = null)
     {
-        CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
+        CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer]
+            ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
         var deck = new PLAY_DECK_INFO
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
         CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
-        (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, [.. gear.eqGearTotalAbt], gear.specialGearGroupId);
+        (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) =
+            (gear.eqGearsInfo, [.. gear.eqGearTotalAbt], gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
         AddCards(deck, account, golfer, isListed: signed is not null);
         int place = 0;
-        foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
+        foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>()
+            .Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
             deck.charSkill[place++] = skill;
         AddCaddie(deck, account, golfer);
         return deck;
@@ -58,8 +64,11 @@ static class GolferCard
 
     public static CLUB_WAR_REGISTERED Worn(Account account, CHARACTER_INFO golfer)
     {
-        ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
-        CLUB_WAR_REGISTERED gear = Describe((eCHAR_TYPE)golfer.slotIndex, [.. Enumerable.Range(0, OwnGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
+        ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>()
+            .Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
+        CLUB_WAR_REGISTERED gear =
+            Describe((eCHAR_TYPE)golfer.slotIndex,
+                [.. Enumerable.Range(0, OwnGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
         gear.specialGearGroupId = golfer.specialGearGroupId;
         return gear;
     }
@@ -71,7 +80,11 @@ static class GolferCard
         for (int kind = 0; kind < OwnGear.Length; kind++)
         {
             GEARITEM? gear = pieces[kind];
-            told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO { gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0 };
+            told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO
+            {
+                gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId
+                ?? 0, enchantCount = gear?.enchantCount ?? 0
+            };
             short[] stats = gear?.totalAbt ?? StatsOfOwn(golfer, kind);
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
         }
@@ -79,15 +92,18 @@ static class GolferCard
     }
 
     /// <summary>What the piece adds that a golfer plays with as long as nobody gives him a better one of its kind.</summary>
-    public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) => Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
+    public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) =>
+        Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
 
-    /// <param name="isListed">The gear on the clan's list has its cards in its sums. The worn ones only bring what else they do, but whoever reads the deck adds their points.</param>
+    /// <param name="isListed">The gear on the clan's list has its cards in its sums. The worn ones only bring what else they do, but
+    /// whoever reads the deck adds their points.</param>
     static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer, bool isListed)
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
         {
             if (GearCards.In(account, gear.itemUniqueId) is not { } card) continue;
-            (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) = (Goods.LevelsOf(card), card.itemLevel);
+            (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) =
+                (Goods.LevelsOf(card), card.itemLevel);
             if (isListed && Goods.StatKindOf(card) is >= 0 and var stat) deck.eqGearTotalAbt[stat] -= (short)Goods.StatOf(card);
         }
     }
@@ -97,7 +113,8 @@ static class GolferCard
         deck.caddie = eCADDIE_TYPE.NONE;
         if (account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer) is not { } caddie) return;
         (deck.caddie, deck.caddieAbt, deck.caddieSkill) = ((eCADDIE_TYPE)caddie.slotIndex, caddie.abt, caddie.skill);
-        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>().Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
+        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>()
+            .Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
             deck.caddieCostume[costume.costumeType] = costume.costumeId;
     }
 }

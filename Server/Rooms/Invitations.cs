@@ -27,8 +27,9 @@ sealed class Invitations
     readonly Lock asking = new();
 
     /// <summary>
-    /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host wait for the
-    /// answer of somebody who has gone, nor anybody say yes to a host whose line has broken. Whoever has said it waits: his host moves to where the room opens.
+    /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host
+    /// wait for the answer of somebody who has gone, nor anybody say yes to a host whose line has broken. Whoever has said it waits: his
+    /// host moves to where the room opens.
     /// </summary>
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
@@ -57,7 +58,8 @@ sealed class Invitations
         {
             bool isBusy = rooms.RoomOf(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
             if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-            if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER); // or he would say yes in vain
+            // or he would say yes in vain
+            if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
             Withdraw(host, guest);
             if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
             open[(host, guest)] = invitation;
@@ -67,11 +69,13 @@ sealed class Invitations
         player.Afterwards(() =>
         {
             lock (invitation) // or he might hear that it is withdrawn before he hears of it
-                if (IsOpen(invitation)) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode });
+                if (IsOpen(invitation))
+                    players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode });
         });
     }
 
-    bool IsOpen(Invitation invitation) => open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation;
+    bool IsOpen(Invitation invitation) =>
+        open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation;
 
     void Limit(Invitation invitation, TimeSpan time)
     {
@@ -119,7 +123,8 @@ sealed class Invitations
         answer.isAccept = invitation.IsAccepted = request.isAccept;
         if (request.isAccept) Limit(invitation, TimeToMakeRoom);
         else Take(host, guest);
-        player.Afterwards(() => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
+        player.Afterwards(
+            () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
     /// <summary>The host is in his room: whoever has accepted is led there.</summary>

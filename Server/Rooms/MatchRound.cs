@@ -5,7 +5,8 @@ sealed class MatchRound : Round
 {
     static readonly TimeSpan TurnTime = MatchRules.TurnTime, LateTurnTime = MatchRules.LateTurnTime;
 
-    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2), AtOnce = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2),
+        AtOnce = TimeSpan.FromSeconds(15);
 
     readonly Member owner, guest;
     Member first;
@@ -27,7 +28,8 @@ sealed class MatchRound : Round
 
     /// <summary>Of two grades the lower one counts, between friends too.</summary>
     protected override int MostOf(int thing) =>
-        RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
+        RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
+            : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
     /// <summary>What the caddies wish for in this match, once it has come to that hole.</summary>
     public CaddieWish? Wish { get; private set; }
@@ -42,7 +44,8 @@ sealed class MatchRound : Round
 
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
-        if (Current != wishedHole || CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is not { } drawn) return;
+        if (Current != wishedHole
+            || CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is not { } drawn) return;
         Wish = new CaddieWish(drawn.Mission, drawn.Rule);
         hole.caddieMissionId = Wish.Id;
         if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
@@ -59,7 +62,8 @@ sealed class MatchRound : Round
             TellWishes(member);
     }
 
-    void TellWishes(Member member) => Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
+    void TellWishes(Member member) =>
+        Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
 
     /// <summary>The first player himself gets no turn: it would cut his tee shot short.</summary>
     protected override void BeginHole()
@@ -98,7 +102,8 @@ sealed class MatchRound : Round
 
     void Decide()
     {
-        if (Room.Members.FirstOrDefault(member => member.Hole.IsIn && HasDrivenFarther(member)) is { } unpaid) // an ace has no next stroke that could tell of it
+        // an ace has no next stroke that could tell of it
+        if (Room.Members.FirstOrDefault(member => member.Hole.IsIn && HasDrivenFarther(member)) is { } unpaid)
         {
             unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
             unpaid.Hole.Points += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
@@ -146,8 +151,8 @@ sealed class MatchRound : Round
     }
 
     /// <summary>
-    /// Whoever was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still until one of them
-    /// finds back.
+    /// Whoever was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still
+    /// until one of them finds back.
     /// </summary>
     protected override void Abandon(Member last)
     {

@@ -37,7 +37,8 @@ sealed partial class Parties
             {
                 lock (turn) // or he might hear that it is withdrawn before he hears of it
                     if (invitations.GetValueOrDefault(host) == invitation)
-                        players.Tell(guest, new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType });
+                        players.Tell(guest,
+                            new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType });
             });
         }
     }
@@ -61,7 +62,8 @@ sealed partial class Parties
     void Decline(long guest)
     {
         lock (turn)
-            foreach (Invitation invitation in invitations.Values.Where(invitation => invitation.Guest == guest && !invitation.IsAccepted).ToList())
+            foreach (Invitation invitation in invitations.Values.Where(invitation => invitation.Guest == guest && !invitation.IsAccepted)
+                .ToList())
             {
                 Take(invitation.Host);
                 players.Tell(invitation.Host, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = guest });
@@ -75,7 +77,8 @@ sealed partial class Parties
         return taken;
     }
 
-    public void Cancel(Player player, sGAME_REQ_PARTY_INVITE_CANCEL request, sGAME_ANS_PARTY_INVITE_CANCEL answer) => player.Afterwards(() =>
+    public void Cancel(Player player, sGAME_REQ_PARTY_INVITE_CANCEL request, sGAME_ANS_PARTY_INVITE_CANCEL answer) =>
+        player.Afterwards(() =>
     {
         lock (turn) Withdraw(player.Account.Key);
     });
@@ -85,7 +88,8 @@ sealed partial class Parties
         (long host, long guest) = (request.fromVexakey, player.Account.Key);
         lock (turn)
         {
-            if (invitations.GetValueOrDefault(host) is not { } invitation || invitation.Guest != guest || !places.TryGetValue(host, out Party? party))
+            if (invitations.GetValueOrDefault(host) is not { } invitation || invitation.Guest != guest
+                || !places.TryGetValue(host, out Party? party))
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             if (request.isAccept)
             {
@@ -98,7 +102,8 @@ sealed partial class Parties
             }
             else Take(host);
         }
-        player.Afterwards(() => players.Tell(host, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = guest, isAccept = request.isAccept }));
+        player.Afterwards(
+            () => players.Tell(host, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = guest, isAccept = request.isAccept }));
     }
 
     public void Join(Player player, sGAME_REQ_PARTY_JOIN request, sGAME_ANS_PARTY_JOIN answer)
@@ -110,7 +115,8 @@ sealed partial class Parties
                 && places.GetValueOrDefault(invitation.Host)?.Serial == request.partySerial) is { } invited
                 ? places[invited.Host] : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             Party? before = places.GetValueOrDefault(member.Key);
-            if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL); // he may have found a partner on the way
+            // he may have found a partner on the way
+            if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
             Take(party.Members[0].Key);
             foreach (Party? single in (Party?[])[before, party])
                 if (single is not null && alone.Remove(single)) GetReadyAnew(single);

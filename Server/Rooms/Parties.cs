@@ -9,7 +9,9 @@ sealed partial class Parties
 {
     const int Holes = 3;
 
-    static readonly int[] Courses = [.. TableRow.Read("STAGE_TABLE").Select(static row => row.Int("ID")).Where(static id => id is > 10000 and < 20000 && Stages.Has(id)).Distinct()];
+    static readonly int[] Courses =
+        [.. TableRow.Read("STAGE_TABLE").Select(static row => row.Int("ID"))
+            .Where(static id => id is > 10000 and < 20000 && Stages.Has(id)).Distinct()];
 
     readonly Rooms rooms;
     readonly Channels channels;
@@ -82,7 +84,9 @@ sealed partial class Parties
         else if (!party.IsFull) FindPartner(party);
     }
 
-    /// <summary>Others wait for whoever is ready: or three would begin with a computer that sleeps. All others may take their time again.</summary>
+    /// <summary>
+    /// Others wait for whoever is ready: or three would begin with a computer that sleeps. All others may take their time again.
+    /// </summary>
     void SetReady(Party.Member member, bool isReady)
     {
         if (member.IsReady == isReady) return; // he may be in a round, which knows itself for whom it waits
@@ -153,7 +157,8 @@ sealed partial class Parties
 
     void BackOut(long key)
     {
-        if (!places.TryGetValue(key, out Party? party) || party.Members.Find(member => member.Key == key) is not { IsReady: true } member) return;
+        if (!places.TryGetValue(key, out Party? party) || party.Members.Find(member => member.Key == key) is not { IsReady: true } member)
+            return;
         SetReady(member, isReady: false);
         if (seeking.Remove(party) || alone.Remove(party)) TellGone(party);
         TellStatus(party, key, ePARTY_MEMBER_STATUS.NONE);
@@ -175,14 +180,17 @@ sealed partial class Parties
     {
         lock (turn)
         {
-            if (!places.TryGetValue(player.Account.Key, out Party? party) || party.Members[0].Key != player.Account.Key || request.memberVexaKey == player.Account.Key)
+            if (!places.TryGetValue(player.Account.Key, out Party? party) || party.Members[0].Key != player.Account.Key
+                || request.memberVexaKey == player.Account.Key)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
             if (!party.Keys.Contains(request.memberVexaKey)) return; // he has just left by himself
         }
-        player.Afterwards(() => Remove(request.memberVexaKey, static (party, key) => new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = key }, tellsHim: true));
+        player.Afterwards(() => Remove(request.memberVexaKey,
+            static (party, key) => new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = key }, tellsHim: true));
     }
 
-    public void Leave(Player player, sGAME_REQ_PARTY_LEAVE request, sGAME_ANS_PARTY_LEAVE answer) => player.Afterwards(() => Leave(player.Account.Key));
+    public void Leave(Player player, sGAME_REQ_PARTY_LEAVE request, sGAME_ANS_PARTY_LEAVE answer) =>
+        player.Afterwards(() => Leave(player.Account.Key));
 
     void Leave(long key) => Remove(key, static (_, key) => new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = key }, tellsHim: false);
 

@@ -131,7 +131,8 @@ sealed class Room
 
     public void TellOthers(Member member, AsyncSocketClass notice) => said.Add((Present(member).Concat(Watchers.Keys), notice));
 
-    IEnumerable<long> Present(Member? except) => members.Where(member => member != except && !member.IsAway).Select(static member => member.Key);
+    IEnumerable<long> Present(Member? except) =>
+        members.Where(member => member != except && !member.IsAway).Select(static member => member.Key);
 
     public Member? Find(long key) => members.Find(member => member.Key == key);
 
@@ -173,7 +174,8 @@ sealed class Room
         foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
         Tell(member, Settings);
         if (Watchers.Keys.Any()) Tell(member, Watchers.Describe());
-        foreach (Member ready in members.Where(static present => present.IsReady)) Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
+        foreach (Member ready in members.Where(static present => present.IsReady))
+            Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
         TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
         RoundChanged?.Invoke();
         return member;
@@ -192,7 +194,9 @@ sealed class Room
         return member;
     }
 
-    /// <summary>Nobody has asked for this room: the server has found all of them for each other. They hear who is there, and begin.</summary>
+    /// <summary>
+    /// Nobody has asked for this room: the server has found all of them for each other. They hear who is there, and begin.
+    /// </summary>
     public void Gather(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
     {
         foreach ((JOIN_INFO card, List<SPEND_ITEM> things) in players) Admit(card, things);
@@ -200,7 +204,8 @@ sealed class Room
         {
             Tell(member, new sGAME_ANS_ROOM_JOIN
             {
-                ack = (byte)eACK_CODE.ACK_OK, index = (short)Index, roomCreateTime = Created.DBTIMESTAMP(), playerIndex = member.Info.playerIndex, team = member.Info.team,
+                ack = (byte)eACK_CODE.ACK_OK, index = (short)Index, roomCreateTime = Created.DBTIMESTAMP(),
+                playerIndex = member.Info.playerIndex, team = member.Info.team,
             });
             foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
             Tell(member, Settings);
@@ -209,7 +214,8 @@ sealed class Room
     }
 
     /// <summary>
-    /// When both have said it, a match begins. In other rooms only guests say it: an owner has become one in this very moment, and begins nothing by it.
+    /// When both have said it, a match begins. In other rooms only guests say it: an owner has become one in this very moment, and begins
+    /// nothing by it.
     /// </summary>
     public void Ready(Member member)
     {
@@ -245,7 +251,9 @@ sealed class Room
         Start();
     }
 
-    /// <summary>What somebody has agreed to stays as it is. Several players are asked by the start itself. Clans meet where the war is.</summary>
+    /// <summary>
+    /// What somebody has agreed to stays as it is. Several players are asked by the start itself. Clans meet where the war is.
+    /// </summary>
     public void Change(Member member, sGAME_NOT_ROOM_SETTING settings)
     {
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
@@ -284,7 +292,10 @@ sealed class Room
         if (Owner is { } owner) TellAll(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
     }
 
-    /// <summary>Somebody has had enough of the round. Where others may still find back to it, the room is theirs; and it is gone if he was the last to go.</summary>
+    /// <summary>
+    /// Somebody has had enough of the round. Where others may still find back to it, the room is theirs; and it is gone if he was the last
+    /// to go.
+    /// </summary>
     public void GiveUp(Member member)
     {
         if (!EndsWith(member) || !members.Contains(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
@@ -326,8 +337,8 @@ sealed class Room
     }
 
     /// <summary>
-    /// Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later. In a room of several
-    /// nobody waits so: there they still read the card of the last round.
+    /// Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later. In a room of
+    /// several nobody waits so: there they still read the card of the last round.
     /// </summary>
     void Start()
     {

@@ -11,20 +11,24 @@ static class RoomSettings
     static readonly Dictionary<int, string> Groups = TableRow.Read("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE")
         .ToDictionary(static row => row.Int("SPECIAL_RULE_ID"), static row => $"{row.Int("GROUP")}{row.Text("BUTTON")}");
 
-    static readonly ILookup<int, SPECIAL_RULE_INFO> Rules = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("indexID"),
+    static readonly ILookup<int, SPECIAL_RULE_INFO> Rules = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
+        .ToLookup(static row => row.Int("indexID"),
         static row => new SPECIAL_RULE_INFO
         {
             groupID = row.Int("groupID"),
             groupSubID = row.Int("indexID"),
             category = Enum.Parse<eSPECIAL_RULE_CATEGORY>(row.Text("ruleType")),
-            subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind) ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
+            subCategory = Enum.TryParse(row.Text("ruleInfoIndexString"), out eSPECIAL_RULE_SUB_CATEGORY kind)
+                ? kind : eSPECIAL_RULE_SUB_CATEGORY.NONE,
         });
 
     static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));
 
-    static readonly ILookup<int, TableRow> RuleRows = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("indexID"));
+    static readonly ILookup<int, TableRow> RuleRows = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
+        .ToLookup(static row => row.Int("indexID"));
 
-    static readonly Dictionary<int, string> Things = TableRow.Read("SPEND_ITEM_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Text("ITEM_TYPE"));
+    static readonly Dictionary<int, string> Things = TableRow.Read("SPEND_ITEM_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Text("ITEM_TYPE"));
 
     static readonly Dictionary<int, TableRow> Limits = TableRow.Read("SPEND_ITEM_LIMIT_TABLE").ToDictionary(static row => row.Int("ID"));
 
@@ -38,22 +42,33 @@ static class RoomSettings
         return possible ? wish : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
     }
 
-    public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) => [.. settings.specialRules.SelectMany(rule => Rules[rule])];
+    public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) =>
+        [.. settings.specialRules.SelectMany(rule => Rules[rule])];
 
-    /// <summary>The same for somebody whose shaped strokes have counted already: caddies spare only a few where the rules allow none.</summary>
+    /// <summary>
+    /// The same for somebody whose shaped strokes have counted already: caddies spare only a few where the rules allow none.
+    /// </summary>
     public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings, int shaped) => settings.SpecialRules()
         .ConvertAll(rule => rule.category != eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT ? rule
-            : new SPECIAL_RULE_INFO { groupID = rule.groupID, groupSubID = rule.groupSubID, category = rule.category, subCategory = rule.subCategory, count = shaped });
+            : new SPECIAL_RULE_INFO
+            {
+                groupID = rule.groupID, groupSubID = rule.groupSubID, category = rule.category,
+                subCategory = rule.subCategory, count = shaped
+            });
 
     public static bool IsThing(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
 
-    /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do with what the rules leave them.</summary>
+    /// <summary>
+    /// How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do with what the rules leave
+    /// them.
+    /// </summary>
     public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers)
     {
         TableRow[] rules = [.. settings.specialRules.SelectMany(static rule => RuleRows[rule])];
         IEnumerable<TableRow> gifts = rules.Where(static rule => rule.Text("ruleType") == $"{eSPECIAL_RULE_CATEGORY.FREE}")
             .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]));
-        return gifts.Sum(static gift => gift.Int("ruleInfoCount")) + Abilities.FreeUses(golfers.Select(golfer => GolferRules.Apply(rules, golfer)), Things[thing]);
+        return gifts.Sum(static gift => gift.Int("ruleInfoCount"))
+            + Abilities.FreeUses(golfers.Select(golfer => GolferRules.Apply(rules, golfer)), Things[thing]);
     }
 
     /// <summary>How many of a thing each player may use up where these limits hold.</summary>

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The rooms in which players meet, until their last member has left. What happens in a round takes <see cref="RoundMoves"/>.</summary>
+/// <summary>
+/// The rooms in which players meet, until their last member has left. What happens in a round takes <see cref="RoundMoves"/>.
+/// </summary>
 [Paced]
 sealed class Rooms
 {
@@ -40,14 +42,16 @@ sealed class Rooms
         Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, new sGAME_NOT_ROOM_SETTING
         {
             stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
-            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem,
+            appearFieldSkill = request.appearFieldSkill,
         });
 
     public void Create(Player player, sGAME_REQ_ROOM_CREATE_FRIENDLY request, sGAME_ANS_ROOM_CREATE answer) =>
         Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING
         {
             stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
-            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem,
+            appearFieldSkill = request.appearFieldSkill,
             specialRules = request.specialRules,
         });
 
@@ -82,10 +86,11 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// Gives players who were found for each other a room of their own, in which their round begins at once. Whoever has gone elsewhere while he was
-    /// looked for leaves there, or others would wait for him.
+    /// Gives players who were found for each other a room of their own, in which their round begins at once. Whoever has gone elsewhere
+    /// while he was looked for leaves there, or others would wait for him.
     /// </summary>
-    public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
+    public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
+        IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
     {
         foreach ((JOIN_INFO card, _) in found) LeaveFrom(RoomOf(card.userVexaKey), card.userVexaKey);
         Room room = Open(mode, settings);
@@ -157,7 +162,9 @@ sealed class Rooms
             room.TeeOff(member);
         });
 
-    /// <summary>The room stays after its round, but of a war not everybody may play there again, and a meal may have ended or begun since.</summary>
+    /// <summary>
+    /// The room stays after its round, but of a war not everybody may play there again, and a meal may have ended or begun since.
+    /// </summary>
     void Prepare(Player player, Room room, Member member)
     {
         if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
@@ -169,7 +176,8 @@ sealed class Rooms
         sGAME_NOT_ROOM_SETTING settings = RoomSettings.Check(new sGAME_NOT_ROOM_SETTING
         {
             stageId = request.stageId, randCourse = request.isRandCourse, windVelocity = request.windVelocity, holeCup = request.holeCup,
-            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem, appearFieldSkill = request.appearFieldSkill,
+            playHoleCnt = request.playHoleCnt, possibleUseSpendItem = request.possibleUseSpendItem,
+            appearFieldSkill = request.appearFieldSkill,
             specialRules = request.specialRules,
         });
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Change(member, settings));
@@ -218,7 +226,9 @@ sealed class Rooms
         });
     }
 
-    /// <summary>Somebody's connection has ended. Whoever looks for matches says it once more: he may have found one for him in this very moment.</summary>
+    /// <summary>
+    /// Somebody's connection has ended. Whoever looks for matches says it once more: he may have found one for him in this very moment.
+    /// </summary>
     public void Lose(Player player)
     {
         if (player.Key is { } key && RoomOf(key) is { } room) room.Do(() =>

@@ -36,7 +36,8 @@ abstract partial class Round
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
 
     /// <summary>
-    /// Whoever comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how many look on.
+    /// Whoever comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how many
+    /// look on.
     /// </summary>
     void TellCompany(long key)
     {
@@ -62,24 +63,27 @@ abstract partial class Round
     protected abstract void TellTurn(long watcher);
 
     /// <summary>
-    /// Whoever comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. His own he doesn't see
-    /// again, but what he has used for the next one still helps it.
+    /// Whoever comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. His own he
+    /// doesn't see again, but what he has used for the next one still helps it.
     /// </summary>
     void TellUnderway(long key)
     {
         foreach (Member member in Room.Members.Where(member => member.Key != key || member.Hole.Phase == StrokePhase.Aiming))
-            foreach (AsyncSocketClass notice in member.Key == key ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.Underway]) Room.Tell(key, notice);
+            foreach (AsyncSocketClass notice in member.Key == key
+                ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.Underway]) Room.Tell(key, notice);
     }
 
     /// <summary>Between two holes no ball lies anywhere: what was played stands among the finished ones.</summary>
     protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
         : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
-    Form FormFor(Member? returning, Member member) => member == returning || member.Hole.Underway.Count == 0 ? member.Form : member.FormBefore;
+    Form FormFor(Member? returning, Member member) =>
+        member == returning || member.Hole.Underway.Count == 0 ? member.Form : member.FormBefore;
 
     /// <summary>From where a ball is played next. A lost one is struck again where it was struck before.</summary>
     protected (float X, float Y, float Z) LieOf(BallStand ball) => ball.Last is not { } last ? default
-        : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz) : (last.ballresultx, last.ballresulty, last.ballresultz);
+        : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz)
+        : (last.ballresultx, last.ballresulty, last.ballresultz);
 
     /// <summary>Whose turn it is, where there are turns.</summary>
     protected virtual Member Next => First;
@@ -99,7 +103,8 @@ abstract partial class Round
                 usableSpend = Room.Settings.possibleUseSpendItem, roomCreateTime = Room.Created.DBTIMESTAMP(),
             },
             holeArrayIndex = (byte)Current,
-            envWindPower = announced.envWindPower, envWindDirection = announced.envWindDirection, envHolecupIndex = announced.envHolecupIndex,
+            envWindPower = announced.envWindPower, envWindDirection = announced.envWindDirection,
+            envHolecupIndex = announced.envHolecupIndex,
             fieldEventPos = announced.fieldEventPos, fieldEventRange = announced.fieldEventRange,
             extraTimeHoleStartPos = Current == Regular.Length ? (byte)0 : NoPlayOff,
             gameHistory = { turnUniqueId = Next.Key, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = (byte)Room.Members.Count },
@@ -132,6 +137,7 @@ abstract partial class Round
         member.Finished.CopyTo(told.historyInfo);
         int kinds = 0;
         foreach (((long player, int thing), int count) in uses)
-            if (player == member.Key && kinds < told.spendItemUse.Length) told.spendItemUse[kinds++] = new SPEND_ITEM { spendId = thing, spendCnt = count };
+            if (player == member.Key && kinds < told.spendItemUse.Length)
+                told.spendItemUse[kinds++] = new SPEND_ITEM { spendId = thing, spendCnt = count };
     }
 }

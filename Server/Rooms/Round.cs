@@ -66,7 +66,8 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Shaped, member.Skill, member.Form, member.HasGivenUp, member.HasSlowLine) = (0, 0, new FIELD_SKILL_INFO(), new Form(), false, false);
+            (member.Total, member.Shaped, member.Skill, member.Form, member.HasGivenUp, member.HasSlowLine) =
+                (0, 0, new FIELD_SKILL_INFO(), new Form(), false, false);
             member.Finished.Clear();
             member.Played.Clear();
         }
@@ -83,8 +84,10 @@ abstract partial class Round
     /// <param name="shaped">How many shaped strokes whoever is told has played in this round.</param>
     public void TellRules(Action<AsyncSocketClass> tell, int shaped = 0)
     {
-        if (Room.Settings.SpecialRules(shaped) is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
-        if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Abilities.SharedBy(Room.Members.SelectMany(static member => member.Info.deckInfos)) is { Count: > 0 } shared)
+        if (Room.Settings.SpecialRules(shaped) is { Count: > 0 } rules)
+            tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
+        if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+            && Abilities.SharedBy(Room.Members.SelectMany(static member => member.Info.deckInfos)) is { Count: > 0 } shared)
             tell(new sGAME_ANS_ROOM_COMMON_ABT_INFO { ack = (byte)eACK_CODE.ACK_OK, abtIDs = shared });
     }
 
@@ -120,7 +123,8 @@ abstract partial class Round
         (Current, isLoading) = (index, true);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Strokes, member.Form, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, member.Form with { Saved = 0, Spare = 0 }, false, false);
+            (member.Hole, member.Strokes, member.Form, member.IsLoaded, member.WasLate) =
+                (new HolePlay(), 0, member.Form with { Saved = 0, Spare = 0 }, false, false);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -171,7 +175,8 @@ abstract partial class Round
     {
         opening.Stop();
         (isLoading, isOpen) = (false, true);
-        foreach (Member late in Present.Where(static member => !member.IsLoaded)) Room.TellOthers(late, Loading(late, percent: 0)); // they see for whom nobody has waited
+        // they see for whom nobody has waited
+        foreach (Member late in Present.Where(static member => !member.IsLoaded)) Room.TellOthers(late, Loading(late, percent: 0));
         BeginHole();
     }
 
@@ -206,9 +211,11 @@ abstract partial class Round
     public void Strike(Member member, SHOT_INFO1 shot)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
-        (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < LongestRise ? member.Hole.LiftedAt : Room.Now);
+        (member.Hole.Phase, member.Hole.StruckAt) =
+            (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < LongestRise ? member.Hole.LiftedAt : Room.Now);
         (member.Hole.Before, member.FormBefore) = (member.Hole.Stand, member.Form);
-        member.Form = member.Form.Strike(shot, (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - BeganTurn(member))).TotalSeconds, 0));
+        member.Form =
+            member.Form.Strike(shot, (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - BeganTurn(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.Shaped++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
@@ -250,7 +257,8 @@ abstract partial class Round
 
     /// <summary>Some rules let a ball be played that has left the course, but none one that lies in water.</summary>
     bool IsLost(eTERRAIN_TYPE lie) => lie is eTERRAIN_TYPE.WATERHAZARD or eTERRAIN_TYPE.WATERHAZARD_OB or >= eTERRAIN_TYPE.UNKNOWN
-        || lie >= eTERRAIN_TYPE.FAIRWAY_OB && !Room.Settings.SpecialRules().Exists(static rule => rule.category == eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
+        || lie >= eTERRAIN_TYPE.FAIRWAY_OB && !Room.Settings.SpecialRules()
+            .Exists(static rule => rule.category == eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
     /// <summary>What a stroke earns by what has happened before it.</summary>
     IEnumerable<eSHOT_COMPENSATION> Firsts(Member member, eTERRAIN_TYPE lie)
@@ -377,13 +385,16 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
-            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Form.Saved, member.Hole.Points);
+            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) =
+                (member.Hole.Ball, member.Form.Saved, member.Hole.Points);
             BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
-                holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
+                holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score,
+                shot = notice.data[i].shot,
                 birdPoint = member.Hole.Points,
             });
-            if (!member.Hole.IsIn) BringerOf(member).Form = BringerOf(member).Form with { MissedHoles = BringerOf(member).Form.MissedHoles | 1 << Current };
+            if (!member.Hole.IsIn)
+                BringerOf(member).Form = BringerOf(member).Form with { MissedHoles = BringerOf(member).Form.MissedHoles | 1 << Current };
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
             member.TotalSaved += member.Form.Saved;
@@ -415,7 +426,9 @@ abstract partial class Round
         }
         Stop();
         IsOver = true;
-        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
+        Room.FinishRound(
+            [.. Room.Members.Select(
+                member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>
@@ -438,7 +451,8 @@ abstract partial class Round
     {
         TimeSpan left = member.Hole.StopsAt - Room.Now;
         if (member.Hole.Phase == StrokePhase.Struck) member.Clock.Set(Moment, () => RunOutOfTime(member));
-        else if (member.Hole.Phase == StrokePhase.Flying) member.Clock.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
+        else if (member.Hole.Phase == StrokePhase.Flying)
+            member.Clock.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
     }
 
     /// <summary>What the whole round has come to for somebody.</summary>
@@ -457,6 +471,7 @@ abstract partial class Round
 
     public virtual void Stop()
     {
-        foreach (RoomClock clock in (RoomClock[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)]) clock.Stop();
+        foreach (RoomClock clock in (RoomClock[])[opening, loading, Clock, .. Room.Members.Select(static member => member.Clock)])
+            clock.Stop();
     }
 }

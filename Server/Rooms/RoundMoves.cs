@@ -61,7 +61,8 @@ sealed class RoundMoves(Rooms rooms)
     public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
     {
         Account account = player.Account;
-        if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         Pile pile = PileOf(account, request.itemUniqueId);
         bool? isFree = null;
         room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
@@ -82,7 +83,8 @@ sealed class RoundMoves(Rooms rooms)
     static Pile PileOf(Account account, long id)
     {
         if (id < 0 && RoomSettings.IsThing(-id))
-            return Grant.Find(account, eITEM_TYPE.SPEND, (int)-id) ?? new Pile { Id = SPEND_ITEM.NoPile, Kind = eITEM_TYPE.SPEND, ItemId = (int)-id };
+            return Grant.Find(account, eITEM_TYPE.SPEND, (int)-id)
+                ?? new Pile { Id = SPEND_ITEM.NoPile, Kind = eITEM_TYPE.SPEND, ItemId = (int)-id };
         return account.All<Pile>()[id] is { Kind: eITEM_TYPE.SPEND } pile ? pile : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
@@ -93,7 +95,8 @@ sealed class RoundMoves(Rooms rooms)
         if (rooms.RoomOf(key) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         room.Do(() =>
         {
-            if (room.Find(key) is { IsAway: false } member && member.Emoticons.Allows()) room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
+            if (room.Find(key) is { IsAway: false } member && member.Emoticons.Allows())
+                room.TellAll(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = key, emoticonId = request.emoticonId });
         }, () => player.Answer(answer));
     }
 }

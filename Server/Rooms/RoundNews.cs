@@ -19,16 +19,19 @@ sealed class RoundNews
         rooms.RoundChanged += room =>
         {
             long[] before = seen.TryGetValue(room, out long[]? known) ? known : [];
-            long[] now = Watching.IsOpen(room) ? [.. room.Members.Where(static member => !member.HasGivenUp).Select(static member => member.Key)] : [];
+            long[] now = Watching.IsOpen(room)
+                ? [.. room.Members.Where(static member => !member.HasGivenUp).Select(static member => member.Key)] : [];
             seen.AddOrUpdate(room, now);
-            if (!before.SequenceEqual(now)) store.ReadLater(database => Tell(database, room.Index, before, now)); // the round doesn't wait for it
+            // the round doesn't wait for it
+            if (!before.SequenceEqual(now)) store.ReadLater(database => Tell(database, room.Index, before, now));
         };
     }
 
     /// <summary>Everybody who cares what a player does.</summary>
     static IEnumerable<long> KnownTo(SqliteConnection database, long player)
     {
-        IEnumerable<long> friends = FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other);
+        IEnumerable<long> friends = FriendRows.Of(database, player)
+            .Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other);
         return ClanRows.ClanOf(database, player) is > 0 and var clan
             ? friends.Union(ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)) : friends;
     }
@@ -39,7 +42,8 @@ sealed class RoundNews
         foreach (long member in members)
             foreach (long other in KnownTo(database, member))
                 if (!members.Contains(other) && players.Find(other)?.Line is { } line)
-                    line.Send(now.Contains(member) ? Begins(member, room, line) : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
+                    line.Send(now.Contains(member) ? Begins(member, room, line)
+                        : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
     }
 
     /// <summary>Whoever comes, or comes back from a round of his own, hears who is still out there.</summary>
@@ -60,7 +64,8 @@ sealed class RoundNews
     public void Introduce(long one, long other)
     {
         foreach ((long player, long listener) in (ReadOnlySpan<(long, long)>)[(other, one), (one, other)])
-            if (RoundOf(player, listener) is { } room && players.Find(listener)?.Line is { } line) line.Send(Begins(player, room.Index, line));
+            if (RoundOf(player, listener) is { } room && players.Find(listener)?.Line is { } line)
+                line.Send(Begins(player, room.Index, line));
     }
 
     /// <summary>The room in which somebody else can be looked at, if there is one.</summary>
@@ -69,7 +74,11 @@ sealed class RoundNews
 
     static sGAME_NOT_FRIEND_START_MULTI_PLAY Begins(long member, int room, Line line)
     {
-        var notice = new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = member, multiPlayServPort = (ushort)line.Here.Port, roomIdx = (ushort)room };
+        var notice = new sGAME_NOT_FRIEND_START_MULTI_PLAY
+        {
+            friendVexakey = member, multiPlayServPort = (ushort)line.Here.Port,
+            roomIdx = (ushort)room
+        };
         notice.multiPlayDomainName.Put(line.Host);
         return notice;
     }

@@ -3,7 +3,8 @@ namespace Plumefrolic.Server;
 /// <summary>All play at once, each his own ball. The fewest strokes win.</summary>
 sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
-    static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")), TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")),
+        TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
     /// <summary>So long the others wait for who has lost his line, and then again for each turn that he misses.</summary>
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
@@ -30,7 +31,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void BeginHole()
     {
-        foreach (Member member in Room.Members.Where(static member => member.IsAway)) member.IsLoaded = false; // maybe he went only after his game had the hole
+        // maybe he went only after his game had the hole
+        foreach (Member member in Room.Members.Where(static member => member.IsAway)) member.IsLoaded = false;
         LimitHole();
         Room.TellMembers(TeeOff(First.Key));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
@@ -56,7 +58,10 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>Nobody waits for somebody who was away when the hole began, and still is, and nobody wins it from him.</summary>
     protected override bool TakesPart(Member member) => base.TakesPart(member) && (member.IsLoaded || !member.IsAway);
 
-    /// <summary>When all others are through, whoever was cut off on this hole misses turn after turn until he comes back. Nobody waits for who has left.</summary>
+    /// <summary>
+    /// When all others are through, whoever was cut off on this hole misses turn after turn until he comes back. Nobody waits for who has
+    /// left.
+    /// </summary>
     protected override void GoOn(Member last)
     {
         Member[] playing = [.. Room.Members.Where(static member => !member.Hole.IsThrough)];
@@ -83,7 +88,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     {
         if (IsForOne) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
-        return Room.Members.Where(TakesPart).All(player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
+        return Room.Members.Where(TakesPart).All(player => player.Hole.Count == fewest)
+            ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
     /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls under par bring keys to who has holed them.
-/// Friendly rounds are played for nothing.
+/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls under par bring keys to who has
+/// holed them. Friendly rounds are played for nothing.
 /// </summary>
 sealed class SwitchPay
 {
@@ -46,6 +46,12 @@ sealed class SwitchPay
         }
         account.All<MatchStanding>().Put(0, standing);
         player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });
-        if (underPar > 0) player.Tell(new sGAME_NOT_MATCH_MODE_REWARD { rewards = Grant.Pay(account, new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(info.grade) * underPar)) });
+        if (underPar > 0)
+            player.Tell(
+                new sGAME_NOT_MATCH_MODE_REWARD
+                {
+                    rewards =
+                    Grant.Pay(account, new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(info.grade) * underPar))
+                });
     }
 }

@@ -1,16 +1,18 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Two against two. All play at once, and when the balls of a party lie still, its players change them. The party with fewer strokes wins; if
-/// both have as many, the one that needed less time.
+/// Two against two. All play at once, and when the balls of a party lie still, its players change them. The party with fewer strokes wins;
+/// if both have as many, the one that needed less time.
 /// </summary>
 sealed class SwitchRound : Round
 {
     static readonly TableRow Rule = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0];
 
-    static readonly TimeSpan TurnTime = TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
+    static readonly TimeSpan TurnTime =
+        TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
 
-    static readonly TimeSpan TimeToChange = TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), LongestAbsence = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan TimeToChange =
+        TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), LongestAbsence = TimeSpan.FromMinutes(2);
 
     readonly Party[] parties;
 
@@ -45,7 +47,8 @@ sealed class SwitchRound : Round
 
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
-        .. room.Members.GroupBy(static member => member.Info.team).Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock(), room.MakeClock())),
+        .. room.Members.GroupBy(static member => member.Info.team)
+        .Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock(), room.MakeClock())),
     ];
 
     protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
@@ -73,14 +76,16 @@ sealed class SwitchRound : Round
     {
         plays = [.. members.Select(member => new HOLE_PLAY
         {
-            firstShotPlayerVexaKey = member.Key, startTime = turns.GetValueOrDefault(member, Room.Now).DBTIMESTAMP(), ballIndex = member.Hole.Ball,
+            firstShotPlayerVexaKey = member.Key, startTime = turns.GetValueOrDefault(member, Room.Now)
+                .DBTIMESTAMP(), ballIndex = member.Hole.Ball,
         })],
     };
 
     void BeginTurn(Member member)
     {
         turns[member] = Room.Now;
-        if (Present.Any()) member.Clock.Set(TimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
+        if (Present.Any())
+            member.Clock.Set(TimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
         {
             if (member.IsAway) PartyOf(member).Missing.Add(member);
             RunOutOfTime(member);
@@ -88,15 +93,17 @@ sealed class SwitchRound : Round
     }
 
     /// <summary>
-    /// The ball of somebody who is away for a whole turn is done, unless his partner can go on with it. That one plays alone until he is back.
+    /// The ball of somebody who is away for a whole turn is done, unless his partner can go on with it. That one plays alone until he is
+    /// back.
     /// </summary>
     void LeaveOut(Party party)
     {
-        if (!party.HasSubstitute) foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
-        {
-            TakeOut(member);
-            CountOut(member);
-        }
+        if (!party.HasSubstitute)
+            foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
+            {
+                TakeOut(member);
+                CountOut(member);
+            }
         party.Missing.Clear();
     }
 
@@ -128,7 +135,8 @@ sealed class SwitchRound : Round
             BeginTurn(member);
             notice.nextPlayers.Add(new NEXT_PLAYER
             {
-                nextShotPlayerVexaKey = member.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isTurnStart = true, ballIndex = member.Hole.Ball,
+                nextShotPlayerVexaKey = member.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isTurnStart = true,
+                ballIndex = member.Hole.Ball,
             });
         }
         Room.TellAll(notice);
@@ -158,7 +166,8 @@ sealed class SwitchRound : Round
             BallStand ball = StandFor(returning, member);
             LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
-            stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming; // others' strokes he sees
+            // others' strokes he sees
+            stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
         }

@@ -19,16 +19,18 @@ sealed class Watching
     }
 
     /// <summary>
-    /// Whether there is something to see: a round, or two friends who get ready for one. Where balls change hands, only those who play know whose
-    /// is whose.
+    /// Whether there is something to see: a round, or two friends who get ready for one. Where balls change hands, only those who play know
+    /// whose is whose.
     /// </summary>
-    public static bool IsOpen(Room room) => room.Round is { } round ? !round.IsOver && room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH
+    public static bool IsOpen(Room room) =>
+        room.Round is { } round ? !round.IsOver && room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH
         : room is { Mode: eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, IsFull: true };
 
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer)
     {
         (long key, long followed) = (player.Account.Key, request.observationUserVexaKey);
-        if (rooms.Find(request.roomIndex) is not { } room || rooms.RoomOf(key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        if (rooms.Find(request.roomIndex) is not { } room || rooms.RoomOf(key) is not null)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         Leave(key);
         room.Do(() =>
         {
@@ -58,7 +60,8 @@ sealed class Watching
         (answer.gameHistory.roomState, answer.gameHistory.playerCount) = (eROOM_STATE.ROOM_STATE_WAIT, (byte)room.Members.Count);
         for (int i = 0; i < room.Members.Count; i++) answer.joinInfo[i] = room.Members[i].Info;
         room.Tell(watcher, room.Settings);
-        foreach (Member ready in room.Members.Where(static member => member.IsReady)) room.Tell(watcher, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
+        foreach (Member ready in room.Members.Where(static member => member.IsReady))
+            room.Tell(watcher, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
     }
 
     static void TellCount(Room room) => room.TellAll(room.Watchers.Describe());
@@ -69,11 +72,13 @@ sealed class Watching
         if (!seats.TryGetValue(key, out Room? room)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         room.Do(() =>
         {
-            if (room.Watchers.Contains(key) && room.Find(request.observationUserVexaKey) is not null) room.Watchers[key] = request.observationUserVexaKey;
+            if (room.Watchers.Contains(key) && room.Find(request.observationUserVexaKey) is not null)
+                room.Watchers[key] = request.observationUserVexaKey;
         }, () => player.Answer(answer)); // before he hears how the match has ended for that one
     }
 
-    public void Leave(Player player, sGAME_REQ_LEAVE_ROOM_OBSERVER request, sGAME_ANS_LEAVE_ROOM_OBSERVER answer) => Leave(player.Account.Key);
+    public void Leave(Player player, sGAME_REQ_LEAVE_ROOM_OBSERVER request, sGAME_ANS_LEAVE_ROOM_OBSERVER answer) =>
+        Leave(player.Account.Key);
 
     void Leave(long key)
     {

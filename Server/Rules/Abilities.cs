@@ -8,7 +8,8 @@ static class Abilities
             .SelectMany(TableRow.Read).ToDictionary(static row => row.Long("ABILITY_ID"));
 
     static readonly Dictionary<(int Group, int Level), long> Talents =
-        TableRow.Read("CHARACTER_SKILL_TABLE").ToDictionary(static row => (row.Int("SKILL_GROUP"), row.Int("LV")), static row => row.Long("ABILITY_ID"));
+        TableRow.Read("CHARACTER_SKILL_TABLE")
+            .ToDictionary(static row => (row.Int("SKILL_GROUP"), row.Int("LV")), static row => row.Long("ABILITY_ID"));
 
     static readonly Dictionary<int, GearSetStep[]> Sets = TableRow.Read("GEAR_SET_TABLE")
         .ToDictionary(static set => set.Int("SET_GROUP_ID"), static set => new[] { StepOf(set, "SET1"), StepOf(set, "SET2") });
@@ -18,11 +19,14 @@ static class Abilities
         [set.Long($"{tier}_ABILITY_ID1"), set.Long($"{tier}_ABILITY_ID2"), set.Long($"{tier}_ABILITY_ID3")]);
 
     /// <summary>Their rows; those that no table has are left out.</summary>
-    public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) => abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
+    public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) =>
+        abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
 
-    public static IEnumerable<long> LearnedBy(Account account, int golfer) => LevelsOf(account.All<CHARACTER_SKILL_INFO>().Where(talent => talent.charIndex == golfer));
+    public static IEnumerable<long> LearnedBy(Account account, int golfer) =>
+        LevelsOf(account.All<CHARACTER_SKILL_INFO>().Where(talent => talent.charIndex == golfer));
 
-    static IEnumerable<long> LevelsOf(IEnumerable<CHARACTER_SKILL_INFO> talents) => talents.Select(static talent => Talents.GetValueOrDefault((talent.groupId, talent.level)));
+    static IEnumerable<long> LevelsOf(IEnumerable<CHARACTER_SKILL_INFO> talents) =>
+        talents.Select(static talent => Talents.GetValueOrDefault((talent.groupId, talent.level)));
 
     /// <summary>From the caddie, talents, the cards in the gear, and its sets.</summary>
     public static IEnumerable<long> Of(PLAY_DECK_INFO golfer)
@@ -30,7 +34,8 @@ static class Abilities
         if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
         foreach (long trick in golfer.caddieSkill) yield return trick;
         foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
-        for (int i = 0; i < golfer.eqSkillCardId.Length; i++) yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
+        for (int i = 0; i < golfer.eqSkillCardId.Length; i++)
+            yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
         foreach (long together in OfSets(golfer)) yield return together;
     }
 
@@ -45,7 +50,8 @@ static class Abilities
     public static int FreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
     {
         string effect = kind == "WINDSHIELD" ? "FREEWINDCONTROLLER" : "FREE" + kind;
-        return Find(golfers.SelectMany(Of).Distinct()).Where(row => row.Text("EFF_CATEGORY") == effect).Sum(static row => (int)row.Float("VALUE"));
+        return Find(golfers.SelectMany(Of).Distinct()).Where(row => row.Text("EFF_CATEGORY") == effect)
+            .Sum(static row => (int)row.Float("VALUE"));
     }
 
     /// <summary>What members of a clan do for everybody who plays with them. Of the same trick, only the best one counts.</summary>

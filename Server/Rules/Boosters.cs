@@ -13,12 +13,15 @@ sealed class Boosters
     public void Switch(Player player, sGAME_REQ_BOOSTER_INFO_UPDATE request, sGAME_ANS_BOOSTER_INFO_UPDATE answer)
     {
         player.Account.Change<BoosterSwitches>(switches =>
-            switches.Infos = [.. request.boosterInfos.Where(info => Find(info) is not null).DistinctBy(static info => (info.gameMode, info.boosterRewardType))]);
+            switches.Infos =
+                [.. request.boosterInfos.Where(info => Find(info) is not null)
+                    .DistinctBy(static info => (info.gameMode, info.boosterRewardType))]);
         answer.boosterInfos = player.Account.The<BoosterSwitches>().Infos;
     }
 
     TableRow? Find(BOOSTER_INFO info) => table.FirstOrDefault(row =>
-        row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}" && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
+        row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}"
+            && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
 
     /// <summary>Takes the tailwind that a round has used up.</summary>
     /// <param name="holes">How many were played.</param>

@@ -6,9 +6,11 @@ static class CaddieTricks
     static readonly Dictionary<long, (int Group, int Level)> Tricks = TableRow.Read("CADDIE_SKILL_TABLE")
         .ToDictionary(static row => row.Long("ABILITY_ID"), static row => (row.Int("GROUP"), row.Int("LV")));
 
-    static readonly Dictionary<(int Group, int Level), long> Levels = Tricks.ToDictionary(static trick => trick.Value, static trick => trick.Key);
+    static readonly Dictionary<(int Group, int Level),
+        long> Levels = Tricks.ToDictionary(static trick => trick.Value, static trick => trick.Key);
 
-    static readonly ILookup<int, int> Sets = TableRow.Read("CADDIE_SKILL_GROUP_TABLE").ToLookup(static row => row.Int("GROUP"), static row => row.Int("ABILITY_GROUP"));
+    static readonly ILookup<int, int> Sets = TableRow.Read("CADDIE_SKILL_GROUP_TABLE")
+        .ToLookup(static row => row.Int("GROUP"), static row => row.Int("ABILITY_GROUP"));
 
     /// <summary>One of a set that the caddie doesn't know yet.</summary>
     public static long Draw(int set, byte rank, IEnumerable<long> known)
@@ -29,5 +31,6 @@ static class CaddieTricks
 
     /// <summary>What a caddie knows grows with it.</summary>
     public static void Raise(CADDIE_INFO caddie) =>
-        caddie.skill = [.. caddie.skill.Select(trick => Tricks.TryGetValue(trick, out var known) ? Levels[(known.Group, caddie.rank)] : trick)];
+        caddie.skill =
+            [.. caddie.skill.Select(trick => Tricks.TryGetValue(trick, out var known) ? Levels[(known.Group, caddie.rank)] : trick)];
 }

@@ -5,9 +5,11 @@ namespace Plumefrolic.Server;
 /// <summary>What the rules of a round leave of what a golfer brings: they may lend him gear, or do without sets and talents.</summary>
 static class GolferRules
 {
-    static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("groupID"));
+    static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
+        .ToLookup(static row => row.Int("groupID"));
 
-    public static PLAY_DECK_INFO OfTask(int quest, PLAY_DECK_INFO own) => Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], own);
+    public static PLAY_DECK_INFO OfTask(int quest, PLAY_DECK_INFO own) =>
+        Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], own);
 
     public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO own)
     {
@@ -17,7 +19,8 @@ static class GolferRules
             switch (Enum.Parse<eSPECIAL_RULE_CATEGORY>(rule.Text("ruleType")))
             {
                 case GEAR_EQUIP:
-                    foreach (int piece in rule.Text("ruleInfoIndexString").Split(' ').Select(int.Parse)) golfer.eqGearsInfo[(int)Goods.KindOf(piece)].itemId = piece;
+                    foreach (int piece in rule.Text("ruleInfoIndexString").Split(' ').Select(int.Parse))
+                        golfer.eqGearsInfo[(int)Goods.KindOf(piece)].itemId = piece;
                     break;
                 case BAN_GEAR_SET: golfer.eqGearsInfo = []; break;
                 case BAN_CHARACTER_SKILL_TREE: Forget(golfer, eCHAR_POINT.SKILL); break;

@@ -38,10 +38,14 @@ static class Goods
     public static Payment InPlaceOfCaddie(byte slot)
     {
         TableRow caddie = Caddie(slot);
-        return new Payment(Enum.Parse<eITEM_TYPE>(caddie.Text("REWARD_SWAPPING_TYPE")), caddie.Int("REWARD_SWAPPING_COUNT"), caddie.Int("REWARD_SWAPPING_ID"));
+        return new Payment(Enum.Parse<eITEM_TYPE>(caddie.Text("REWARD_SWAPPING_TYPE")), caddie.Int("REWARD_SWAPPING_COUNT"),
+            caddie.Int("REWARD_SWAPPING_ID"));
     }
 
-    /// <summary>Whether the tables still have a thing that somebody owns, or that a letter brings him. One that they no longer have is nobody's until they have it again.</summary>
+    /// <summary>
+    /// Whether the tables still have a thing that somebody owns, or that a letter brings him. One that they no longer have is nobody's
+    /// until they have it again.
+    /// </summary>
     public static bool Has(object stored) => stored switch
     {
         GEARITEM gear => Has(eITEM_TYPE.GEAR, gear.itemId),

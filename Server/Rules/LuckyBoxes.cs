@@ -5,7 +5,8 @@ static class LuckyBoxes
 {
     static readonly ILookup<int, TableRow> Boxes = TableRow.Read("LUCKYBOX_TABLE").ToLookup(row => row.Int("ID"));
 
-    static readonly ILookup<(int, int), TableRow> Prizes = TableRow.Read("LUCKYBAG_TABLE").ToLookup(row => (row.Int("NUMBER"), row.Int("GROUP")));
+    static readonly ILookup<(int, int), TableRow> Prizes = TableRow.Read("LUCKYBAG_TABLE")
+        .ToLookup(row => (row.Int("NUMBER"), row.Int("GROUP")));
 
     /// <exception cref="Refusal">There is no such box.</exception>
     public static Payment Open(int boxId)

@@ -1,16 +1,21 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What makes a player's rounds pay more: treats that still last, and all that his golfers bring. What several of them bring alike counts once.</summary>
+/// <summary>
+/// What makes a player's rounds pay more: treats that still last, and all that his golfers bring. What several of them bring alike counts
+/// once.
+/// </summary>
 sealed class Perks(Meals meals)
 {
-    public RoundBonus Of(Account account, IEnumerable<eCHAR_TYPE> deck) => Of(account, deck.Select(golfer => GolferCard.DeckOf(account, (byte)golfer)));
+    public RoundBonus Of(Account account, IEnumerable<eCHAR_TYPE> deck) =>
+        Of(account, deck.Select(golfer => GolferCard.DeckOf(account, (byte)golfer)));
 
     /// <param name="golfers">With the gear and the talents that count in the round.</param>
     public RoundBonus Of(Account account, IEnumerable<PLAY_DECK_INFO> golfers)
     {
         IEnumerable<long> brought = golfers.SelectMany(Abilities.Of).Concat(meals.Abilities(account));
         var bonus = new RoundBonus();
-        foreach (TableRow ability in Abilities.Find(brought.Distinct())) bonus.Add(Enum.Parse<eABILITY_EFFECT>(ability.Text("EFF_CATEGORY")), (int)ability.Float("VALUE"));
+        foreach (TableRow ability in Abilities.Find(brought.Distinct()))
+            bonus.Add(Enum.Parse<eABILITY_EFFECT>(ability.Text("EFF_CATEGORY")), (int)ability.Float("VALUE"));
         return bonus;
     }
 }

@@ -50,7 +50,8 @@ sealed class RoundPay
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
+        int earned = Shots.SelectMany(static row => row).Concat(Holes)
+            .Sum(kind => kind.Count(score) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
         return bonus.AddTo(earned);
     }
 
@@ -62,12 +63,15 @@ sealed class RoundPay
         return par + score;
     }
 
-    /// <summary>A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes; a play-off has none.</summary>
+    /// <summary>
+    /// A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes; a play-off has none.
+    /// </summary>
     public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isFullRound)
     {
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
         (int Score, bool IsAce)[] later = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
-            .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Select(hole => isFullRound ? ScoreOf(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
+            .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
+            .Select(hole => isFullRound ? ScoreOf(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
         sheet.score = [.. sheet.score, .. later.Select(static hole => hole.Score)];
         sheet.holeInOne = [.. sheet.holeInOne, .. later.Select(static hole => hole.IsAce)];
     }
@@ -95,5 +99,6 @@ sealed class RoundPay
     public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);
 
     /// <summary>Divides last: a tenth more of ten is eleven, never a little less.</summary>
-    public static int ExpFor(float points, RoundBonus bonus) => (int)Math.Min((double)points * (100 + bonus.Exp) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
+    public static int ExpFor(float points, RoundBonus bonus) =>
+        (int)Math.Min((double)points * (100 + bonus.Exp) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
 }

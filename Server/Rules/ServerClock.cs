@@ -17,8 +17,8 @@ static class ServerClock
         public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
         /// <summary>
-        /// Nothing that has happened or begun can be later than this. Whatever says so was stored while a clock was wrong: it begins anew. See also
-        /// <see cref="Timelines"/>.
+        /// Nothing that has happened or begun can be later than this. Whatever says so was stored while a clock was wrong: it begins anew.
+        /// See also <see cref="Timelines"/>.
         /// </summary>
         public DateTime Latest => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + Doubt;
 
@@ -27,7 +27,9 @@ static class ServerClock
 
         public bool WasBehind(DBTIMESTAMP date) => clock.WasBehind(date.ToDateTime());
 
-        /// <summary>Does something once, after a while. Nobody waits for it, so whatever goes wrong ends here, and not the server.</summary>
+        /// <summary>
+        /// Does something once, after a while. Nobody waits for it, so whatever goes wrong ends here, and not the server.
+        /// </summary>
         public void After(TimeSpan time, Func<Task> act)
         {
             ITimer? timer = null;

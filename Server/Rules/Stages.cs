@@ -41,7 +41,8 @@ static class Stages
 
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
     public static Hole[] Draw(int stage, int count) =>
-        [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next()).Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
+        [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next())
+            .Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
 
     /// <summary>A short hole of the same course and tee, that decides when all others have not.</summary>
     public static Hole DrawPlayOff(Hole[] played)

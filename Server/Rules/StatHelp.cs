@@ -1,9 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a golfer's stats owe to neither birth nor gear, in tenths of a point: power, control, impact, mental strength, putting.</summary>
+/// <summary>
+/// What a golfer's stats owe to neither birth nor gear, in tenths of a point: power, control, impact, mental strength, putting.
+/// </summary>
 static class StatHelp
 {
-    static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE").ToLookup(static row => row.Text("CHARACTER"));
+    static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
+        .ToLookup(static row => row.Text("CHARACTER"));
 
     static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
 
@@ -17,7 +20,8 @@ static class StatHelp
 
     /// <summary>What the golfer has learned, and what its clothes in the book are worth.</summary>
     public static int[] Of(Account account, CHARACTER_INFO golfer) =>
-        Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex)).Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
+        Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex))
+            .Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
 
     /// <summary>What sets of gear and fine clothes are worth together, beside each piece.</summary>
     public static int[] OfSets(PLAY_DECK_INFO golfer) =>

@@ -6,7 +6,8 @@ static class StrokeKinds
     public static bool IsPutt(this SHOT_INFO_EX shot) => (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP;
 
     /// <summary>Out of bounds or in the water.</summary>
-    public static bool IsLost(this SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB;
+    public static bool IsLost(this SHOT_INFO_EX shot) =>
+        (eTERRAIN_TYPE)shot.endAreaType is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB;
 
     /// <summary>Into the cup from beside the green, without the putter.</summary>
     public static bool IsChipIn(this SHOT_INFO_EX shot) =>

@@ -14,7 +14,8 @@ static class StrokePay
     /// <param name="besides">What the stroke itself doesn't tell.</param>
     public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> besides)
     {
-        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par).Concat(besides).Take(notice.birdPoints.Length))
+        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par)
+            .Concat(besides).Take(notice.birdPoints.Length))
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
 

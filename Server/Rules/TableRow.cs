@@ -24,7 +24,8 @@ sealed partial class TableRow
 
     /// <summary>A cell with commas of its own stands between quotes.</summary>
     static string[] Cells(string line) => line.Contains('"')
-        ? [.. Cell().Matches(line).Select(static cell => cell.Groups["quoted"].Success ? cell.Groups["quoted"].Value.Replace("\"\"", "\"") : cell.Groups["plain"].Value)]
+        ? [.. Cell().Matches(line).Select(static cell => cell.Groups["quoted"].Success
+            ? cell.Groups["quoted"].Value.Replace("\"\"", "\"") : cell.Groups["plain"].Value)]
         : line.Split(',');
 
     [GeneratedRegex("""(?:^|,)(?:"(?<quoted>(?:[^"]|"")*)"|(?<plain>[^,]*))""")]
@@ -36,7 +37,8 @@ sealed partial class TableRow
 
     /// <summary>The cells of the columns NAME_1, NAME_2 and so on.</summary>
     public string[] Texts(string name) =>
-        [.. Enumerable.Range(1, cells.Count).Select(i => cells.GetValueOrDefault($"{name}_{i}")).TakeWhile(static cell => cell is not null).Select(static cell => cell!)];
+        [.. Enumerable.Range(1, cells.Count).Select(i => cells.GetValueOrDefault($"{name}_{i}"))
+            .TakeWhile(static cell => cell is not null).Select(static cell => cell!)];
 
     public int[] Numbers(string name) => [.. Texts(name).Select(Number<int>)];
 

@@ -5,7 +5,8 @@ sealed class TrickDays
 {
     readonly ILookup<int, TableRow> days = TableRow.Read("LEARNING_MODE_REWARD_EVENT_TABLE").ToLookup(static row => row.Int("event_group"));
 
-    readonly Dictionary<int, string> scrolls = TableRow.Read("GEAR_SCROLL_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Text("SUB_TYPE"));
+    readonly Dictionary<int, string> scrolls = TableRow.Read("GEAR_SCROLL_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Text("SUB_TYPE"));
 
     /// <summary>What a reward comes to for a round that was begun at a time: so much was promised then.</summary>
     /// <param name="group">The days that belong to it.</param>
@@ -17,5 +18,6 @@ sealed class TrickDays
     bool IsFor(TableRow day, Payment reward) => day.Text("reward_type") == $"{reward.Kind}"
         && (reward.Kind != eITEM_TYPE.GEAR_SCROLL || day.Text("reward_sub_type") == scrolls.GetValueOrDefault(reward.ItemId));
 
-    static bool IsOn(TableRow day, DateTime time) => MonthlyHours.IsOpen(time, day.Int("start_date"), day.Date("start_time").TimeOfDay, day.Int("event_cycle"));
+    static bool IsOn(TableRow day, DateTime time) =>
+        MonthlyHours.IsOpen(time, day.Int("start_date"), day.Date("start_time").TimeOfDay, day.Int("event_cycle"));
 }

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Whole copies of the database, in a folder beside it, and with each the notes of who has stored something since. Their numbers tell which is newer,
-/// for clocks may be wrong.
+/// Whole copies of the database, in a folder beside it, and with each the notes of who has stored something since. Their numbers tell which
+/// is newer, for clocks may be wrong.
 /// </summary>
 sealed class Copies
 {
@@ -26,7 +26,8 @@ sealed class Copies
     string LogOf(int number) => Path.Combine(folder, $"{number:D6}.log");
 
     int[] Numbers(string kind) => [.. Directory.EnumerateFiles(folder, $"*{kind}")
-        .Select(static path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : -1)
+        .Select(static path => int.TryParse(Path.GetFileNameWithoutExtension(path), NumberStyles.None, CultureInfo.InvariantCulture,
+            out int number) ? number : -1)
         .Where(static number => number >= 0).OrderDescending()];
 
     int Next => Numbers(".db").FirstOrDefault(-1) + 1;
@@ -42,15 +43,18 @@ sealed class Copies
     {
         foreach (string copy in Numbers(".db").Select(PathOf))
         {
-            if (known is { } file && !(Health.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes)) continue;
+            if (known is { } file && !(Health.StateOf(copy) is var there && there.Name == file.Name && there.Writes > file.Writes))
+                continue;
             if (Health.IsWhole(copy, out StoreState state)) return (copy, state);
         }
         return null;
     }
 
     /// <summary>The last sign of everybody for whom something was stored after a number of changes.</summary>
-    public IEnumerable<SaveLog.Entry> SavesSince(StoreState state) => Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.Name))
-        .Where(entry => entry.Writes > state.Writes).GroupBy(static entry => entry.Player).Select(static saves => saves.MaxBy(static save => save.Writes));
+    public IEnumerable<SaveLog.Entry> SavesSince(StoreState state) =>
+        Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.Name))
+        .Where(entry => entry.Writes > state.Writes).GroupBy(static entry => entry.Player)
+        .Select(static saves => saves.MaxBy(static save => save.Writes));
 
     /// <summary>Whatever is stored from now on belongs to the next copy's notes.</summary>
     public SaveLog BeginLog(long store) => new(LogOf(Next), store);
@@ -82,7 +86,8 @@ sealed class Copies
     }
 
     /// <summary>Whoever plays needs the last of it. Nobody knows how much a folder in the network has.</summary>
-    bool HasRoom => folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
+    bool HasRoom =>
+        folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
 
     /// <summary>Half a copy may have taken the last room on the disk, and the players need it.</summary>
     static void Drop(string half)

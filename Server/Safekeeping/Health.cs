@@ -9,7 +9,8 @@ static class Health
     /// <summary>Faults that say nothing of the file: it is in use, may not be written, or there is no room.</summary>
     static readonly int[] Elsewhere = [3, 5, 6, 7, 8, 13, 23];
 
-    static readonly ILookup<string, Type> Kinds = new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static code => code.GetTypes())
+    static readonly ILookup<string, Type> Kinds =
+        new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static code => code.GetTypes())
         .Where(static type => type is { IsClass: true, IsGenericTypeDefinition: false }).ToLookup(static type => type.Name);
 
     public static bool IsDamage(SqliteException fault) => !Elsewhere.Contains(fault.SqliteErrorCode);
@@ -17,7 +18,9 @@ static class Health
     /// <summary>Opens a file without changing it, not even by what its journal holds.</summary>
     public static SqliteConnection Look(string file)
     {
-        var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        var database =
+            new SqliteConnection(
+                new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
         database.Open();
         return database;
     }

@@ -16,7 +16,8 @@ sealed class LossLetters(Store store, Mailbox mails)
         MAIL_INFO letter = mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, Comfort);
         letter.subtitle.Put("Some pages got wet");
         letter.subContents.Put("It rained into the clubhouse, right onto our books. "
-            + (since == default ? $"All that you did before {Say(until)} is lost." : $"What you did from {Say(since)} to {Say(until)} is lost. All before that is safe.")
+            + (since == default ? $"All that you did before {Say(until)} is lost."
+                : $"What you did from {Say(since)} to {Say(until)} is lost. All before that is safe.")
             + " We are sorry, and have moved the bucket.");
         player.Account.Also(database => Losses.Forget(database, key));
     }
@@ -30,7 +31,8 @@ sealed class LossLetters(Store store, Mailbox mails)
             sendDate = now.DBTIMESTAMP(), validDate = now.AddDays(1).DBTIMESTAMP(),
         };
         letter.subtitle.Put("Our books are full");
-        letter.subContents.Put("There is no room left on the disk, so nothing that you do now can be written down. Look around as you like. "
+        letter.subContents.Put(
+            "There is no room left on the disk, so nothing that you do now can be written down. Look around as you like. "
             + "Whoever looks after this server should make some room; then all goes on.");
         return letter;
     }

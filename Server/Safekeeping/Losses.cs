@@ -5,7 +5,8 @@ namespace Plumefrolic.Server;
 /// <summary>Who has lost something by a damaged disk, and of which time. It is kept until he has been told.</summary>
 static class Losses
 {
-    public const string Table = "CREATE TABLE IF NOT EXISTS loss (player INTEGER PRIMARY KEY, since INTEGER NOT NULL, until INTEGER NOT NULL)";
+    public const string Table =
+        "CREATE TABLE IF NOT EXISTS loss (player INTEGER PRIMARY KEY, since INTEGER NOT NULL, until INTEGER NOT NULL)";
 
     const string Put = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
 
@@ -34,5 +35,6 @@ static class Losses
         return row.Read() ? (new DateTime(row.GetInt64(0), DateTimeKind.Utc), new DateTime(row.GetInt64(1), DateTimeKind.Utc)) : null;
     }
 
-    public static void Forget(SqliteConnection database, long player) => Store.Execute(database, "DELETE FROM loss WHERE player = $1", player);
+    public static void Forget(SqliteConnection database, long player) =>
+        Store.Execute(database, "DELETE FROM loss WHERE player = $1", player);
 }

@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Puts single records right in which the disk has changed something while the server runs. Whatever is worse waits for its next start.</summary>
+/// <summary>
+/// Puts single records right in which the disk has changed something while the server runs. Whatever is worse waits for its next start.
+/// </summary>
 sealed class Mender(Store store, Copies copies)
 {
     /// <returns>Whether there was anything to do.</returns>
@@ -23,7 +25,8 @@ sealed class Mender(Store store, Copies copies)
 
     void Mend(SqliteConnection database, SealedRecord broken)
     {
-        if (!SealedRecord.Read(database, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id).Any(static record => !record.IsWhole)) return;
+        if (!SealedRecord.Read(database, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
+            .Any(static record => !record.IsWhole)) return;
         if ((broken.Heal() ?? FindCopy(database, broken)) is not { } whole) return;
         Store.Save(database, broken.Player, new StoredRecord(broken.Kind, broken.Id, null));
         Store.Save(database, whole.Player, new StoredRecord(whole.Kind, whole.Id, whole.Text));
@@ -35,7 +38,8 @@ sealed class Mender(Store store, Copies copies)
     {
         if (copies.FindNewest() is not { } copy) return null;
         using SqliteConnection kept = Health.Look(copy.Path);
-        if (SealedRecord.Read(kept, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id).ToArray() is not [var whole]) return null;
+        if (SealedRecord.Read(kept, "WHERE player = $1 AND kind = $2 AND id = $3", broken.Player, broken.Kind, broken.Id)
+            .ToArray() is not [var whole]) return null;
         foreach (SaveLog.Entry save in copies.SavesSince(copy.State).Where(save => save.Player == broken.Player && whole.Sum != broken.Sum))
             Losses.Note(database, broken.Player, copy.State.Until, save.Time);
         return whole;

@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Looks at the accounts' file before the server opens it. If it is damaged, gone, or has lost what its newest copy knows, another is made of the
-/// copy and of all that is whole in the file. What was there is set aside as it is, and never written over.
+/// Looks at the accounts' file before the server opens it. If it is damaged, gone, or has lost what its newest copy knows, another is made
+/// of the copy and of all that is whole in the file. What was there is set aside as it is, and never written over.
 /// </summary>
 sealed class Restorer(string file, Copies copies)
 {
@@ -74,8 +74,10 @@ sealed class Restorer(string file, Copies copies)
             int lost = Losses.Note(database, copies, known, saved);
             PartNames(database, saved);
             transaction.Commit();
-            string from = copy is null ? "There is no whole copy" : $"The copy of {known.Until.ToString("u", CultureInfo.InvariantCulture)} takes its place";
-            Console.Error.WriteLine($"{file} is damaged or gone. {from}. {saved.Count} accounts could be taken from it whole; {lost} players have lost what was stored since.");
+            string from = copy is null ? "There is no whole copy"
+                : $"The copy of {known.Until.ToString("u", CultureInfo.InvariantCulture)} takes its place";
+            Console.Error.WriteLine(
+                $"{file} is damaged or gone. {from}. {saved.Count} accounts could be taken from it whole; {lost} players have lost what was stored since.");
         }
         File.Move(fresh, Ready, overwrite: true);
     }
@@ -114,7 +116,8 @@ sealed class Restorer(string file, Copies copies)
     void Replace()
     {
         if (!File.Exists(Ready)) return;
-        string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}").First(static name => !Parts.Any(part => File.Exists(name + part)));
+        string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}")
+            .First(static name => !Parts.Any(part => File.Exists(name + part)));
         foreach (string part in Parts)
             if (File.Exists(file + part)) File.Move(file + part, aside + part);
         File.Move(Ready, file);

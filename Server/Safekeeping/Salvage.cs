@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Takes over from a damaged file whatever is whole in it: account by account, and table by table where a table belongs to all.</summary>
+/// <summary>
+/// Takes over from a damaged file whatever is whole in it: account by account, and table by table where a table belongs to all.
+/// </summary>
 sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
 {
     const string Put = "INSERT OR REPLACE INTO taken VALUES ($1, $2, $3, $4, $5)";
@@ -22,10 +24,12 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     /// <returns>Whose account was whole.</returns>
     public IReadOnlySet<long> Run(IEnumerable<long> known)
     {
-        Store.Execute(restored, "CREATE TEMP TABLE taken (player INTEGER, kind TEXT, id INTEGER, content TEXT, sum INTEGER, PRIMARY KEY (player, kind, id))");
+        Store.Execute(restored,
+            "CREATE TEMP TABLE taken (player INTEGER, kind TEXT, id INTEGER, content TEXT, sum INTEGER, PRIMARY KEY (player, kind, id))");
         Store.Execute(restored, "CREATE TEMP TABLE broken (player INTEGER PRIMARY KEY)");
         if (Scan("ASC") is { } first && Scan("DESC") is { } last)
-            foreach (long player in known.Concat(PlayersOf(restored, "record")).Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
+            foreach (long player in known.Concat(PlayersOf(restored, "record"))
+                .Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
                 if (!Try(() => Take(SealedRecord.Read(damaged, "WHERE player = $1", player)))) Break(player);
         Store.Execute(restored, Move);
         foreach (long player in PlayersOf(restored, "better")) TakeIdentity(player);
@@ -49,7 +53,8 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
     {
         foreach (SealedRecord record in records)
             if (record.Heal() is { } whole)
-                Store.Execute(restored, Put, whole.Player, whole.Kind, whole.Id, whole.Text, Seal.Of(whole.Player, whole.Kind, whole.Id, whole.Content));
+                Store.Execute(restored, Put, whole.Player, whole.Kind, whole.Id, whole.Text,
+                    Seal.Of(whole.Player, whole.Kind, whole.Id, whole.Content));
             else Break(record.Player);
     }
 
@@ -80,9 +85,12 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
 
     void TakeIdentity(long player) => Try(() =>
     {
-        using SqliteCommand select = Store.Command(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
+        using SqliteCommand select =
+            Store.Command(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
         using SqliteDataReader row = select.ExecuteReader();
-        if (row.Read()) Store.Execute(restored, "REPLACE INTO identity (player, token, device, seen) VALUES ($1, $2, $3, $4)", player, row[0], row[1], row[2]);
+        if (row.Read())
+            Store.Execute(restored, "REPLACE INTO identity (player, token, device, seen) VALUES ($1, $2, $3, $4)",
+                player, row[0], row[1], row[2]);
     });
 
     static List<(string Name, string Sql)> TablesOf(SqliteConnection database)
@@ -90,7 +98,8 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         var tables = new List<(string, string)>();
         Try(() =>
         {
-            using SqliteCommand select = Store.Command(database, "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+            using SqliteCommand select =
+                Store.Command(database, "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
             using SqliteDataReader rows = select.ExecuteReader();
             while (rows.Read()) tables.Add((rows.GetString(0), rows.GetString(1)));
         });

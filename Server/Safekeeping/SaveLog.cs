@@ -4,8 +4,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Notes outside of the database which players something was stored for, and when, since a copy was made. It tells whether changes are missing
-/// when the server starts, and who must hear of it. Each player has one place in it.
+/// Notes outside of the database which players something was stored for, and when, since a copy was made. It tells whether changes are
+/// missing when the server starts, and who must hear of it. Each player has one place in it.
 /// </summary>
 sealed class SaveLog : IDisposable
 {

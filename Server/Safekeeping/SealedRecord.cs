@@ -25,7 +25,8 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
         long[] numbers = [Player, Id];
         char[] kind = [.. Kind];
         byte[] content = [.. Content];
-        bool isHealed = Heal(MemoryMarshal.AsBytes(numbers.AsSpan())) || Heal(MemoryMarshal.AsBytes(kind.AsSpan())) || content.Length <= LongestHealed && Heal(content);
+        bool isHealed = Heal(MemoryMarshal.AsBytes(numbers.AsSpan())) || Heal(MemoryMarshal.AsBytes(kind.AsSpan()))
+            || content.Length <= LongestHealed && Heal(content);
         return isHealed ? new SealedRecord(numbers[0], new string(kind), numbers[1], content, sum) : null;
 
         bool Heal(Span<byte> part)
@@ -49,6 +50,7 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
             $"SELECT player, coalesce(kind, ''), id, CAST(coalesce(content, '') AS BLOB), {sum} FROM record {which}", values);
         using SqliteDataReader rows = select.ExecuteReader();
         while (rows.Read())
-            yield return new SealedRecord(rows.GetInt64(0), rows.GetString(1), rows.GetInt64(2), (byte[])rows[3], rows.IsDBNull(4) ? null : rows.GetInt64(4));
+            yield return new SealedRecord(rows.GetInt64(0), rows.GetString(1), rows.GetInt64(2), (byte[])rows[3],
+                rows.IsDBNull(4) ? null : rows.GetInt64(4));
     }
 }

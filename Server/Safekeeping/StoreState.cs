@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What a database file says of itself: which one it is, how many changes it has seen, and when the last of them was made.</summary>
+/// <summary>
+/// What a database file says of itself: which one it is, how many changes it has seen, and when the last of them was made.
+/// </summary>
 readonly record struct StoreState(long Name, long Writes, DateTime Until)
 {
     public const string Table = """

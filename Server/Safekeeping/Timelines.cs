@@ -28,19 +28,24 @@ sealed class Timelines
     /// </summary>
     static readonly string Sheets = string.Join(", ", ((string[])
     [
-        "Calendar", "Day", "EventMission", nameof(Welcome), nameof(GoalSheet), nameof(LoginBoardSheet), nameof(LoginTrackSheet), nameof(CONTINUE_LOGIN_CHAR_INFO),
-        nameof(MISSION_DAILY_INFO), nameof(MISSION_WEEKLY_INFO), nameof(BIRDIE_PASS_MISSION_INFO), nameof(TRI_MODE_FULL_INFO), nameof(PinSeason), nameof(MatchStanding),
-        nameof(TeamStanding), nameof(TOUR_INFO), nameof(OPENINVITATIONAL_INFO), nameof(InvitationalFeats), nameof(SHOP_BUY_LIMIT_INFO), nameof(WORKSHOP_LIMIT_INFO),
+        "Calendar", "Day", "EventMission", nameof(Welcome), nameof(GoalSheet), nameof(LoginBoardSheet), nameof(LoginTrackSheet),
+        nameof(CONTINUE_LOGIN_CHAR_INFO),
+        nameof(MISSION_DAILY_INFO), nameof(MISSION_WEEKLY_INFO), nameof(BIRDIE_PASS_MISSION_INFO), nameof(TRI_MODE_FULL_INFO),
+        nameof(PinSeason), nameof(MatchStanding),
+        nameof(TeamStanding), nameof(TOUR_INFO), nameof(OPENINVITATIONAL_INFO), nameof(InvitationalFeats), nameof(SHOP_BUY_LIMIT_INFO),
+        nameof(WORKSHOP_LIMIT_INFO),
         nameof(LEARNING_MODE_INFO), nameof(LEARNING_MODE_CLEAR_INFO), nameof(WarPay), nameof(ClanPay),
         nameof(ClanSeasonPay),
     ]).Select(static kind => $"'{kind}'"));
 
-    static readonly string Keep = $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({Sheets})";
+    static readonly string Keep =
+        $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({Sheets})";
 
     static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({Sheets})";
 
     /// <summary>Letters that had run out by the wrong clock were thrown away unread.</summary>
-    const string Return = "INSERT OR IGNORE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
+    const string Return =
+        "INSERT OR IGNORE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
 
     /// <summary>A new card of stamps has taken the place of the last one.</summary>
     const string ReturnCard = """
@@ -51,7 +56,8 @@ sealed class Timelines
         INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind = $4 AND id = $5
         """;
 
-    const string Prune = "DELETE FROM earlier WHERE player = $1 AND at NOT IN (SELECT DISTINCT at FROM earlier WHERE player = $1 ORDER BY at DESC LIMIT $2)";
+    const string Prune =
+        "DELETE FROM earlier WHERE player = $1 AND at NOT IN (SELECT DISTINCT at FROM earlier WHERE player = $1 ORDER BY at DESC LIMIT $2)";
 
     const string FindEarlier = "SELECT max(at) FROM earlier WHERE player = $1 AND at <= $2 AND made > $2";
 
@@ -79,14 +85,16 @@ sealed class Timelines
         BeginAnew(account); // whoever was here over a restart didn't log in then
         if (last == default || now - last < Away) return false;
         if (account.HasChanges) await store.Save(account);
-        long[] over = [.. account.All<MAIL_INFO>().Where(mail => mail.validDate.ToDateTime() <= now).Select(static mail => mail.mailUniqueId)];
+        long[] over =
+            [.. account.All<MAIL_INFO>().Where(mail => mail.validDate.ToDateTime() <= now).Select(static mail => mail.mailUniqueId)];
         long[] cards = StampCards(account, static _ => true);
         await store.Write(database =>
         {
             Redate(database, account.Key, Clock.Latest);
             Store.Execute(database, Keep, account.Key, last.Ticks, now.Ticks);
             foreach (long mail in over) Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(MAIL_INFO), mail);
-            foreach (long card in cards) Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(GACHA_POINT_CLIENT_INFO), card);
+            foreach (long card in cards)
+                Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(GACHA_POINT_CLIENT_INFO), card);
             Store.Execute(database, Prune, account.Key, MostKept);
         }, account.Key);
         return true;
@@ -96,10 +104,13 @@ sealed class Timelines
     void BeginAnew(Account account)
     {
         foreach (MAIL_INFO mail in account.All<MAIL_INFO>().Where(mail => Clock.WasBehind(mail.sendDate)).ToArray())
-            account.All<MAIL_INFO>().Change(mail.mailUniqueId, late => (late.sendDate, late.validDate) = FromNow(late.sendDate, late.validDate));
+            account.All<MAIL_INFO>()
+                .Change(mail.mailUniqueId, late => (late.sendDate, late.validDate) = FromNow(late.sendDate, late.validDate));
         foreach (COUPON_INFO coupon in account.All<COUPON_INFO>().Where(coupon => Clock.WasBehind(coupon.startDate)).ToArray())
-            account.All<COUPON_INFO>().Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
-        foreach (CONDITION_PACKAGE_INFO offer in account.All<CONDITION_PACKAGE_INFO>().Where(offer => ConditionOffers.IsTold(offer) && Clock.WasBehind(offer.startDate)).ToArray())
+            account.All<COUPON_INFO>()
+                .Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
+        foreach (CONDITION_PACKAGE_INFO offer in account.All<CONDITION_PACKAGE_INFO>()
+            .Where(offer => ConditionOffers.IsTold(offer) && Clock.WasBehind(offer.startDate)).ToArray())
             account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
         foreach (long card in StampCards(account, Clock.WasBehind))
             account.All<GACHA_POINT_CLIENT_INFO>().Change(card, late => late.startDate = Clock.Now.DBTIMESTAMP());
@@ -108,7 +119,8 @@ sealed class Timelines
     }
 
     /// <summary>The numbers of the cards for box stamps that were begun at certain times.</summary>
-    static long[] StampCards(Account account, Func<DBTIMESTAMP, bool> begun) => [.. Enum.GetValues<eGACHA_POINT_TYPE>().Select(static kind => (long)kind)
+    static long[] StampCards(Account account, Func<DBTIMESTAMP, bool> begun) =>
+        [.. Enum.GetValues<eGACHA_POINT_TYPE>().Select(static kind => (long)kind)
         .Where(card => account.All<GACHA_POINT_CLIENT_INFO>()[card] is { } known && begun(known.startDate))];
 
     (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>
@@ -143,12 +155,14 @@ sealed class Timelines
     }
 
     /// <summary>Somebody who was new then has nothing from before.</summary>
-    bool HasBegunAhead(Account account) => account.All<Welcome>()[0] is { Kind: eUSER_CRITERION_TYPE.NEW } welcome && welcome.Begun > Clock.Latest
+    bool HasBegunAhead(Account account) =>
+        account.All<Welcome>()[0] is { Kind: eUSER_CRITERION_TYPE.NEW } welcome && welcome.Begun > Clock.Latest
         && account.Profile.LastLogin - welcome.Begun < Young;
 
     void Redate(SqliteConnection database, long player, DateTime latest)
     {
-        foreach (SealedRecord record in SealedRecord.Read(database, "WHERE player = $1 AND (content LIKE '%\"year\":2%' OR content LIKE '%\"20%')", player).ToArray())
+        foreach (SealedRecord record in SealedRecord.Read(
+            database, "WHERE player = $1 AND (content LIKE '%\"year\":2%' OR content LIKE '%\"20%')", player).ToArray())
             if (!Numbered.Contains(record.Kind) && JsonNode.Parse(record.Text) is { } content && Redate(content, latest))
                 Store.Save(database, player, new StoredRecord(record.Kind, record.Id, content.ToJsonString()));
     }
@@ -183,5 +197,6 @@ sealed class Timelines
         return isChanged;
     }
 
-    static bool IsEnd(string name) => ((string[])["valid", "until", "end", "expiration", "next"]).Any(end => name.StartsWith(end, StringComparison.OrdinalIgnoreCase));
+    static bool IsEnd(string name) =>
+        ((string[])["valid", "until", "end", "expiration", "next"]).Any(end => name.StartsWith(end, StringComparison.OrdinalIgnoreCase));
 }

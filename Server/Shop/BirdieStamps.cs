@@ -9,7 +9,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     readonly ILookup<int, TableRow> stamps = TableRow.Read("BIRDIE_STAMP_LIST_TABLE").ToLookup(static row => row.Int("ID"));
 
     /// <summary>What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>
-    readonly Dictionary<int, int> groups = TableRow.Read("SHOP_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Int("LIMT_GROUP"));
+    readonly Dictionary<int, int> groups = TableRow.Read("SHOP_TABLE")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Int("LIMT_GROUP"));
 
     readonly Dictionary<int, Payment> prizes = TableRow.Read("BIRDIE_STAMP_REWARD_TABLE")
         .ToDictionary(static row => row.Int("ID"), static row => Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
@@ -21,7 +22,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % Bits;
 
     /// <summary>The cards of a rule, in the order in which they are paid.</summary>
-    IEnumerable<TableRow[]> CardsOf(TableRow rule) => rule.Numbers("STAMP_LIST").TakeWhile(static list => list != 0).Select(list => stamps[list].ToArray());
+    IEnumerable<TableRow[]> CardsOf(TableRow rule) =>
+        rule.Numbers("STAMP_LIST").TakeWhile(static list => list != 0).Select(list => stamps[list].ToArray());
 
     bool Runs(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
 
@@ -32,7 +34,8 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     {
         foreach (TableRow rule in rules.Values.Where(Runs))
         {
-            int bits = CardsOf(rule).SelectMany(static card => card).Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
+            int bits = CardsOf(rule).SelectMany(static card => card)
+                .Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
             BIRDIE_STAMP_INFO card = Find(account, rule);
             if ((card.checkBit | bits) == card.checkBit) continue;
             card.checkBit |= bits;

@@ -13,13 +13,16 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     readonly Dictionary<(string Kind, int Id), TableRow> rewards = TableRow.Read("GACHA_POINT_REWARD_TABLE")
         .Where(row => row.Int("GROUP") == Card).ToDictionary(row => (row.Text("GACHA_TYPE"), row.Int("ID")));
 
-    static string NameOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
+    static string NameOf(eGACHA_POINT_TYPE kind) =>
+        kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? nameof(eITEM_TYPE.COSTUME) : nameof(eITEM_TYPE.GEAR);
 
-    DateTime Begun(eGACHA_POINT_TYPE kind) => ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
+    DateTime Begun(eGACHA_POINT_TYPE kind) =>
+        ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
 
     /// <summary>One that was begun while the clock was behind gets its date at the next login.</summary>
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
-        account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && (card.startDate.ToDateTime() >= Begun(kind) || clock.WasBehind(card.startDate)) ? card
+        account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card
+            && (card.startDate.ToDateTime() >= Begun(kind) || clock.WasBehind(card.startDate)) ? card
             : new GACHA_POINT_CLIENT_INFO { groupID = Card, startDate = clock.Now.DBTIMESTAMP() };
 
     public void Add(Player player, eITEM_TAB shelf, int boxes)
@@ -44,7 +47,8 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     public void Reward(Player player, sGAME_REQ_GACHA_POINT_REWARD request, sGAME_ANS_GACHA_POINT_REWARD answer)
     {
         GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, request.type);
-        if (!rewards.TryGetValue((NameOf(request.type), request.rewardID), out TableRow? reward) || request.rewardID > card.rewardedReward + 1)
+        if (!rewards.TryGetValue((NameOf(request.type), request.rewardID), out TableRow? reward)
+            || request.rewardID > card.rewardedReward + 1)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (request.rewardID <= card.rewardedReward) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (card.gachaPoint < reward.Int("GACHA_POINT")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);

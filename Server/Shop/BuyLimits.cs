@@ -10,18 +10,25 @@ sealed class BuyLimits(TimeProvider clock)
         if (offer.Most > 0 && limit.buyCount + amount > offer.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
         if (offer.Rebuy.IsUsedUp(limit.buyCount + amount - 1)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
         DateTime last = limit.buyDate.ToDateTime();
-        if (offer.HoursBetween > 0 && last > DateTime.MinValue && clock.Now < last.AddHours(offer.HoursBetween) || clock.Now < offer.Rebuy.OpensAfter(last))
+        if (offer.HoursBetween > 0 && last > DateTime.MinValue && clock.Now < last.AddHours(offer.HoursBetween)
+            || clock.Now < offer.Rebuy.OpensAfter(last))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
         (limit.buyCount, limit.buyDate) = ((ushort)Math.Min(limit.buyCount + amount, ushort.MaxValue), clock.Now.DBTIMESTAMP());
         account.All<SHOP_BUY_LIMIT_INFO>().Put(limit.limitGroup, limit);
         return limit;
     }
 
-    /// <summary>What was bought before the present period counts no more, but its date does. A clock that went back begins no period.</summary>
+    /// <summary>
+    /// What was bought before the present period counts no more, but its date does. A clock that went back begins no period.
+    /// </summary>
     SHOP_BUY_LIMIT_INFO BoughtOf(Account account, ShopOffer offer)
     {
         SHOP_BUY_LIMIT_INFO known = account.All<SHOP_BUY_LIMIT_INFO>()[offer.LimitGroup] ?? new SHOP_BUY_LIMIT_INFO();
         bool counts = known.buyDate.ToDateTime() >= ResetTimes.Begun(offer.Reset, clock.Now);
-        return new SHOP_BUY_LIMIT_INFO { limitGroup = offer.LimitGroup, buyCount = counts ? known.buyCount : (ushort)0, buyDate = known.buyDate };
+        return new SHOP_BUY_LIMIT_INFO
+        {
+            limitGroup = offer.LimitGroup, buyCount = counts ? known.buyCount : (ushort)0,
+            buyDate = known.buyDate
+        };
     }
 }

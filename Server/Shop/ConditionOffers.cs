@@ -21,9 +21,12 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
         "GEAR_ENCHANT_COUNT" => account.All<GEARITEM>().Where(gear => NamesRank(offer, (eITEM_RANK)gear.itemRank))
             .Select(static gear => gear.enchantCount).DefaultIfEmpty().Max(),
-        "GEAR_ENCHANT_MAX" => account.All<GEARITEM>().Any(gear => NamesRank(offer, (eITEM_RANK)gear.itemRank) && Goods.IsAtLastLevel(gear)) ? offer.Int("VALUE") : 0,
-        "GEAR_SET_COMPLETE" => account.All<GEARITEM>().Where(gear => gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP && NamesRank(offer, (eITEM_RANK)gear.itemRank))
-            .GroupBy(gear => (gear.equipCharSlot, Goods.SetsOf(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0).mainSetGroupId))
+        "GEAR_ENCHANT_MAX" => account.All<GEARITEM>().Any(gear => NamesRank(offer, (eITEM_RANK)gear.itemRank) && Goods.IsAtLastLevel(gear))
+            ? offer.Int("VALUE") : 0,
+        "GEAR_SET_COMPLETE" => account.All<GEARITEM>()
+            .Where(gear => gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP && NamesRank(offer, (eITEM_RANK)gear.itemRank))
+            .GroupBy(gear => (gear.equipCharSlot,
+                Goods.SetsOf(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0).mainSetGroupId))
             .Where(static line => line.Key.Item2 > 0)
             .Select(static line => line.Count()).DefaultIfEmpty().Max(),
         "COSTUME_GET" => account.All<COSTUME>().Select(static costume => (int)costume.costumeRank).DefaultIfEmpty().Max(),
@@ -32,7 +35,8 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
         "TEAMMATCH_GRADE" => TeamGrade.Of(account.The<TeamStanding>().PointsNow(), account.The<TeamStanding>().Info.rank).Number,
         "EVENT_MODE" => account.All<EVENT_MODE_FULL_INFO>()[offer.Int("TYPE")]?.clearedStage ?? 0,
-        "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.BeforeThis(account) is var last && last > DateTime.MinValue && last < day && day <= clock.Now
+        "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.BeforeThis(account) is var last && last > DateTime.MinValue
+            && last < day && day <= clock.Now
             ? offer.Int("VALUE") : 0,
         _ => account.The<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
     };
@@ -40,8 +44,10 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     /// <summary>What only the server can count. Kinds of games are called alike by both.</summary>
     static bool Counts(TableRow offer, Deed deed) => offer.Text("CATEGORY") switch
     {
-        "SINGLE_PLAY_COUNT" or "MULTI_PLAY_COUNT" => deed.Way == eMISSION_SUBTYPE.PLAY && offer.Text("TYPE").Split(' ').Contains($"{deed.Kind}"),
-        "COSTUME_COMBINE_COUNT" => deed.Kind == eMISSION_TYPE.CLOTH && Enum.TryParse($"{deed.Way}", out eITEM_RANK rank) && NamesRank(offer, rank),
+        "SINGLE_PLAY_COUNT" or "MULTI_PLAY_COUNT" =>
+            deed.Way == eMISSION_SUBTYPE.PLAY && offer.Text("TYPE").Split(' ').Contains($"{deed.Kind}"),
+        "COSTUME_COMBINE_COUNT" =>
+            deed.Kind == eMISSION_TYPE.CLOTH && Enum.TryParse($"{deed.Way}", out eITEM_RANK rank) && NamesRank(offer, rank),
         "COMEBACK_PACKAGE" => deed.Kind == eMISSION_TYPE.CONNECTION,
         _ => false,
     };
@@ -62,7 +68,8 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     /// <summary>The player has been told of an offer that he has earned: it is open, or was.</summary>
     public static bool IsTold(CONDITION_PACKAGE_INFO offer) => offer.startDate.ToDateTime() != Waiting;
 
-    static CONDITION_PACKAGE_INFO Waits(int offer, int reached) => new() { packageId = offer, conditionValue = reached, startDate = Waiting.DBTIMESTAMP() };
+    static CONDITION_PACKAGE_INFO Waits(int offer, int reached) =>
+        new() { packageId = offer, conditionValue = reached, startDate = Waiting.DBTIMESTAMP() };
 
     static bool NamesRank(TableRow offer, eITEM_RANK rank) =>
         offer.Text("TYPE") is var ranks && (ranks is "" or nameof(eITEM_RANK.NONE) || ranks.Split(' ', ',').Contains($"{rank}"));
@@ -82,7 +89,8 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     public void Open(Player player, sGAME_REQ_CONDITION_PACKAGE_OPEN request, sGAME_ANS_CONDITION_PACKAGE_OPEN answer)
     {
         Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
-        if (earned[Find(request.packageId).Int("PACKAGE_ID")] is not { } offer) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (earned[Find(request.packageId).Int("PACKAGE_ID")] is not { } offer)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (IsTold(offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
         offer.startDate = clock.Now.DBTIMESTAMP();
         earned.Put(offer.packageId, offer);

@@ -13,13 +13,15 @@ sealed class DailyStore(TimeProvider clock)
 
     readonly Dictionary<int, TableRow> offers = TableRow.Read("SHOP_STORE_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    readonly ShopOffer[] places = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("CATEGORY_2") == nameof(eITEM_TAB.DAILY_SHOP))
+    readonly ShopOffer[] places =
+        [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("CATEGORY_2") == nameof(eITEM_TAB.DAILY_SHOP))
         .OrderBy(static row => row.Int("INDEX")).Select(ShopOffer.Read)];
 
     public SHOP_STORE_INFO Show(Account account)
     {
         if (account.The<Day>().Date < clock.Now.Date)
-            account.Change<Day>(day => (day.Date, day.Offers) = (clock.Now.Date, Pick(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
+            account.Change<Day>(day =>
+                (day.Date, day.Offers) = (clock.Now.Date, Pick(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
         int[] today = account.The<Day>().Offers;
         var shown = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
         today.CopyTo(shown.shopStoreID, 0);
@@ -47,6 +49,10 @@ sealed class DailyStore(TimeProvider clock)
         Day day = account.The<Day>();
         if (day.Date < clock.Now.Date) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
         TableRow offer = offers[day.Offers[Array.FindIndex(places, other => other.Id == place.Id)]];
-        return place with { Price = Prices.Of(offer, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"), Goods = Prices.Of(offer, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT") };
+        return place with
+        {
+            Price = Prices.Of(offer, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
+            Goods = Prices.Of(offer, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")
+        };
     }
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Packages that pay over time: some every day, by letter, some at each grade of the match, while the player has come so far.</summary>
+/// <summary>
+/// Packages that pay over time: some every day, by letter, some at each grade of the match, while the player has come so far.
+/// </summary>
 sealed class Packages(Mailbox mails, TimeProvider clock)
 {
     const int HoursOfADay = 24;
@@ -12,7 +14,8 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         static row => ((byte)Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")));
 
     /// <summary>They last until the shop sells them again.</summary>
-    readonly Dictionary<int, int> days = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).Where(static offer => offer.Goods.Kind == eITEM_TYPE.PERIOD)
+    readonly Dictionary<int, int> days = TableRow.Read("SHOP_TABLE")
+        .Select(ShopOffer.Read).Where(static offer => offer.Goods.Kind == eITEM_TYPE.PERIOD)
         .ToDictionary(static offer => offer.Goods.ItemId, static offer => offer.HoursBetween / HoursOfADay);
 
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
@@ -21,7 +24,8 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     public void Begin(Account account, Payment goods)
     {
         int id = goods.ItemId;
-        if (goods.Kind == eITEM_TYPE.PERIOD ? !days.ContainsKey(id) : !grades.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+        if (goods.Kind == eITEM_TYPE.PERIOD ? !days.ContainsKey(id) : !grades.Contains(id))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
         if (goods.Kind == eITEM_TYPE.PERIOD)
         {
             if (account.All<PERIOD_PACKAGE_INFO>()[id] is { } running && running.receivedCount < running.rewardCount)
@@ -35,7 +39,8 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         if (account.All<GRADEUP_PACKAGE_INFO>()[id] is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE);
         account.All<GRADEUP_PACKAGE_INFO>().Put(id, new GRADEUP_PACKAGE_INFO
         {
-            packageId = id, receivedGrade = grades[id].Min(static step => step.Grade), maxRewardGrade = grades[id].Max(static step => step.Grade),
+            packageId = id, receivedGrade = grades[id].Min(static step => step.Grade),
+            maxRewardGrade = grades[id].Max(static step => step.Grade),
         });
     }
 
@@ -52,7 +57,8 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         (package.receivedCount, package.lastRewardReceiveDate) = (package.receivedCount + 1, clock.Now.DBTIMESTAMP());
         packages.Put(package.packageId, package);
         foreach (Payment present in daily[package.packageId]) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, present);
-        (answer.packageId, answer.receivedCount, answer.lastRewardReceiveDate) = (package.packageId, package.receivedCount, package.lastRewardReceiveDate);
+        (answer.packageId, answer.receivedCount, answer.lastRewardReceiveDate) =
+            (package.packageId, package.receivedCount, package.lastRewardReceiveDate);
     }
 
     public void Promises(Player player, sGAME_REQ_GRADEUP_PACKAGE_INFO request, sGAME_ANS_GRADEUP_PACKAGE_INFO answer) =>
@@ -62,11 +68,14 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     public void PayGrade(Player player, sGAME_REQ_GRADEUP_PACKAGE_REWARD request, sGAME_ANS_GRADEUP_PACKAGE_REWARD answer)
     {
         Account account = player.Account;
-        if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+        if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
         if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
+        if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
         if (request.grade > (byte)account.The<MatchStanding>().Info.grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
-        answer.rewardItems.Add(Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
+        answer.rewardItems.Add(
+            Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
         package.receivedGrade = grades[package.packageId].Select(static step => step.Grade).Where(grade => grade > request.grade)
             .DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();
         account.All<GRADEUP_PACKAGE_INFO>().Put(package.packageId, package);

@@ -13,18 +13,21 @@ readonly record struct SaleTimes(string Start, string End, int Control)
     /// <summary>The season in which it is sold; 0 for all.</summary>
     public int Season { get; init; }
 
-    public bool IsOpen(DateTime now) => Season > 0 ? Server.Season.At(now)?.Page == Season : Controls.TryGetValue(Control, out TableRow? row) ? IsOpen(row, now)
+    public bool IsOpen(DateTime now) =>
+        Season > 0 ? Server.Season.At(now)?.Page == Season : Controls.TryGetValue(Control, out TableRow? row) ? IsOpen(row, now)
         : (Start == "" || DateTime.Parse(Start, CultureInfo.InvariantCulture) <= now)
             && (End == "" || now < DateTime.Parse(End, CultureInfo.InvariantCulture));
 
     /// <summary>A window may have opened last month and last until now.</summary>
     static bool IsOpen(TableRow row, DateTime now)
     {
-        int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
+        int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
         TimeSpan opens = TimeOf(row, "OPEN_TIME"), closes = TimeOf(row, "END_TIME");
         DateTime month = CalendarDays.MonthOf(now);
         IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
-            ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month)).Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
+            ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month))
+                .Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
             : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));
         return days.Any(day => day + opens <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closes);
     }

@@ -13,7 +13,10 @@ sealed class SeasonBoxes(TimeProvider clock)
     readonly Dictionary<eROTATION_GEAR_BOX_TYPE, TableRow> boxes =
         TableRow.Read("SHOP_ROTATION_GEAR_BOX_TABLE").ToDictionary(static row => (eROTATION_GEAR_BOX_TYPE)row.Int("ID"));
 
-    int Season => (int)Math.Floor((clock.Now - DateTime.Parse(boxes[eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5].Text("START_TIME"), CultureInfo.InvariantCulture))
+    int Season =>
+        (int)Math.Floor(
+            (clock.Now - DateTime.Parse(boxes[eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5].Text("START_TIME"),
+                CultureInfo.InvariantCulture))
         .TotalMinutes / boxes[eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5].Int("RESET_TIME"));
 
     static int[] Legends(int season) => Lines[nameof(eITEM_RANK.LEGENDARY)].ElementAt(season % Lines[nameof(eITEM_RANK.LEGENDARY)].Count());
@@ -30,7 +33,8 @@ sealed class SeasonBoxes(TimeProvider clock)
 
     public void Buy(Player player, sGAME_REQ_ROTATION_GEAR_BOX_BUY request, sGAME_ANS_ROTATION_GEAR_BOX_BUY answer)
     {
-        if (request.rotationSeason != Season || !boxes.TryGetValue(request.type, out TableRow? box)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_RE_TRY);
+        if (request.rotationSeason != Season || !boxes.TryGetValue(request.type, out TableRow? box))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_RE_TRY);
         answer.useItem = Till.Pay(player.Account, Prices.Of(box, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT")).Single();
         float legend = box.Float("RATE_5"), epic = box.Float("RATE_4");
         int[] drawn = Random.Shared.NextSingle() * (legend + epic) < legend ? Legends(Season) : Epics();

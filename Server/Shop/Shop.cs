@@ -37,7 +37,8 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (paid.itemType == eITEM_TYPE.GOLD) firstBox.Count(player, offer);
         (answer.payMoneyType, answer.paymentUniqueId) = (paid.itemType, paid.itemUniqueId);
         answer.rewardItem = Hand(player, offer, request.amount);
-        foreach (Payment bonus in offer.Bonus) answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
+        foreach (Payment bonus in offer.Bonus)
+            answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
         answer.gainMileage = Grant.Stamp(account);
         answer.remainMoney = Wallet.Holds(paid.itemType) ? Till.Take(account, paid.itemType, 0)
             : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // with what the purchase brought of it
@@ -50,7 +51,8 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     ShopOffer Find(Account account, (byte, byte, byte) place)
     {
         if (!offers.TryGetValue(place, out ShopOffer? offer) || offer.OnlyLeads) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
-        if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }
@@ -60,7 +62,8 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     {
         if (tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket))
             foreach (string kind in (string[])["", "_2"])
-                if (ticket.Int($"IN_TYPE_ID{kind}") is > 0 and var id && new Payment(eITEM_TYPE.TICKET, ticket.Int($"IN_NCOUNT{kind}") * amount, id) is var price
+                if (ticket.Int($"IN_TYPE_ID{kind}") is > 0 and var id
+                    && new Payment(eITEM_TYPE.TICKET, ticket.Int($"IN_NCOUNT{kind}") * amount, id) is var price
                     && Grant.Find(account, price.Kind, price.ItemId)?.Count >= price.Count) return price;
         return firstBox.Reduce(account, offer, offer.Price with { Count = offer.Price.Count * amount });
     }

@@ -11,6 +11,7 @@ sealed class ShopCheats(Shop shop, BoxStamps stamps)
         shop.Renew(player.Account);
         var shown = new sGAME_ANS_SHOP_INFO();
         shop.Tell(player, new sGAME_REQ_SHOP_INFO(), shown);
-        (answer.shopBuyLimitInfo, answer.shopStoreInfo, answer.vBirdieStampInfo) = (shown.shopBuyLimitInfo, shown.shopStoreInfo, shown.vBirdieStampInfo);
+        (answer.shopBuyLimitInfo, answer.shopStoreInfo, answer.vBirdieStampInfo) =
+            (shown.shopBuyLimitInfo, shown.shopStoreInfo, shown.vBirdieStampInfo);
     }
 }

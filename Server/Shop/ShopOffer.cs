@@ -45,11 +45,13 @@ sealed record ShopOffer
     public static ShopOffer Read(TableRow row) => new()
     {
         Id = row.Int("ID"),
-        Place = ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")), (byte)row.Int("SLOT")),
+        Place = ((byte)Enum.Parse<eSHOP_PAGE>(row.Text("PAGE")), (byte)Enum.Parse<eSHOP_CATEGORY>(row.Text("CATEGORY_1")),
+            (byte)row.Int("SLOT")),
         Tab = Enum.Parse<eITEM_TAB>(row.Text("CATEGORY_2")),
         Price = Prices.Of(row, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
         Goods = Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT"),
-        Bonus = [.. new[] { Prices.Of(row, "BONUS_TYPE", "BONUS_TYPE_ID", "BONUS_NCOUNT"), Prices.Of(row, "BONUS_TYPE_2", "BONUS_TYPE_ID_2", "BONUS_NCOUNT_2") }
+        Bonus = [.. new[] { Prices.Of(row, "BONUS_TYPE", "BONUS_TYPE_ID", "BONUS_NCOUNT"),
+            Prices.Of(row, "BONUS_TYPE_2", "BONUS_TYPE_ID_2", "BONUS_NCOUNT_2") }
             .Where(static bonus => bonus.Kind != eITEM_TYPE.NONE)],
         Grade = Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")),
         LimitGroup = row.Int("LIMT_GROUP"),

@@ -14,16 +14,20 @@ static class TeamDefence
         if (account.All<TEAMRANKING_DEFENCE_INFO>()[0] is { } chosen) return chosen;
         eCHAR_TYPE leader = account.Profile.Leader;
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == (byte)leader);
-        return TeamDeck.Pack(InTurn([leader, .. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex).Where(golfer => golfer != leader)]),
+        return TeamDeck.Pack(
+            InTurn([leader, .. account.All<CHARACTER_INFO>()
+                .Select(static golfer => (eCHAR_TYPE)golfer.slotIndex).Where(golfer => golfer != leader)]),
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
     /// <summary>The golfers that played the holes of a stage at some time. Where none was set, the others stepped in.</summary>
     public static IReadOnlyList<eCHAR_TYPE> At(Account account, DateTime time, int stage, TeamHoleCosts costs)
     {
-        eCHAR_TYPE[] places = TeamDeck.Unpack(account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));
+        eCHAR_TYPE[] places =
+            TeamDeck.Unpack(account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));
         eCHAR_TYPE[] others = [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE).Distinct()];
-        var lineup = new TeamLineup(Stages.ParsOf(stage), costs, others.Select(golfer => KeyValuePair.Create(golfer, StrengthOf(account, golfer))));
+        var lineup =
+            new TeamLineup(Stages.ParsOf(stage), costs, others.Select(golfer => KeyValuePair.Create(golfer, StrengthOf(account, golfer))));
         lineup.Defend(places, others);
         return lineup.Deck;
     }
@@ -31,13 +35,17 @@ static class TeamDefence
     static int StrengthOf(Account account, eCHAR_TYPE golfer) => (account.All<CHARACTER_INFO>()[(long)golfer]?.level ?? 1) is var level
         ? Strengths.First(row => level <= row.Int("LEVEL_MAX")).Int("STAMINA_VALUE") : 0;
 
-    static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) => [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
+    static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) =>
+        [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 
-    /// <summary>How a team meets somebody: only with golfers whom he knows from his own team. For the other places, his game finds somebody.</summary>
+    /// <summary>
+    /// How a team meets somebody: only with golfers whom he knows from his own team. For the other places, his game finds somebody.
+    /// </summary>
     public static TEAMRANKING_DEFENCE_INFO Against(Account team, IReadOnlyCollection<eCHAR_TYPE> known)
     {
         TEAMRANKING_DEFENCE_INFO defence = Of(team);
-        return TeamDeck.Pack([.. TeamDeck.Unpack(defence).Select(golfer => known.Contains(golfer) && team.All<CHARACTER_INFO>()[(long)golfer] is not null ? golfer : eCHAR_TYPE.NONE)],
+        return TeamDeck.Pack([.. TeamDeck.Unpack(defence)
+            .Select(golfer => known.Contains(golfer) && team.All<CHARACTER_INFO>()[(long)golfer] is not null ? golfer : eCHAR_TYPE.NONE)],
             defence.caddieType);
     }
 }

@@ -5,7 +5,8 @@ sealed class TeamGrade(TableRow row)
 {
     static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
 
-    static readonly ILookup<int, int> StagesOfGroup = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
+    static readonly ILookup<int, int> StagesOfGroup = TableRow.Read("TEAMMATCH_COURSE_TABLE")
+        .SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
         .Where(static entry => entry.Item > 0).ToLookup(static entry => entry.Index + 1, static entry => entry.Item);
 
     public int Number => row.Int("ID");
@@ -14,7 +15,8 @@ sealed class TeamGrade(TableRow row)
     public int FirstOfNextSeason => row.Int("RESET_LP");
 
     public IReadOnlyList<Payment> SeasonPay =>
-        [.. row.Texts("SEASON_REWARD_TYPE").Zip(row.Numbers("SEASON_REWARD_COUNT"), static (kind, count) => new Payment(Enum.Parse<eITEM_TYPE>(kind), count))];
+        [.. row.Texts("SEASON_REWARD_TYPE")
+            .Zip(row.Numbers("SEASON_REWARD_COUNT"), static (kind, count) => new Payment(Enum.Parse<eITEM_TYPE>(kind), count))];
 
     public static TeamGrade Of(int points, int rank = 0) =>
         All.FirstOrDefault(grade => grade.Holds(points) && grade.HasPlace(rank))

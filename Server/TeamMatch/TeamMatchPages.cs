@@ -5,7 +5,8 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
-sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, Sessions sessions, TimeProvider clock) : IWebPages
+sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, Sessions sessions,
+    TimeProvider clock) : IWebPages
 {
     const int Opponents = 10, MostRanks = 100, LongestRecord = 20_000;
 
@@ -23,11 +24,15 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
         app.MapGet("/teamRank/getPlayRecordDetail/{team}/{player:long}/{season:int}/{match:long}", Match);
         app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
-            .Take(Math.Clamp(count, 0, MostRanks)).Select(static entry => new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points, leaderCharIndex = (int)entry.Leader })));
+            .Take(Math.Clamp(count, 0, MostRanks))
+            .Select(static entry =>
+                new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points, leaderCharIndex = (int)entry.Leader })));
         app.MapGet("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}", Friends);
-        app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
+        app.MapGet("/teamRank/getSeasonWinner",
+            () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
-            .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
+            .Select(static entry =>
+                new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
         app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
         app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
         app.MapGet("/OVR/getOVR/{team}/{player:long}", Strength);
@@ -44,7 +49,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
     /// <summary>
-    /// Some below the player, some above and some as good; whoever comes nearest where there are too few. Who asks again wants to see others.
+    /// Some below the player, some above and some as good; whoever comes nearest where there are too few. Who asks again wants to see
+    /// others.
     /// </summary>
     string OpponentsOf(Account account)
     {
@@ -52,11 +58,13 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         int own = account.The<TeamStanding>().PointsNow();
         eCHAR_TYPE[] known = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
         HashSet<long> last = offered.GetValueOrDefault(account.Key, []);
-        TeamEntry[] ranked = ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
+        TeamEntry[] ranked =
+            ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
         Random.Shared.Shuffle(others);
         var chosen = new HashSet<TeamEntry>();
         foreach ((int index, (int least, int most)) in Distances.Index())
-            chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most).Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
+            chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most)
+                .Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
         chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
         offered[account.Key] = [.. chosen.Select(static entry => entry.Player)];
         return RecordJson.Write(chosen.Select(entry => Opponent(entry, ranked, known)));
@@ -78,12 +86,14 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             clubInsideMark = clan?.Inside ?? 0,
             OVR = $"{TeamStrength.Of(team)}",
             leaderCharIndex = (int)entry.Leader,
-            defenceInfo = new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
+            defenceInfo =
+                new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
         };
     }
 
     static string Caddie(Account team, int caddie) => team.All<CADDIE_INFO>()[caddie] is not { } info ? "{}"
-        : RecordJson.Write(new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
+        : RecordJson.Write(
+            new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
 
     /// <summary>Takes what a game tells of its match, as long as the match runs and the game is the one that plays it.</summary>
     async Task<string> Keep(HttpRequest request, JsonElement body)
@@ -113,15 +123,18 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         if (standing.TotalPlayed == 0) return [];
         bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
         DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
-        return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded) // it is kept in whole seconds
-            .Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : []).OrderByDescending(static match => match.At);
+        // it is kept in whole seconds
+        return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded)
+            .Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
+            .OrderByDescending(static match => match.At);
     }
 
     /// <summary>Without those against teams that are gone: nobody could say whom the player has met.</summary>
     string Matches(long player, int season, int count)
     {
         TeamEntry[] ranked = ranking.Of(season);
-        return RecordJson.Write(All(player, season).Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
+        return RecordJson.Write(All(player, season)
+            .Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
             .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MostRanks)).Select(entry =>
         {
             (TeamRecord match, long other) = (entry.Match, entry.Other.Key);
@@ -150,14 +163,18 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>Who defends neither wins nor loses points.</summary>
-    string Match(long player, int season, long match) => All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
+    string Match(long player, int season, long match) =>
+        All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
         ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })
         : WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
     string Friends(long player, int season)
     {
         using var database = store.Open();
-        HashSet<long> friends = [.. FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other)];
-        return RecordJson.Write(ranking.Of(season).Where(entry => friends.Contains(entry.Player)).Select(static entry => new { vexaKey = $"{entry.Player}", lp = $"{entry.Points}", leaderCharIndex = (int)entry.Leader }));
+        HashSet<long> friends =
+            [.. FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND)
+                .Select(static row => row.Other)];
+        return RecordJson.Write(ranking.Of(season).Where(entry => friends.Contains(entry.Player))
+            .Select(static entry => new { vexaKey = $"{entry.Player}", lp = $"{entry.Points}", leaderCharIndex = (int)entry.Leader }));
     }
 }

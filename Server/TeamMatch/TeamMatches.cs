@@ -29,7 +29,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         TEAMRANKING_INFO info = answer.teamRankingInfo = standing.Info;
         if (clock.Now >= info.ticketResetDate.ToDateTime())
         {
-            answer.ticketReward = Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, Tickets.Int("TICKET_RESET_COUNT") - Held(player.Account), Ticket));
+            answer.ticketReward =
+                Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, Tickets.Int("TICKET_RESET_COUNT") - Held(player.Account), Ticket));
             (info.ticketBuyCount, info.ticketResetDate) = (0, NextTickets().DBTIMESTAMP());
         }
         info.rank = standing.Played == 0 ? 0 : ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId);
@@ -51,16 +52,23 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Account account = player.Account;
         TEAMRANKING_INFO info = seasons.StandingOf(player).Info;
         if (request.seasonId != info.seasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
-        if (!TeamGrade.Of(info.ladderPoint, info.rank).Stages.Contains(request.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!TeamGrade.Of(info.ladderPoint, info.rank).Stages.Contains(request.stageId))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         long opponent = request.opponentInfo.vexaKey;
-        int points = opponent == account.Key ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) : PointsOf(opponent, info.seasonId);
+        int points = opponent == account.Key ? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE)
+            : PointsOf(opponent, info.seasonId);
         Till.Take(account, new Payment(eITEM_TYPE.TICKET, 1, Ticket));
         string key = RandomNumberGenerator.GetHexString(SIZE_DEFINE.MAX_SINGLE_GAME_KEY_LEN);
         account.All<OpenRound>().Put(0, new OpenRound
         {
             Key = key, ActId = request.stageId, Mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, Begun = clock.Now,
         });
-        account.All<TeamRound>().Put(0, new TeamRound { Key = key, Season = info.seasonId, Stage = request.stageId, Opponent = opponent, OpponentPoints = points });
+        account.All<TeamRound>()
+            .Put(0, new TeamRound
+            {
+                Key = key, Season = info.seasonId, Stage = request.stageId, Opponent = opponent,
+                OpponentPoints = points
+            });
         (answer.ladderPoint, answer.rank) = (info.ladderPoint, info.rank);
         (answer.singleGameInfo.actId, answer.singleGameInfo.modeType) = (request.stageId, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         answer.singleGameInfo.singleGameKey.Put(key);
@@ -83,7 +91,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Account account = player.Account;
         string key = request.singleGameKey.Text();
         bool open = key != "" && account.The<OpenRound>().Key == key;
-        if (request.result is not (eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW or eRESULT.GIVEUP)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (request.result is not (eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW or eRESULT.GIVEUP))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         (answer.seasonId, answer.result) = (request.seasonId, request.result);
         (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
         if (open && request.result != eRESULT.GIVEUP) Haste.Check(account.The<OpenRound>(), holes: 1); // games don't tell how many
@@ -97,7 +106,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     public void GiveUp(Player player)
     {
         TeamRound match = player.Account.The<TeamRound>();
-        if (match.Key == player.Account.The<OpenRound>().Key) Count(player, match, new sGAME_ANS_TEAM_RANK_GAME_RESULT { result = eRESULT.GIVEUP });
+        if (match.Key == player.Account.The<OpenRound>().Key)
+            Count(player, match, new sGAME_ANS_TEAM_RANK_GAME_RESULT { result = eRESULT.GIVEUP });
     }
 
     void Count(Player player, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
@@ -105,7 +115,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Account account = player.Account;
         TeamStanding standing = seasons.StandingOf(player);
         TEAMRANKING_INFO info = standing.Info;
-        bool gaveUp = answer.result == eRESULT.GIVEUP, won = answer.result == eRESULT.WINNER, lost = gaveUp || answer.result == eRESULT.LOSE;
+        bool gaveUp = answer.result == eRESULT.GIVEUP, won = answer.result == eRESULT.WINNER, lost = gaveUp
+            || answer.result == eRESULT.LOSE;
         (answer.seasonId, answer.playLP) = (match.Season, info.ladderPoint);
         if (!gaveUp) answer.rewardItemInfo = Grant.Pay(account, TeamGrade.Of(info.ladderPoint, info.rank).PayFor(answer.result));
         if (match.Season == info.seasonId) // one that ends after its season is too late for it
@@ -135,7 +146,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     public static int Change(int own, int opponent, eRESULT result)
     {
         float expected = 1f / (1f + MathF.Pow(10f, (opponent - own) / PointsForTenfold));
-        float score = Points.Float(result switch { eRESULT.WINNER => "ELO_WIN_FACTOR", eRESULT.DRAW => "ELO_DRAW_FACTOR", _ => "ELO_LOSE_FACTOR" });
+        float score =
+            Points.Float(result switch { eRESULT.WINNER => "ELO_WIN_FACTOR", eRESULT.DRAW => "ELO_DRAW_FACTOR", _ => "ELO_LOSE_FACTOR" });
         int change = (int)MathF.Round(Stake * (score - expected)), least = Points.Int("LP_POINT_MIN");
         return result switch { eRESULT.WINNER => Math.Max(change, least), eRESULT.DRAW => change, _ => Math.Min(change, -least) };
     }
@@ -164,9 +176,12 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     {
         TeamStanding standing = seasons.StandingOf(player);
         int bought = standing.Info.ticketBuyCount, forGold = Tickets.Int("TICKET_BUY_GOLD_LIMITE");
-        if (bought >= forGold + Tickets.Int("TICKET_BUY_CASH_LIMITE")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
+        if (bought >= forGold + Tickets.Int("TICKET_BUY_CASH_LIMITE"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
         answer.remainMoneyType = bought < forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH;
-        answer.remainMoney = Till.Take(player.Account, answer.remainMoneyType, Tickets.Int(bought < forGold ? "TICKET_BUY_GOLD_COST" : "TICKET_BUY_CASH_COST"));
+        answer.remainMoney =
+            Till.Take(player.Account, answer.remainMoneyType,
+                Tickets.Int(bought < forGold ? "TICKET_BUY_GOLD_COST" : "TICKET_BUY_CASH_COST"));
         answer.buyTicket = Grant.Pay(player.Account, new Payment(eITEM_TYPE.TICKET, 1, Ticket)).Single();
         standing.Info.ticketBuyCount++;
         player.Account.All<TeamStanding>().Put(0, standing);
@@ -175,7 +190,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     public void Pay(Player player, sGAME_REQ_TEAM_RANK_SEASON_REWARD request, sGAME_ANS_TEAM_RANK_SEASON_REWARD answer)
     {
         TeamStanding standing = seasons.StandingOf(player);
-        if (request.reqSeasonId == 0 || standing.Info.lastSeasonId != request.reqSeasonId) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
+        if (request.reqSeasonId == 0 || standing.Info.lastSeasonId != request.reqSeasonId)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID);
         answer.reqSeasonId = request.reqSeasonId;
         answer.rewardItem = Grant.Pay(player.Account, TeamSeasons.PayOf(standing.Info));
         standing.Info.lastSeasonId = 0;

@@ -47,7 +47,8 @@ sealed class TeamRecords
         store.Write(database => Store.Execute(database, Tell, match.Key, player, match.Opponent, match.Season, record));
 
     /// <summary>Goes into the transaction in which the match is paid.</summary>
-    public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) => account.Also(database =>
+    public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) =>
+        account.Also(database =>
     {
         Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, Store.SecondsOf(now),
             (int)result.result, result.playLP, result.changeLP, match.OpponentPoints);
@@ -62,7 +63,8 @@ sealed class TeamRecords
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<TeamRecord>();
         while (rows.Read())
-            found.Add(new TeamRecord(rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime,
+            found.Add(new TeamRecord(rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2),
+                DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime,
                 (eRESULT)rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6), rows.GetInt32(7), rows.GetString(8)));
         return found;
     }

@@ -46,11 +46,13 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         TEAMRANKING_INFO info = over.Info;
         if (info.lastSeasonId != 0)
             foreach (Payment payment in PayOf(info)) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, payment);
-        (info.beforeLadderPoint, info.beforeRank) = (info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId));
+        (info.beforeLadderPoint, info.beforeRank) =
+            (info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId));
         over.Reach(info.beforeRank);
         info.lastSeasonId = over.LastPlayedSeason = info.seasonId;
         over.Past[info.seasonId] = info.ladderPoint;
-        foreach (int season in over.Past.Keys.Where(season => season > info.seasonId || season < info.seasonId - KeptSeasons).ToArray()) over.Past.Remove(season);
+        foreach (int season in over.Past.Keys.Where(season => season > info.seasonId || season < info.seasonId - KeptSeasons).ToArray())
+            over.Past.Remove(season);
     }
 
     /// <summary>What the last season brings.</summary>
@@ -61,11 +63,13 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
     public static IReadOnlyList<Payment> PresentAt(TEAMRANKING_INFO info, int point)
     {
         TableRow? next = Way.FirstOrDefault(row => row.Int("ID") > info.progressRewardId && PresentOf(row).Count > 0);
-        if (next is null || next.Int("ID") != point || next.Int("LP") > info.progressLp) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (next is null || next.Int("ID") != point || next.Int("LP") > info.progressLp)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         return PresentOf(next);
     }
 
     static List<Payment> PresentOf(TableRow row) =>
-        [.. row.Texts("REWARD_TYPE").Select((kind, i) => new Payment(Enum.Parse<eITEM_TYPE>(kind), row.Numbers("REWARD_NCOUNT")[i], row.Numbers("REWARD_ID")[i]))
+        [.. row.Texts("REWARD_TYPE")
+            .Select((kind, i) => new Payment(Enum.Parse<eITEM_TYPE>(kind), row.Numbers("REWARD_NCOUNT")[i], row.Numbers("REWARD_ID")[i]))
             .Where(static present => present.Kind != eITEM_TYPE.NONE)];
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>House players who try the defence of a team while its player is away, two a day. The same ones always come, and always play the same.</summary>
+/// <summary>
+/// House players who try the defence of a team while its player is away, two a day. The same ones always come, and always play the same.
+/// </summary>
 static class TeamVisits
 {
     const int ADay = 2, Holes = 9, Nearest = 12, DayFactor = 10;
@@ -11,14 +13,17 @@ static class TeamVisits
     /// <param name="points">Those with which the player began the season.</param>
     public static IEnumerable<TeamRecord> Of(Account defender, int points, int season, DateTime start, DateTime now)
     {
-        HousePlayer[] visitors = [.. HousePlayers.All.OrderBy(house => Math.Abs(TeamEntry.OfHouse(house, season).Points - points)).Take(Nearest)];
+        HousePlayer[] visitors =
+            [.. HousePlayers.All.OrderBy(house => Math.Abs(TeamEntry.OfHouse(house, season).Points - points)).Take(Nearest)];
         for (int day = (now.Date - start.Date).Days; day >= 0; day--)
             for (int visit = ADay - 1; visit >= 0; visit--)
             {
                 var luck = new Random(unchecked((int)(defender.Key * 7919 + season * 131 + day * DayFactor + visit)));
                 DateTime at = start.Date.AddDays(day).AddHours(24.0 * (visit + luck.NextDouble()) / ADay);
                 HousePlayer visitor = visitors[luck.Next(visitors.Length)];
-                if (at > start && at <= now) yield return Play(defender, visitor, TeamEntry.OfHouse(visitor, season).Points, points, at, -1 - (day * DayFactor + visit), luck);
+                if (at > start && at <= now)
+                    yield return Play(defender, visitor, TeamEntry.OfHouse(visitor, season).Points, points, at,
+                        -1 - (day * DayFactor + visit), luck);
             }
     }
 
@@ -41,9 +46,11 @@ static class TeamVisits
             Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
         eRESULT result = lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
-        return new TeamRecord(id, visitor.Key, defender.Key, at, result, attack, TeamMatches.Change(attack, defence, result), defence, record);
+        return new TeamRecord(id, visitor.Key, defender.Key, at, result, attack, TeamMatches.Change(attack, defence, result),
+            defence, record);
 
-        IEnumerable<string> DeckOf(Account team) => TeamDefence.At(team, at, stage, TeamGrade.Of(attack).HoleCosts).Select(static golfer => $"{golfer}");
+        IEnumerable<string> DeckOf(Account team) =>
+            TeamDefence.At(team, at, stage, TeamGrade.Of(attack).HoleCosts).Select(static golfer => $"{golfer}");
     }
 
     static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };

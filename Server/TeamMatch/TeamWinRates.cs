@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Who wins most in team matches: golfers by the hole, caddies by the match. Before much is known, everybody wins every other time.</summary>
+/// <summary>
+/// Who wins most in team matches: golfers by the hole, caddies by the match. Before much is known, everybody wins every other time.
+/// </summary>
 sealed class TeamWinRates(TeamRecords records)
 {
     const int Looked = 500, Assumed = 20;
@@ -18,17 +20,20 @@ sealed class TeamWinRates(TeamRecords records)
     {
         _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int played); // games reckon the others, too
         foreach (string team in (string[])["Blue", "Red"])
-            foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck").EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(played))
+            foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck")
+                .EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(played))
                 if (Enum.TryParse(golfer.ToString(), out eCHAR_TYPE who)) yield return (who, IsWon(result.ToString()));
     }
 
     /// <summary>Null for what was halved.</summary>
-    static bool? IsWon(string result) => Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
+    static bool? IsWon(string result) =>
+        Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
 
     public string OfCaddies() => Count<eCADDIE_TYPE>(static caddie => caddie < (int)eCADDIE_TYPE.MAX, static record =>
     {
         if (!record.TryGetProperty(Caddie, out JsonElement told) || !Enum.TryParse(told.ToString(), out eCADDIE_TYPE caddie)) return [];
-        int lead = record.GetProperty("Blue_Results").EnumerateArray().Sum(static hole => IsWon(hole.ToString()) switch { true => 1, false => -1, _ => 0 });
+        int lead = record.GetProperty("Blue_Results").EnumerateArray()
+            .Sum(static hole => IsWon(hole.ToString()) switch { true => 1, false => -1, _ => 0 });
         return lead == 0 ? [] : [(caddie, lead > 0)];
     });
 
@@ -39,13 +44,15 @@ sealed class TeamWinRates(TeamRecords records)
         {
             using JsonDocument record = JsonDocument.Parse(text);
             foreach ((T who, bool? won) in Try(record.RootElement))
-                if (won is { } isWon) sums[who] = sums.GetValueOrDefault(who) is var sum ? (sum.Won + (isWon ? 1 : 0), sum.Played + 1) : default;
+                if (won is { } isWon)
+                    sums[who] = sums.GetValueOrDefault(who) is var sum ? (sum.Won + (isWon ? 1 : 0), sum.Played + 1) : default;
         }
         return RecordJson.Write(Enum.GetValues<T>().Where(who => counts(Convert.ToInt32(who, CultureInfo.InvariantCulture)))
             .Select(who => (Who: who, Sum: sums.GetValueOrDefault(who))).Select(static entry => new
             {
                 ID = $"{entry.Who}",
-                winRate = ((entry.Sum.Won + Assumed / 2) * 100f / (entry.Sum.Played + Assumed)).ToString("0.0", CultureInfo.InvariantCulture),
+                winRate = ((entry.Sum.Won + Assumed / 2) * 100f / (entry.Sum.Played + Assumed))
+                    .ToString("0.0", CultureInfo.InvariantCulture),
             }));
 
         List<(T, bool?)> Try(JsonElement record)

@@ -17,7 +17,11 @@ sealed class InvitationalFeats
     public static InvitationalFeats OfHouse(InvitationalSeason season, int number)
     {
         var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
-        return new InvitationalFeats { Week = season.Start, Drive = luck.Next(15000, 24500), ChipIn = luck.Next(1600), Putt = luck.Next(1300) };
+        return new InvitationalFeats
+        {
+            Week = season.Start, Drive = luck.Next(15000, 24500), ChipIn = luck.Next(1600),
+            Putt = luck.Next(1300)
+        };
     }
 
     public void Add(SCOREINFO round)
@@ -28,7 +32,8 @@ sealed class InvitationalFeats
         Putt = Longer(Putt, round.bestLongPutting);
     }
 
-    static int Longer(int best, float metres) => float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * Centimetres, ushort.MaxValue)) : best;
+    static int Longer(int best, float metres) =>
+        float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * Centimetres, ushort.MaxValue)) : best;
 
     /// <param name="prize">As the table of prizes calls it.</param>
     public int For(string prize) => prize switch

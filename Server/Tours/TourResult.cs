@@ -6,7 +6,9 @@ readonly record struct TourResult(int Score, int BirdPoint)
     const int PointsForPar = 420;
     const int PointsPerStroke = 22;
 
-    /// <summary>Whoever gives up hole after hole needs more strokes, but has still played: anything worse would count as no round.</summary>
+    /// <summary>
+    /// Whoever gives up hole after hole needs more strokes, but has still played: anything worse would count as no round.
+    /// </summary>
     public const int WorstScore = SIZE_DEFINE.TOUR_DEFAULT_SCORE - 1;
 
     /// <summary>No round at all.</summary>

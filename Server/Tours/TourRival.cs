@@ -12,11 +12,12 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
         new(player, name, tour.tourUniqueId, TourResult.BestOf(tour), tour.charDeck[..tour.charCnt]);
 
     /// <summary>
-    /// Some have played before the tour begins, the others come in through the day. The same one always does the same; who would come last stays away
-    /// first.
+    /// Some have played before the tour begins, the others come in through the day. The same one always does the same; who would come last
+    /// stays away first.
     /// </summary>
     public static IEnumerable<TourRival> OfHouse(TourPeriod period, int count, DateTime now) =>
-        Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(number => OfHouse(period, number)).OrderBy(static rival => rival.Comes).Take(count)
+        Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
+            .Select(number => OfHouse(period, number)).OrderBy(static rival => rival.Comes).Take(count)
             .Select(rival => now >= rival.Comes ? rival.Rival : rival.Rival with { Result = TourResult.None });
 
     static (TourRival Rival, DateTime Comes) OfHouse(TourPeriod period, int number)
@@ -26,7 +27,8 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
-        return (new TourRival(player.Key, player.Name, period.PlaceId(number), result, [(byte)player.Golfer]), period.Start + (period.End - period.Start) * comes);
+        return (new TourRival(player.Key, player.Name, period.PlaceId(number), result, [(byte)player.Golfer]),
+            period.Start + (period.End - period.Start) * comes);
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The tours of all players as they stood after each better round. So everybody finds the others as they were when his own tour ended, whenever he
-/// asks for his prize.
+/// The tours of all players as they stood after each better round. So everybody finds the others as they were when his own tour ended,
+/// whenever he asks for his prize.
 /// </summary>
 sealed class TourRounds
 {
@@ -63,18 +63,20 @@ sealed class TourRounds
     }
 
     /// <summary>
-    /// Against whom a tour is played, as it stands now or stood when it ended: players who have begun theirs on the same tier within half a day, so
-    /// that both meet each other, and only once; and house players in all other places.
+    /// Against whom a tour is played, as it stands now or stood when it ended: players who have begun theirs on the same tier within half a
+    /// day, so that both meet each other, and only once; and house players in all other places.
     /// </summary>
     public TourRival[] RivalsOf(TourPeriod period)
     {
         DateTime now = store.Clock.Now < period.End ? store.Clock.Now : period.End;
         var players = new Dictionary<long, TourRival>();
         using (SqliteConnection database = store.Open())
-        using (SqliteCommand select = Store.Command(database, Beside, period.Level, period.Beside(-1), period.Beside(1), period.Id, now.Ticks))
+        using (SqliteCommand select =
+            Store.Command(database, Beside, period.Level, period.Beside(-1), period.Beside(1), period.Id, now.Ticks))
         using (SqliteDataReader rows = select.ExecuteReader())
             while (rows.Read())
-                players[rows.GetInt64(0)] = TourRival.Of(rows.GetInt64(0), rows.GetString(1), RecordJson.Read<TOUR_INFO>(rows.GetString(2)));
+                players[rows.GetInt64(0)] =
+                    TourRival.Of(rows.GetInt64(0), rows.GetString(1), RecordJson.Read<TOUR_INFO>(rows.GetString(2)));
         TourRival[] nearest = [.. players.Values.OrderBy(rival => Math.Abs(rival.Tour - period.Id)).Take(SIZE_DEFINE.MAX_TOUR_RANK_COUNT)];
         return [.. nearest, .. TourRival.OfHouse(period, SIZE_DEFINE.MAX_TOUR_RANK_COUNT - nearest.Length, now)];
     }

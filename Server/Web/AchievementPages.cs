@@ -19,7 +19,8 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
         app.MapGet("/achievements/{player:long}", (long player) => Tell(store.Load(player).All<Achievement>()));
     }
 
-    string Tell(Shelf<Achievement> honours) => RecordJson.Write(complete.Keys.ToDictionary(static key => $"{key}", key => honours[key]?.Steps ?? 0));
+    string Tell(Shelf<Achievement> honours) =>
+        RecordJson.Write(complete.Keys.ToDictionary(static key => $"{key}", key => honours[key]?.Steps ?? 0));
 
     async Task<string> Count(JsonElement body)
     {

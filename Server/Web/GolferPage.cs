@@ -27,7 +27,8 @@ static class GolferPage
         page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
-        for (int kind = 0; kind < GearSlots.Length; kind++) page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.StatsOfOwn((eCHAR_TYPE)golfer, kind));
+        for (int kind = 0; kind < GearSlots.Length; kind++)
+            page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.StatsOfOwn((eCHAR_TYPE)golfer, kind));
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
@@ -39,7 +40,8 @@ static class GolferPage
         int[] help = StatHelp.Of(caddie);
         page["otherAbt"] = Row(own.Zip(help, static (learned, given) => learned + given).ToArray());
         page["caddieAbt"] = Row(help);
-        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>().Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
+        foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>()
+            .Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
             page[$"equipCaddieCostume{CaddieSlots[costume.costumeType]}"] = costume.costumeId;
         return RecordJson.Write(page);
     }
@@ -47,7 +49,8 @@ static class GolferPage
     /// <summary>House players never train, but have opened all that their golfers' levels allow.</summary>
     static IEnumerable<long> LearnedBy(Account account, CHARACTER_INFO golfer) => HousePlayers.Find(account.Key) is null
         ? Abilities.LearnedBy(account, golfer.slotIndex)
-        : Training.Skills.Values.Where(skill => skill.Golfer == golfer.slotIndex && skill.Points == eCHAR_POINT.PASSIVE_SKILL && skill.OpenLevel <= golfer.level)
+        : Training.Skills.Values.Where(skill => skill.Golfer == golfer.slotIndex && skill.Points == eCHAR_POINT.PASSIVE_SKILL
+            && skill.OpenLevel <= golfer.level)
             .Select(static skill => skill.Id);
 
     static void Add(Dictionary<string, object> page, Account account, GEARITEM gear)

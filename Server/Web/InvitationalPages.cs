@@ -21,7 +21,8 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         return RecordJson.Write(new
         {
             aiTargets = all.Select(static (entry, index) => (Entry: entry, Place: index + 1))
-                .Where(other => other.Entry.Player > 0 && other.Entry.Player != player && (round == 0 ? other.Entry.First : other.Entry.Second).IsPlayed)
+                .Where(other => other.Entry.Player > 0 && other.Entry.Player != player
+                    && (round == 0 ? other.Entry.First : other.Entry.Second).IsPlayed)
                 .OrderBy(other => Math.Abs(other.Place - place)).Take(MostCompany).Select(static other => other.Entry.Player),
         });
     }

@@ -26,7 +26,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
         TeamStanding team = account.The<TeamStanding>();
-        (int bestLadderPoint, int bestRank) = house is null ? (team.Info.bestLadderPoint, team.Info.bestRank) : TeamEntry.BestOfHouse(house, TeamSeason);
+        (int bestLadderPoint, int bestRank) = house is null
+            ? (team.Info.bestLadderPoint, team.Info.bestRank) : TeamEntry.BestOfHouse(house, TeamSeason);
         MatchStanding matches = account.The<MatchStanding>();
         bool hasPlayed = matches.Records.Count > 0;
         return RecordJson.Write(new

@@ -65,8 +65,8 @@ sealed class ReplayPages : IWebPages
     }
 
     /// <summary>
-    /// Golfers of the house have played the holes, too: a player whom few others join would else meet his own strokes again and again. Opponents of one
-    /// round ask by different keys, and meet different replays.
+    /// Golfers of the house have played the holes, too: a player whom few others join would else meet his own strokes again and again.
+    /// Opponents of one round ask by different keys, and meet different replays.
     /// </summary>
     string Give(JsonElement body)
     {
@@ -79,7 +79,8 @@ sealed class ReplayPages : IWebPages
         int players = Convert.ToInt32(count.ExecuteScalar(), CultureInfo.InvariantCulture);
         int all = players + HouseRounds.CountOf(hole, score, cup);
         if (all > 0) place %= all;
-        using SqliteCommand find = Store.Command(database, Find, hole, score, cupOrAny, (object?)Wish(body, "powerStat") ?? DBNull.Value, place);
+        using SqliteCommand find =
+            Store.Command(database, Find, hole, score, cupOrAny, (object?)Wish(body, "powerStat") ?? DBNull.Value, place);
         string? content = find.ExecuteScalar() as string ?? HouseRounds.Find(hole, score, cup, Math.Max(place - players, 0));
         return content is not null ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);

@@ -10,15 +10,16 @@ sealed class TourPages(TourRounds rounds) : IWebPages
     string Rivals(JsonElement body)
     {
         JsonElement places = body.GetProperty("players");
-        return places.GetArrayLength() == 0 ? "[]" : RecordJson.Write(rounds.RivalsOf(TourPeriod.OfPlace(places[0].GetInt64())).Select(static rival => new
-        {
-            userVexaKey = $"{rival.Player}",
-            tourUniqueId = $"{rival.Tour}",
-            tourScore = $"{rival.Result.Score}",
-            birdPoint = $"{rival.Result.BirdPoint}",
-            teamName = rival.Name,
-            charCnt = $"{rival.Team.Count}",
-            charDeck = rival.Team.Select(static golfer => $"{golfer}"),
-        }));
+        return places.GetArrayLength() == 0 ? "[]"
+            : RecordJson.Write(rounds.RivalsOf(TourPeriod.OfPlace(places[0].GetInt64())).Select(static rival => new
+            {
+                userVexaKey = $"{rival.Player}",
+                tourUniqueId = $"{rival.Tour}",
+                tourScore = $"{rival.Result.Score}",
+                birdPoint = $"{rival.Result.BirdPoint}",
+                teamName = rival.Name,
+                charCnt = $"{rival.Team.Count}",
+                charDeck = rival.Team.Select(static golfer => $"{golfer}"),
+            }));
     }
 }

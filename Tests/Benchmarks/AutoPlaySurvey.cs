@@ -46,7 +46,8 @@ static class AutoPlaySurvey
                 pilot.Wait("the lobby is back", static () => GamePilot.IsInLobby, 60f);
             }
         int played = levels.Sum(static level => level.Holes);
-        Console.WriteLine($"{played / HolesOfRound} rounds, {played} holes on {courses.Count} courses; balls drowned twice in a row: {drowned}");
+        Console.WriteLine(
+            $"{played / HolesOfRound} rounds, {played} holes on {courses.Count} courses; balls drowned twice in a row: {drowned}");
         for (int i = 0; i < levels.Length; i++) levels[i].Print($"strength {i + 1}");
         foreach ((string course, ScoreTally ground) in courses) ground.Print(course);
     }

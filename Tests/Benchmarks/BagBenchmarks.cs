@@ -6,7 +6,9 @@ using Q4;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>A bag with two thousand things: reading it after the login, sorting it, and opening a shelf of it. All of it must fit into a frame.</summary>
+/// <summary>
+/// A bag with two thousand things: reading it after the login, sorting it, and opening a shelf of it. All of it must fit into a frame.
+/// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class BagBenchmarks
 {

@@ -6,7 +6,9 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>What a shot costs: its launch is searched when the golfer swings, and whole shots are tried for previews and computer golfers.</summary>
+/// <summary>
+/// What a shot costs: its launch is searched when the golfer swings, and whole shots are tried for previews and computer golfers.
+/// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class BallBenchmarks
 {

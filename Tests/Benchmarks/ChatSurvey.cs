@@ -34,7 +34,8 @@ static class ChatSurvey
             await Task.WhenAll(reading).WaitAsync(TimeSpan.FromSeconds(30));
             double[] all = [.. waits.SelectMany(static own => own).Order()];
             double[] last = [.. Enumerable.Range(0, Seconds * LinesASecond).Select(line => waits.Max(own => own[line])).Order()];
-            Console.WriteLine($"{Players} players, {all.Length} lines read: median {all[all.Length / 2]:0.0} ms, 99 of 100 in {all[all.Length * 99 / 100]:0.0} ms; "
+            Console.WriteLine(
+                $"{Players} players, {all.Length} lines read: median {all[all.Length / 2]:0.0} ms, 99 of 100 in {all[all.Length * 99 / 100]:0.0} ms; "
                 + $"until the last one has it: median {last[last.Length / 2]:0.0} ms");
             foreach (Talker talker in talkers) talker.Dispose();
         }
@@ -56,7 +57,8 @@ static class ChatSurvey
         while (waits.Count < Seconds * LinesASecond)
         {
             JsonNode line = await talker.HearLine();
-            if (long.TryParse((string)line["msg"]!, CultureInfo.InvariantCulture, out long sent)) waits.Add(Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
+            if (long.TryParse((string)line["msg"]!, CultureInfo.InvariantCulture, out long sent))
+                waits.Add(Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
         }
     }
 }

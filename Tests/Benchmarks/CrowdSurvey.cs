@@ -31,7 +31,8 @@ static class CrowdSurvey
             int chat = (int)(await Talker.FindPlace(server.Web, 1, first.SecurityKey))["server_port"]!;
             await Tell("nobody", server.Web, known: 1);
             int known = 1 + Newcomers;
-            foreach ((string name, int port) in ((string, int)[])[("game", await first.FindPort()), ("web", server.Web.Port), ("chat", chat)])
+            foreach ((string name, int port) in ((string, int)[])[("game", await first.FindPort()), ("web", server.Web.Port),
+                ("chat", chat)])
             {
                 using Process crowd = Process.Start("dotnet", [typeof(CrowdSurvey).Assembly.Location, Argument, $"{port}"]);
                 await Task.Delay(Gathering);
@@ -51,7 +52,8 @@ static class CrowdSurvey
         {
             using var player = new TestClient(web, number);
             long start = Stopwatch.GetTimestamp();
-            using (var game = new HttpClient()) await game.GetStringAsync(new Uri(web, "getCh")); // the other players share a connection to the web
+            // the other players share a connection to the web
+            using (var game = new HttpClient()) await game.GetStringAsync(new Uri(web, "getCh"));
             await player.Login();
             logins.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             await player.NameTeam($"Team{number}");
@@ -66,7 +68,8 @@ static class CrowdSurvey
     }
 
     /// <summary>The crowd, until somebody ends it.</summary>
-    public static Task Gather(string port) => Task.WhenAll(Enumerable.Range(0, Silent).Select(_ => Stand(int.Parse(port, CultureInfo.InvariantCulture))));
+    public static Task Gather(string port) =>
+        Task.WhenAll(Enumerable.Range(0, Silent).Select(_ => Stand(int.Parse(port, CultureInfo.InvariantCulture))));
 
     static async Task Stand(int port)
     {

@@ -27,7 +27,9 @@ sealed class FrameSurvey
     readonly GamePilot pilot;
     readonly Dictionary<string, Sample> samples = [];
 
-    /// <summary>The frames of a moment in all drives: what they cost the processor, however busy it was with others, and their garbage.</summary>
+    /// <summary>
+    /// The frames of a moment in all drives: what they cost the processor, however busy it was with others, and their garbage.
+    /// </summary>
     sealed class Sample
     {
         public double Milliseconds;

@@ -34,7 +34,8 @@ static class LobbySurvey
             pilot.Seconds(0.5f);
             TimeSpan start = Environment.CpuUsage.TotalTime;
             pilot.Seconds(drawn ? 1f : 20f);
-            if (turn > 1) spent[turn % 2].Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds); // the first ones prepare everything
+            // the first ones prepare everything
+            if (turn > 1) spent[turn % 2].Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
         }
         Console.WriteLine($"with {what} {MiddleOf(spent[1]) / MiddleOf(spent[0]):0.000} of a frame without");
 

@@ -3,7 +3,9 @@ using Plumefrolic.Tests;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>What does a ranked match between people cost the server beside one among friends? Both are played stroke for stroke alike.</summary>
+/// <summary>
+/// What does a ranked match between people cost the server beside one among friends? Both are played stroke for stroke alike.
+/// </summary>
 static class MatchCostSurvey
 {
     const int Players = 400, Waves = 4, Stage = 10101, MovesBetweenStrokes = 8;
@@ -19,10 +21,12 @@ static class MatchCostSurvey
         using (var server = new ServerProcess(Path.Combine(folder, "players.db"), "--cheats"))
         {
             TestClient[] games = [.. Enumerable.Range(1, Players).Select(key => new TestClient(server.Web, key))];
-            await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 }, static async (game, _) => await MatchSearchSurvey.Come(game));
+            await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 },
+                static async (game, _) => await MatchSearchSurvey.Come(game));
             for (int wave = 0; wave < Waves; wave++)
             {
-                await Measure("friends", server, games, static games => Task.WhenAll(games.Chunk(2).Select(static pair => Invite(pair[0], pair[1]))));
+                await Measure("friends", server, games,
+                    static games => Task.WhenAll(games.Chunk(2).Select(static pair => Invite(pair[0], pair[1]))));
                 await Measure("ranked", server, games, static games => Task.WhenAll(games.Select(Search)));
             }
             foreach (TestClient game in games) game.Dispose();
@@ -37,7 +41,8 @@ static class MatchCostSurvey
         TimeSpan met = server.Worked;
         int[] strokes = await Task.WhenAll(games.Select(static game => Task.Run(() => Play(game))));
         TimeSpan played = server.Worked;
-        Console.WriteLine($"{kind,7}: {PerMatch(met - before):0.00} ms of a processor to meet, {PerMatch(played - met):0.00} ms to play {strokes.Sum() * 2f / Players:0.0} strokes");
+        Console.WriteLine(
+            $"{kind,7}: {PerMatch(met - before):0.00} ms of a processor to meet, {PerMatch(played - met):0.00} ms to play {strokes.Sum() * 2f / Players:0.0} strokes");
         foreach (TestClient game in games) game.Notices.Clear();
         await Task.WhenAll(games.Select(static game => game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE())));
     }
@@ -95,7 +100,12 @@ static class MatchCostSurvey
             }
             strokes++;
             await game.Send(new sGAME_REQ_GAME_SHOT1());
-            await game.Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)(++onHole == needed ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY) } });
+            await game.Send(
+                new sGAME_REQ_GAME_SHOT2
+                {
+                    shotInfo =
+                    { endAreaType = (sbyte)(++onHole == needed ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY) }
+                });
             await game.Send(new sGAME_REQ_GAME_SHOT_MOTION());
         }
     }

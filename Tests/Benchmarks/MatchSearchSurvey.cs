@@ -23,25 +23,30 @@ static class MatchSearchSurvey
     public static async Task Run()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-matches-").FullName;
-        await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), extras: new ServerExtras(AnswersCheats: true)))
+        await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"),
+            extras: new ServerExtras(AnswersCheats: true)))
         {
             TestClient[] games = [.. Enumerable.Range(1, Players).Select(key => new TestClient(server.Web, key))];
-            await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 }, static async (game, _) => await Come(game));
+            await Parallel.ForEachAsync(games, new ParallelOptions { MaxDegreeOfParallelism = 8 },
+                static async (game, _) => await Come(game));
             for (int wave = 0; wave < Waves; wave++)
             {
                 TestClient[] seekers = games[(wave * Seekers)..((wave + 1) * Seekers)];
-                await Task.WhenAll([.. seekers.Select(static game => Task.Run(() => Search(game))), .. games.Except(seekers).Take(Seekers).Select(static game => Task.Run(() => Shop(game)))]);
+                await Task.WhenAll([.. seekers.Select(static game => Task.Run(() => Search(game))),
+                    .. games.Except(seekers).Take(Seekers).Select(static game => Task.Run(() => Shop(game)))]);
             }
             foreach (TestClient game in games) game.Dispose();
         }
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"{Players} players, {Seekers} look at once: {Found.Count} found somebody, {alone} nobody");
-        Console.WriteLine($"Until the match begins: {Describe([.. Found.Select(static match => match.Wait)])}; points apart: {Found.Average(static match => match.Gap):0}, at most {Found.Max(static match => match.Gap)}");
+        Console.WriteLine(
+            $"Until the match begins: {Describe([.. Found.Select(static match => match.Wait)])}; points apart: {Found.Average(static match => match.Gap):0}, at most {Found.Max(static match => match.Gap)}");
         Console.WriteLine($"Others wait for an answer: {Describe(Others)}");
     }
 
     static string Describe(List<double> times) =>
-        times.Order().ToArray() is var sorted ? $"{sorted[sorted.Length / 2]:0.0} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %" : "";
+        times.Order().ToArray() is var sorted
+            ? $"{sorted[sorted.Length / 2]:0.0} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %" : "";
 
     /// <summary>To the channel where matches are played.</summary>
     public static async Task Come(TestClient game)
@@ -49,8 +54,16 @@ static class MatchSearchSurvey
         await game.Login();
         await game.NameTeam($"Team{game.Key}");
         await game.SetPoints((ushort)Random.Shared.Next(Beginner, Best));
-        await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
-        await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = game.Key, securityKey = game.SecurityKey });
+        await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
+        {
+            chType =
+            eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
+        });
+        await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
+        {
+            vexaKey = game.Key,
+            securityKey = game.SecurityKey
+        });
     }
 
     static async Task Search(TestClient game)

@@ -4,8 +4,8 @@ using Plumefrolic.Pilot;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What a picture of the world costs all processors where no graphics card draws it, at half the window's size, as slow machines end: from the
-/// tee, in the middle of the fairway and on the green.
+/// What a picture of the world costs all processors where no graphics card draws it, at half the window's size, as slow machines end: from
+/// the tee, in the middle of the fairway and on the green.
 /// </summary>
 static class PictureSurvey
 {

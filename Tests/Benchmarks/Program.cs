@@ -3,8 +3,10 @@ using BenchmarkDotNet.Running;
 using Plumefrolic.Benchmarks;
 
 if (args is [ShotSurvey.Argument, var file, .. var scenes]) ShotSurvey.Run(file, string.Concat(scenes));
-else if (args is [AutoPlaySurvey.Argument, .. var count]) AutoPlaySurvey.Run(count is [var wanted] ? int.Parse(wanted) : AutoPlaySurvey.Rounds);
-else if (args is [TeamMatchSurvey.Argument, .. var matches]) TeamMatchSurvey.Run(matches is [var asked] ? int.Parse(asked) : TeamMatchSurvey.Holes);
+else if (args is [AutoPlaySurvey.Argument, .. var count])
+    AutoPlaySurvey.Run(count is [var wanted] ? int.Parse(wanted) : AutoPlaySurvey.Rounds);
+else if (args is [TeamMatchSurvey.Argument, .. var matches])
+    TeamMatchSurvey.Run(matches is [var asked] ? int.Parse(asked) : TeamMatchSurvey.Holes);
 else if (args is [RoomSurvey.Argument, .. var rooms]) await RoomSurvey.Run(rooms is [var many] ? int.Parse(many) : RoomSurvey.Rooms);
 else if (args is [MatchSearchSurvey.Argument])
 {

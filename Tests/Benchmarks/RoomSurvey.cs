@@ -22,7 +22,8 @@ sealed class RoomSurvey(Uri web, int room)
 
     static readonly ConcurrentBag<double> Delays = [];
 
-    readonly TestClient[] games = [.. Enumerable.Range(0, Players).Select(place => new TestClient(web, 1 + room * Players + place, $"token {room} {place}"))];
+    readonly TestClient[] games =
+        [.. Enumerable.Range(0, Players).Select(place => new TestClient(web, 1 + room * Players + place, $"token {room} {place}"))];
     readonly long[] struck = new long[Players];
 
     public static async Task Run(int rooms)
@@ -31,12 +32,14 @@ sealed class RoomSurvey(Uri web, int room)
         await using (GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db")))
         {
             RoomSurvey[] all = [.. Enumerable.Range(0, rooms).Select(room => new RoomSurvey(server.Web, room))];
-            await Parallel.ForEachAsync(all, new ParallelOptions { MaxDegreeOfParallelism = 8 }, static async (room, _) => await room.Gather());
+            await Parallel.ForEachAsync(all, new ParallelOptions { MaxDegreeOfParallelism = 8 },
+                static async (room, _) => await room.Gather());
             await Task.WhenAll(all.Select(static room => Task.Run(room.Play)));
         }
         Directory.Delete(folder, recursive: true);
         double[] sorted = [.. Delays.Order()];
-        Console.WriteLine($"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
+        Console.WriteLine(
+            $"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
     }
 
     /// <summary>From four strangers to the first tee.</summary>
@@ -77,7 +80,12 @@ sealed class RoomSurvey(Uri web, int room)
             struck[place] = Stopwatch.GetTimestamp();
             await game.Send(new sGAME_REQ_GAME_SHOT1());
             await Task.Delay(BetweenMoves);
-            await game.Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)(stroke == Strokes - 1 ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY) } });
+            await game.Send(
+                new sGAME_REQ_GAME_SHOT2
+                {
+                    shotInfo =
+                    { endAreaType = (sbyte)(stroke == Strokes - 1 ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY) }
+                });
             await game.Send(new sGAME_REQ_GAME_SHOT_MOTION());
         }
     }

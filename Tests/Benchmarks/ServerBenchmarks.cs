@@ -38,7 +38,8 @@ public class ServerBenchmarks
 
         ListenOptions listen = null!;
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, options => (listen = options).Run(Echo)));
+        builder.WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, 0, options => (listen = options).Run(Echo)));
         echo = builder.Build();
         await echo.StartAsync();
         strangers = [.. Enumerable.Range(0, Games).Select(_ => new Game(listen.IPEndPoint!))];

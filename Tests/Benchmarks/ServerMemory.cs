@@ -41,7 +41,8 @@ static class ServerMemory
 
     static async Task SendPlayers(Uri web, int first, int count)
     {
-        using Process players = Process.Start("dotnet", [typeof(ServerMemory).Assembly.Location, Argument, $"{web}", $"{first}", $"{count}"]);
+        using Process players =
+            Process.Start("dotnet", [typeof(ServerMemory).Assembly.Location, Argument, $"{web}", $"{first}", $"{count}"]);
         await players.WaitForExitAsync();
         if (players.ExitCode != 0) throw new InvalidOperationException("Some players could not finish their round.");
     }

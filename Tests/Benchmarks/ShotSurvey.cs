@@ -71,7 +71,10 @@ static class ShotSurvey
         trials.InitHole();
     }
 
-    /// <summary>One shot towards the cup, more or less. Every second one is shown, the others are trials: the two take different ways through the code.</summary>
+    /// <summary>
+    /// One shot towards the cup, more or less. Every second one is shown, the others are trials: the two take different ways through the
+    /// code.
+    /// </summary>
     static string Play(CPhysics ball, RandomSource random, int number)
     {
         bool trial = !ReferenceEquals(ball, CPhysics.Instance);
@@ -138,13 +141,18 @@ static class ShotSurvey
         Add<int>(ball.m_nBallSoundIndexRecord.AsSpan(0, ball.m_nBallSoundCount));
         Add<float>(ball.m_fBallSoundVolumeRecord.AsSpan(0, ball.m_nBallSoundCount));
         Add<INGAMEEFFECT>(ball.m_eBallEffectRecord.AsSpan(0, ball.m_nBallSoundCount));
-        Add<float>([ball.m_fBallTraceTime, ball.m_fHighestHeight, ball.m_fHighestDist, ball.m_fMinHoleDistXZ, ball.m_fCurHoleEdgeGravityEffect]);
+        Add<float>([ball.m_fBallTraceTime, ball.m_fHighestHeight, ball.m_fHighestDist, ball.m_fMinHoleDistXZ,
+            ball.m_fCurHoleEdgeGravityEffect]);
         Add<Vector3>([ball.m_sCurBallVelocity, ball.m_sCurBallAccel, ball.m_sCurBallSpin, ball.m_sHoleEdgeStopPos]);
-        Add<int>([ball.m_nHighestPointIndex, ball.m_nBallHoleBottomBoundIndexRecord, ball.m_nBallOBThroughIndexRecord, ball.m_nBallWaterThroughIndexRecord,
-            ball.m_nWaterHazardInTraceOffset, ball.m_nHoleEdgeStopTraceOffset, ball.m_nHoleEdgeRollStartTraceOffset, ball.m_nHoleEdgeRollEndTraceOffset,
-            ball.m_nBunkerRollStartTraceOffset, ball.m_nBunkerRollEndTraceOffset, ball.m_nGreenRollStartTraceOffset, ball.m_nGreenRollEndTraceOffset,
+        Add<int>([ball.m_nHighestPointIndex, ball.m_nBallHoleBottomBoundIndexRecord, ball.m_nBallOBThroughIndexRecord,
+            ball.m_nBallWaterThroughIndexRecord,
+            ball.m_nWaterHazardInTraceOffset, ball.m_nHoleEdgeStopTraceOffset, ball.m_nHoleEdgeRollStartTraceOffset,
+            ball.m_nHoleEdgeRollEndTraceOffset,
+            ball.m_nBunkerRollStartTraceOffset, ball.m_nBunkerRollEndTraceOffset, ball.m_nGreenRollStartTraceOffset,
+            ball.m_nGreenRollEndTraceOffset,
             ball.m_nTreeLeafBoundCount, ball.m_nFlagPoleBoundCount, (int)ball.m_IsOnlyBoundTreeLeaf]);
-        Add<bool>([ball.m_bHoleBottomCollide, ball.m_bWaterHazardIn, ball.m_bBunkerEggIn, ball.m_bHoleEdgeRollEvent, ball.m_bHoleEdgeStopEvent,
+        Add<bool>([ball.m_bHoleBottomCollide, ball.m_bWaterHazardIn, ball.m_bBunkerEggIn, ball.m_bHoleEdgeRollEvent,
+            ball.m_bHoleEdgeStopEvent,
             ball.m_bHoleEdgeStopHoleIn, ball.m_bBunkerRollCompleted, ball.m_bGreenRollCompleted]);
         return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 6));
 

@@ -6,8 +6,8 @@ using Plumefrolic.Server;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What the accounts stand: how long a player waits while strangers stream in, how long a start takes with many accounts, what single changed bits
-/// cost, and whether servers that are killed while they put a damaged file right lose anything.
+/// What the accounts stand: how long a player waits while strangers stream in, how long a start takes with many accounts, what single
+/// changed bits cost, and whether servers that are killed while they put a damaged file right lose anything.
 /// </summary>
 static class StoreSurvey
 {
@@ -38,7 +38,8 @@ static class StoreSurvey
             int came = 0;
             Task[] crowd = [.. Enumerable.Range(1, streams).Select(stream => Task.Run(async () =>
             {
-                for (long player = stream * 1_000_000L; !ending.IsCancellationRequested; player++, Interlocked.Increment(ref came)) await identities.Admit(player, "token", 7);
+                for (long player = stream * 1_000_000L; !ending.IsCancellationRequested; player++, Interlocked.Increment(ref came))
+                    await identities.Admit(player, "token", 7);
             }))];
             var waits = new List<double>();
             for (int i = 0; i < 300; i++)
@@ -52,7 +53,8 @@ static class StoreSurvey
             await ending.CancelAsync();
             await Task.WhenAll(crowd);
             waits.Sort();
-            Console.WriteLine($"With {came} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, {waits[297]:0.0} ms at 99 %");
+            Console.WriteLine(
+                $"With {came} strangers coming in {waits.Sum() / 1000:0.0} s, storing takes {waits[150]:0.0} ms at the median, {waits[297]:0.0} ms at 99 %");
         }
     }
 
@@ -67,7 +69,8 @@ static class StoreSurvey
         {
             long begun = Stopwatch.GetTimestamp();
             new Store(FileAt("crowd")).Dispose();
-            Console.WriteLine($"{Accounts} accounts, {new FileInfo(FileAt("crowd")).Length >> 20} MB: a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
+            Console.WriteLine(
+                $"{Accounts} accounts, {new FileInfo(FileAt("crowd")).Length >> 20} MB: a start {(start == 0 ? "with a copy" : "without changes")} takes {Stopwatch.GetElapsedTime(begun).TotalSeconds:0.0} s");
         }
     }
 
@@ -81,7 +84,8 @@ static class StoreSurvey
 
     /// <summary>Everybody's gold is known, so whatever changes shows.</summary>
     static int CountWrong(Store store, int players) => Enumerable.Range(1, players).Count(player =>
-        store.Load(player) is var account && (account.Profile.TeamName != $"Team{player}" || account.Money(eITEM_TYPE.GOLD) != player || account.All<GEARITEM>().Count != 12));
+        store.Load(player) is var account && (account.Profile.TeamName != $"Team{player}" || account.Money(eITEM_TYPE.GOLD) != player
+            || account.All<GEARITEM>().Count != 12));
 
     static async Task Prepare(string name, int players)
     {
@@ -124,7 +128,8 @@ static class StoreSurvey
             Console.SetError(told);
             Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
         }
-        Console.WriteLine($"{Bits} single bits changed, a quarter of them in the first 100 bytes, without any copy: {starts} starts, {untouched} without any loss, {wrong} of {Bits * Players} accounts lost");
+        Console.WriteLine(
+            $"{Bits} single bits changed, a quarter of them in the first 100 bytes, without any copy: {starts} starts, {untouched} without any loss, {wrong} of {Bits * Players} accounts lost");
     }
 
     static async Task KillAtStart()
@@ -137,15 +142,18 @@ static class StoreSurvey
         for (int kill = 0; kill < Kills; kill++)
         {
             if (kill % 2 == 0 && File.Exists(file)) File.WriteAllText(file, "These were accounts once.");
-            using var server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--listen", "127.0.0.1:0", "--data", file])
-            {
-                RedirectStandardOutput = true, RedirectStandardError = true,
-            })!;
+            using var server =
+                Process.Start(new ProcessStartInfo("dotnet",
+                    [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--listen", "127.0.0.1:0", "--data", file])
+                {
+                    RedirectStandardOutput = true, RedirectStandardError = true,
+                })!;
             await Task.Delay(random.Next(200, 1500));
             server.Kill();
             await server.WaitForExitAsync();
         }
         using var store = new Store(file);
-        Console.WriteLine($"{Kills} servers killed while they started, every second one with a damaged file: {CountWrong(store, Players)} of {Players} accounts lost");
+        Console.WriteLine(
+            $"{Kills} servers killed while they started, every second one with a damaged file: {CountWrong(store, Players)} of {Players} accounts lost");
     }
 }

@@ -48,7 +48,8 @@ static class TeamMatchSurvey
             par.Add(played.ShotDatas.Count, hole.mPar, asked);
         }
         course?.Dispose();
-        Console.WriteLine($"{holes} holes, {levels.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; stopped at twice the par: {unfinished}");
+        Console.WriteLine(
+            $"{holes} holes, {levels.Sum(static level => level.Strokes)} strokes in {watch.Elapsed.TotalSeconds:0.0} s; stopped at twice the par: {unfinished}");
         for (int i = 0; i < levels.Length; i++) levels[i].Print($"strength {i + 1}");
         foreach ((int par, ScoreTally tally) in pars) tally.Print($"par {par}");
     }
@@ -59,7 +60,8 @@ static class TeamMatchSurvey
         int[] born = rival.GetTotalAbility(withSetItemEffect: false);
         for (int stat = 0; stat < born.Length; stat++) rival.otherAbt[stat] = strength - born[stat];
         var played = new TeamMatchShotData { MatchShotBase = { CourseId = course.Hole.mID } };
-        using var simulator = new TeamMatchSimulator(new(MyPlayer: false, course.Hole.mID, HoleNum: 0, new PLAY_DECK_INFO(), rival), course, played);
+        using var simulator =
+            new TeamMatchSimulator(new(MyPlayer: false, course.Hole.mID, HoleNum: 0, new PLAY_DECK_INFO(), rival), course, played);
         while (simulator.OnNextShot()) { }
         return played;
     }

@@ -6,8 +6,8 @@ using Plumefrolic.Pilot;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What players wait for: the title after the start of the program, menus that open for the first time, and holes. Tells what each costs all
-/// processors together, whatever else they do, with one picture drawn when it is there. What a graphics card would do isn't counted.
+/// What players wait for: the title after the start of the program, menus that open for the first time, and holes. Tells what each costs
+/// all processors together, whatever else they do, with one picture drawn when it is there. What a graphics card would do isn't counted.
 /// </summary>
 static class WaitSurvey
 {
@@ -19,7 +19,8 @@ static class WaitSurvey
     static readonly eMENU_MODE[] Menus =
     [
         eMENU_MODE.CHARACTER, eMENU_MODE.CADDIE, eMENU_MODE.GEAR, eMENU_MODE.COSTUME_SHOP, eMENU_MODE.MISSION, eMENU_MODE.FRIEND,
-        eMENU_MODE.ALBUM, eMENU_MODE.BIRDIE_PASS, eMENU_MODE.GACHA, eMENU_MODE.TOUR_MODE, eMENU_MODE.PRACTICE, eMENU_MODE.STORY_MODE_CHAPTER_INFO,
+        eMENU_MODE.ALBUM, eMENU_MODE.BIRDIE_PASS, eMENU_MODE.GACHA, eMENU_MODE.TOUR_MODE, eMENU_MODE.PRACTICE,
+        eMENU_MODE.STORY_MODE_CHAPTER_INFO,
     ];
 
     static readonly string[] Holes = ["C01H01", "C02H05", "C03H09", "C04H04", "C05H03", "C06H08", "C08H02", "C11H06", "C14H01", "C16H07"];

@@ -50,7 +50,8 @@ public sealed class GamePilot : IDisposable
 
     /// <summary>Whether one of the lobby's menus is open, can be touched and is fully seen.</summary>
     public static bool IsInLobby => CSceneMgr.Instance.CurrentScene is SceneDemo
-        && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock && UIBackground.Instance is not { IsLeaving: true };
+        && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock
+        && UIBackground.Instance is not { IsLeaving: true };
 
     /// <summary>Leaves nothing of the game that ran before.</summary>
     static void Forget()
@@ -148,8 +149,8 @@ public sealed class GamePilot : IDisposable
     static bool IsWaitingForServer => UIWaitBox.Instance is { Object.Active: true };
 
     /// <summary>
-    /// Milliseconds between two frames. On a busy machine an answer takes longer than the game's hurried clock allows, so the last quarter of a wait lasts
-    /// ten real seconds at least.
+    /// Milliseconds between two frames. On a busy machine an answer takes longer than the game's hurried clock allows, so the last quarter
+    /// of a wait lasts ten real seconds at least.
     /// </summary>
     static int PauseFor(float left, float seconds)
     {
@@ -167,7 +168,9 @@ public sealed class GamePilot : IDisposable
         while (input.Busy) Step();
     }
 
-    /// <summary>Touches the middle of a button, or whatever else on the screen has this name; "Window/Button" looks only in the window.</summary>
+    /// <summary>
+    /// Touches the middle of a button, or whatever else on the screen has this name; "Window/Button" looks only in the window.
+    /// </summary>
     public void Tap(string name)
     {
         string[] path = name.Split('/', 2);
@@ -195,7 +198,8 @@ public sealed class GamePilot : IDisposable
     /// <summary>An earned offer may open at any quiet moment. A player closes it and goes on.</summary>
     void CloseOfferOver(UIRect target)
     {
-        while (UIWindowManager.Instance?.MostSignificantPopup is UI_PackagePopup offer && !offer.Object.GetAllBelow<UIRect>().Contains(target))
+        while (UIWindowManager.Instance?.MostSignificantPopup is UI_PackagePopup offer
+            && !offer.Object.GetAllBelow<UIRect>().Contains(target))
         {
             offer.OnClose();
             Seconds(0.8f);
@@ -206,7 +210,8 @@ public sealed class GamePilot : IDisposable
     public void ReadTip(UIRect target, string picture)
     {
         input.Mouse = UISpace.MiddleOf(target);
-        Wait($"'{target.Object.Name}' tells what it is", static () => Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.Active), 2f);
+        Wait($"'{target.Object.Name}' tells what it is", static () => Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.Active),
+            2f);
         Step();
         Picture(picture);
         input.Mouse = null;

@@ -3,7 +3,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>Legends out of boxes: each card waits for a touch of its own, and the box can't be left before.</summary>
 static class GoldenCards
 {
-    public static List<UI_GachaItemAniHelper> All => UIWindowManager.Instance?.GetPopup<UI_GachaResult>()?.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>() ?? [];
+    public static List<UI_GachaItemAniHelper> All =>
+        UIWindowManager.Instance?.GetPopup<UI_GachaResult>()?.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>() ?? [];
 
     /// <param name="picture">The name of the pictures that are taken of them; null for none.</param>
     public static void TurnGoldenCards(this GamePilot pilot, string? picture = null)

@@ -22,8 +22,10 @@ public static class Ledger
         pilot.Wait("the server knows the player", () => known);
         CNetwork.Instance.networkInfoHelper.RequestInfos(
             [
-                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
-                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO, GAME_REQ_OPEN_MAIL,
+                GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO,
+                GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,
+                GAME_REQ_TICKET_INFO, GAME_REQ_COSTUME_INFO, GAME_REQ_CADDIE_INFO, GAME_REQ_WORKSHOP_INFO, GAME_REQ_CAMPUS_INFO,
+                GAME_REQ_OPEN_MAIL,
                 GAME_REQ_COSTUME_PIECE_INFO, GAME_REQ_COSTUME_BOOK_INFO, GAME_REQ_COSTUME_SLOT_MACHINE_INFO, GAME_REQ_GACHA_POINT_DATA,
                 GAME_REQ_STUDY_MODE_INFO, GAME_REQ_MISSION_DAILY_INFO, GAME_REQ_BIRDIE_PASS_MISSION,
             ], () => told = true);
@@ -43,15 +45,19 @@ public static class Ledger
     /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
     public static string TellAll()
     {
-        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY, eITEM_TYPE.FRIENDSHIP_POINT, eITEM_TYPE.TEAMRANKING_COIN];
-        IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
+        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY, eITEM_TYPE.FRIENDSHIP_POINT,
+            eITEM_TYPE.TEAMRANKING_COIN];
+        IEnumerable<string> purse =
+            money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
         IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
             $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "
             + $"locked {item.is_lock} level {item.enchant_count} fits {item.fitting_char_slot} {item.fitting_count} in {item.equip_gear_slot} {string.Join(' ', item.gear_abt)}");
         IEnumerable<string> caddies = Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
-            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>().Select(RecordJson.Write);
+            .Select(static type => CharacterSlotManager.Instance.GetCaddieInfo((eCADDIE_TYPE)type)).OfType<CADDIE_INFO>()
+            .Select(RecordJson.Write);
         return string.Join('\n', [.. purse, .. things, .. caddies, $"points {TeamActivityManager.Instance.CurrentTeamActivityPoint}",
-            .. MailManager.Instance.GetMailDic().Values.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(), CGacha.Instance.Card.gachaPoint.ToString(),
+            .. MailManager.Instance.GetMailDic().Values.Select(static mail => $"letter {mail.mailUniqueId}"), TellBook(),
+            CGacha.Instance.Card.gachaPoint.ToString(),
             RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
     }
 
@@ -59,7 +65,8 @@ public static class Ledger
     public static void Compare(string before, string when)
     {
         string[] were = before.Split('\n'), are = TellAll().Split('\n');
-        if (!were.SequenceEqual(are)) throw new PilotFault($"{when}, this was\n{string.Join('\n', were.Except(are))}\nand is\n{string.Join('\n', are.Except(were))}");
+        if (!were.SequenceEqual(are))
+            throw new PilotFault($"{when}, this was\n{string.Join('\n', were.Except(are))}\nand is\n{string.Join('\n', are.Except(were))}");
     }
 
     static string TellBook()

@@ -65,7 +65,8 @@ public static class Newcomer
     public static void ReturnToOthers(GamePilot pilot)
     {
         LogIn(pilot);
-        pilot.Until("the round is back", static () => CEngine.Instance!.IsInGamePacketState() && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+        pilot.Until("the round is back", static () => CEngine.Instance!.IsInGamePacketState()
+            && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
     }
 
     /// <summary>From the start of the program into the lobby, because the unfinished round can't go on.</summary>
@@ -144,7 +145,8 @@ public static class Newcomer
     /// <summary>Windows that tell what else the round has brought, one after the other.</summary>
     public static void CloseNews(GamePilot pilot)
     {
-        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag or UI_AccountLevelUpPopup) and var news)
+        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp
+            or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag or UI_AccountLevelUpPopup) and var news)
         {
             news.OnClose();
             pilot.Seconds(0.5f);
@@ -172,12 +174,15 @@ public static class Newcomer
     /// <summary>From the start of a new game to the film.</summary>
     public static void LeaveFirstHole(GamePilot pilot)
     {
-        pilot.Until("the first hole is played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        pilot.Until("the first hole is played", static () =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
         pilot.Picture("first-hole");
         pilot.Tap("FirstHoleExit");
     }
 
-    /// <summary>Only those play the first hole and see the film who want to be told something. They have seen enough after a moment.</summary>
+    /// <summary>
+    /// Only those play the first hole and see the film who want to be told something. They have seen enough after a moment.
+    /// </summary>
     static void SkipFilm(GamePilot pilot)
     {
         if (BuiltInContentController.IsWanted) LeaveFirstHole(pilot);
@@ -191,7 +196,8 @@ public static class Newcomer
     {
         Open(pilot);
         SkipFilm(pilot);
-        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
+        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login
+            && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");
         pilot.Tap("TeeOff");

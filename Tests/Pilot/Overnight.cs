@@ -20,14 +20,17 @@ public static class Overnight
     }
 
     /// <summary>Holds the game until the server has opened the round that it was asked for. The answer is on its way.</summary>
-    public static void AwaitUnheardRound(this GamePilot pilot) => pilot.AwaitUnheard("a round", static account => account.The<OpenRound>().Key != "");
+    public static void AwaitUnheardRound(this GamePilot pilot) =>
+        pilot.AwaitUnheard("a round", static account => account.The<OpenRound>().Key != "");
 
     /// <summary>Holds the game until the server has paid what the player has won there. The answer is on its way.</summary>
-    public static void AwaitUnheardPrize(this GamePilot pilot, eMENU_MODE menu) => pilot.AwaitUnheard("the question for prizes", account => menu switch
+    public static void AwaitUnheardPrize(this GamePilot pilot, eMENU_MODE menu) =>
+        pilot.AwaitUnheard("the question for prizes", account => menu switch
     {
         eMENU_MODE.TOUR_MODE => account.The<TOUR_INFO>().turn > 1,
         eMENU_MODE.TEAMMATCH_MAIN => account.The<TeamStanding>().Info.lastSeasonId == 0,
-        _ => account.The<OPENINVITATIONAL_INFO>() is var week && week.lastRewardReceivedTime.ToDateTime() >= week.nextSeasonEndTime.ToDateTime(),
+        _ => account.The<OPENINVITATIONAL_INFO>() is var week
+            && week.lastRewardReceivedTime.ToDateTime() >= week.nextSeasonEndTime.ToDateTime(),
     });
 
     static void AwaitUnheard(this GamePilot pilot, string what, Predicate<Account> isDone)
@@ -38,7 +41,9 @@ public static class Overnight
             if (pilot.RealSeconds > end) throw new PilotFault($"The server gives no answer to {what}.");
     }
 
-    /// <summary>Quits the game and gives the player a place in the first tour, in this week's invitational and in this season of team matches.</summary>
+    /// <summary>
+    /// Quits the game and gives the player a place in the first tour, in this week's invitational and in this season of team matches.
+    /// </summary>
     public static void PlayEverywhere(this GamePilot pilot) => pilot.ChangeAccount(static account =>
     {
         account.Change<TOUR_INFO>(static tour => (tour.tourScore, tour.charCnt, tour.charDeck[0]) = (-20, 1, (byte)eCHAR_TYPE.D01));

@@ -5,7 +5,8 @@ namespace Plumefrolic.Pilot;
 /// <param name="Pictures">Where pictures go; none are taken without it.</param>
 /// <param name="Film">Seconds of game time between pictures that are taken besides those of the scenario; 0 for none.</param>
 /// <param name="Hole">Its scene, or how it begins: C05H03 is one hole, C05 a course. Scenarios that fly over holes ask for it.</param>
-public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138, int Height = 640, float Film = 0f,
+public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138,
+    int Height = 640, float Film = 0f,
     string Hole = "")
 {
     public static PilotOptions Read(string[] arguments)
@@ -20,7 +21,8 @@ public sealed record PilotOptions(bool Window = false, string? Pictures = null, 
                 "--pictures" => options with { Pictures = Next(), Window = true },
                 "--film" => options with { Film = float.Parse(Next()) },
                 "--seed" => options with { Seed = ulong.Parse(Next()) },
-                "--size" => Next().Split('x') is [var width, var height] ? options with { Width = int.Parse(width), Height = int.Parse(height) } : options,
+                "--size" => Next().Split('x') is [var width, var height]
+                    ? options with { Width = int.Parse(width), Height = int.Parse(height) } : options,
                 ['C' or 'c', ..] hole => options with { Hole = hole.ToUpperInvariant() },
                 _ => throw new ArgumentException($"Unknown option '{arguments[i]}'."),
             };

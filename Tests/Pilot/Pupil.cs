@@ -26,7 +26,8 @@ public static class Pupil
     /// <returns>How many swings it took.</returns>
     public static int Learn(GamePilot pilot, uint lesson, bool failFirst = false)
     {
-        pilot.Until($"lesson {lesson} begins", () => StoryManager.Instance.mCurAct == lesson && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until($"lesson {lesson} begins", () => StoryManager.Instance.mCurAct == lesson
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture($"{lesson}");
         int swings = 0;
@@ -51,7 +52,8 @@ public static class Pupil
         return swings;
     }
 
-    static string Describe() => $"{Golfer.PlayerState}, step {QuestManager.Instance.CurrentQuestData?.mID}, {QuestManager.Instance.IsPlayingTutorial}";
+    static string Describe() =>
+        $"{Golfer.PlayerState}, step {QuestManager.Instance.CurrentQuestData?.mID}, {QuestManager.Instance.IsPlayingTutorial}";
 
     static void Read(GamePilot pilot)
     {
@@ -62,7 +64,8 @@ public static class Pupil
     /// <summary>Where the teacher wants the ball to go.</summary>
     static void Aim(uint lesson)
     {
-        if (!Marks.TryGetValue(lesson, out string? name) || LessonMarks.Find(name) is not { } mark || Golfer.IsPutting() != name.EndsWith("LINE", StringComparison.Ordinal)) return;
+        if (!Marks.TryGetValue(lesson, out string? name) || LessonMarks.Find(name) is not { } mark
+            || Golfer.IsPutting() != name.EndsWith("LINE", StringComparison.Ordinal)) return;
         Vector3 aim = mark.Transform.Position;
         if (Golfer.IsPutting()) aim += mark.Transform.Forward * mark.Transform.LocalScale.Z;
         Target.Instance!.SetPosition(aim);

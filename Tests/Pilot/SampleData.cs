@@ -17,17 +17,21 @@ static class SampleData
     /// <summary>What the season's boxes hold.</summary>
     public static sGAME_ANS_ROTATION_GEAR_BOX_DATA Season => new()
     {
-        legendaryGearIDs = [410091, 410092, 410093, 410094, 410095, 410096, 410097], epicGearIDs = [410071, 410072, 410073, 410074, 410075, 410076, 410077, 410081, 410082, 410083],
+        legendaryGearIDs = [410091, 410092, 410093, 410094, 410095, 410096, 410097],
+        epicGearIDs = [410071, 410072, 410073, 410074, 410075, 410076, 410077, 410081, 410082, 410083],
     };
 
     /// <summary>What windows know before they open.</summary>
     public static void Tell()
     {
-        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
-        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 }, []);
+        MatchModeManager.Instance.SetServerMatchData(
+            new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
+        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 },
+            []);
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
-            itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+            itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR,
+            costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         });
         CPrideManager.Instance.Hear(JsonNode.Parse("""
             {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
@@ -37,8 +41,10 @@ static class SampleData
             PaysMore(eTOTAL_GAME_MODE.MATCH, eBOOSTER_REWARD_TYPE.COIN), PaysMore(eTOTAL_GAME_MODE.TOUR, eBOOSTER_REWARD_TYPE.CHAR_EXP)]);
         SingleModeManager.Instance.Begin(new LeagueSeason
         {
-            Id = 1, StageSeed = 1, Gear = eGEAR_TYPE.PUTTER, Missions = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.EVENT_GAME],
-            Members = [.. ((string[])["Larks", "Britta", "Cassia", "Dario", "Callum", "Haru", "Walter", "Clover"]).Select(static (name, i) =>
+            Id = 1, StageSeed = 1, Gear = eGEAR_TYPE.PUTTER,
+            Missions = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.EVENT_GAME],
+            Members =
+                [.. ((string[])["Larks", "Britta", "Cassia", "Dario", "Callum", "Haru", "Walter", "Clover"]).Select(static (name, i) =>
                 new LeagueMember(i == 0 ? LoginData.Instance.playerID : HouseKey.Of(i, (eCHAR_TYPE)(i % 4)), name))],
             Regular = { [1] = new SingleLeagueResult(Score: 0, Rank: 3, BirdPoint: 203, GearPoint: 203, Tries: 1) },
         });
@@ -83,7 +89,8 @@ static class SampleData
     {
         var week = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = 214, lastSeasonWinnerCount = 2 };
         (week.info.groupId, week.info.courseId) = (1, 1);
-        (week.info.nextSeasonStartTime, week.info.nextSeasonEndTime) = (DateTime.UtcNow.AddDays(-3).DBTIMESTAMP(), DateTime.UtcNow.AddDays(4).DBTIMESTAMP());
+        (week.info.nextSeasonStartTime, week.info.nextSeasonEndTime) =
+            (DateTime.UtcNow.AddDays(-3).DBTIMESTAMP(), DateTime.UtcNow.AddDays(4).DBTIMESTAMP());
         week.lastSeasonWinner.userVexaKey = 1;
         week.lastSeasonWinner.teamName.Put("Farah");
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(week);
@@ -121,7 +128,11 @@ static class SampleData
         });
         Copies<UI_MainFirstRewardAlarm>(screen, 2, static (flag, i) =>
         {
-            var mission = new CChallengeMissionInfo { List = eMISSION_LIST.CHALLENGE, missionContent = eMISSION_TYPE.TOUR, count = 1, progressCount = i };
+            var mission = new CChallengeMissionInfo
+            {
+                List = eMISSION_LIST.CHALLENGE, missionContent = eMISSION_TYPE.TOUR,
+                count = 1, progressCount = i
+            };
             if (i == 0) (mission.eventRewardOn, mission.eventRewardType, mission.eventRewardValue) = (true, eITEM_TYPE.GOLD, 200);
             flag.Show(mission);
         });
@@ -157,7 +168,8 @@ static class SampleData
         {
             var view = new ProfileView(7, "Britta")
             {
-                Clan = new ClanModel { name = "Oven Street" }, Progress = new GameModeAchiveInfo { teamLevel = 13, match = { totalSeasonBestGrade = (int)eMATCH_GRADE.GOLD, totalMatchCnt = 9 } },
+                Clan = new ClanModel { name = "Oven Street" }, Progress =
+                    new GameModeAchiveInfo { teamLevel = 13, match = { totalSeasonBestGrade = (int)eMATCH_GRADE.GOLD, totalMatchCnt = 9 } },
             };
             (view.Records.playerInfo.matchGrade, view.Records.playerInfo.leaderCharIndex) = (eMATCH_GRADE.GOLD, (int)eCHAR_TYPE.D02);
             view.Records.courseDic[101] = Course(score: 24, putts: 130, toPin: 410f);
@@ -165,7 +177,8 @@ static class SampleData
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03])
                 view.Golfers[golfer] = ProfileGolfer.Of(new FriendCharacterProfile
                 {
-                    charType = golfer, level = 12 + (int)golfer, equipGolfBallItemId = 410037, equipGolfBallEnchant = 5, equipGolfBallTotalAbt = [400, 120, 80, 40, 20],
+                    charType = golfer, level = 12 + (int)golfer, equipGolfBallItemId = 410037, equipGolfBallEnchant = 5,
+                    equipGolfBallTotalAbt = [400, 120, 80, 40, 20],
                 });
             return view;
         }
@@ -173,7 +186,8 @@ static class SampleData
 
     static COURSE_RECORD Course(int score, int putts, float toPin) => new()
     {
-        courseId = 101, totalScore = score, playholeCnt = 72, puttCnt = putts, TshotCnt = 54, fairwayCnt = score + 10, paronCnt = 40, nearpinCnt = toPin, ongreenCnt = 70,
+        courseId = 101, totalScore = score, playholeCnt = 72, puttCnt = putts, TshotCnt = 54, fairwayCnt = score
+            + 10, paronCnt = 40, nearpinCnt = toPin, ongreenCnt = 70,
     };
 
     static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
@@ -197,6 +211,7 @@ static class SampleData
     public static void Scroll(SceneObject screen)
     {
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>())
-            list.Scroll.Offset += list.m_ScrollDirection == InfinityScrollView.ScrollDirection.Vertical ? new Vector2(0f, 21f) : new Vector2(21f, 0f);
+            list.Scroll.Offset += list.m_ScrollDirection == InfinityScrollView.ScrollDirection.Vertical
+                ? new Vector2(0f, 21f) : new Vector2(21f, 0f);
     }
 }

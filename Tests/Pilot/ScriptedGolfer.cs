@@ -21,7 +21,8 @@ public static class ScriptedGolfer
     /// <returns>The strokes.</returns>
     public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null, Action<int>? beforeShot = null)
     {
-        pilot.Until($"hole {hole} is ready", () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until($"hole {hole} is ready", () => CEngine.Instance!.m_nRoundingIndex == hole
+            && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         for (int shot = 1; shot <= MostShots; shot++)
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
@@ -38,7 +39,8 @@ public static class ScriptedGolfer
         $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
     /// <summary>Aims halfway to the cup: a good shot at it may go in.</summary>
-    public static void AimShort() => Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
+    public static void AimShort() =>
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
 
     /// <summary>Strikes the ball and doesn't wait for it.</summary>
     /// <param name="running">Runs while the gauge does.</param>
@@ -48,7 +50,8 @@ public static class ScriptedGolfer
         pilot.Wait("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY or >= PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer!.PlayerState != PLAYERSTATE.PS_ACCURACY) return; // a putt takes one press
         running?.Invoke();
-        pilot.Wait("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= Middle + 0.05f);
+        pilot.Wait("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble()
+            && CGauge.Instance.GetCursorTime() <= Middle + 0.05f);
         pilot.Press(Key.Space);
     }
 }

@@ -93,7 +93,9 @@ static class TemplateShow
         { "notice", new GameNotice(1, "The clubhouse closes for an hour at midnight. Rounds under way will be kept, and so will the cake.",
             DateTime.MaxValue) },
         { "prizes", new BoxPrizes(CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First().m_itemImgDesc, SampleData.Rewards) },
-        { "chances", (IReadOnlyList<BoxChance>)[.. SampleData.Rewards.Select(static (reward, i) => new BoxChance((eITEM_TYPE)reward.itemType, reward.itemId, reward.itemCount, i + 1f))] },
+        { "chances",
+            (IReadOnlyList<BoxChance>)[.. SampleData.Rewards.Select(
+                static (reward, i) => new BoxChance((eITEM_TYPE)reward.itemType, reward.itemId, reward.itemCount, i + 1f))] },
         { "season", SampleData.Season },
         { "gachaEvent", CGacha.Instance.GetGachaEvent()! },
         { "cashShopItemData", CCashShop.Instance.GetShopItems(eITEM_TAB.PACKAGE_BENEFIT).First() },

@@ -67,7 +67,8 @@ public sealed class AccountLinkTests : IDisposable
         FriendManager.Instance.SetServerFriendInfo(friend);
         pilot.Seconds(1f);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.FRIEND);
-        pilot.Until("his picture is there", static () => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>()!.m_ImgProfile.m_Frame.Active == true);
+        pilot.Until("his picture is there",
+            static () => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>()!.m_ImgProfile.m_Frame.Active == true);
         Assert.Empty(pilot.Errors);
     }
 
@@ -80,7 +81,8 @@ public sealed class AccountLinkTests : IDisposable
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
         pilot.Until("the menu is open", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance.ShowPopupTeamMatchCompare(new Q4.TeamMatchUserInfo { vexaKey = Other }, failedToReceive: true);
-        pilot.Until("his picture is there", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchComparePopup>()?.redUserInfo.m_vexaIcon.m_Frame.Active == true);
+        pilot.Until("his picture is there",
+            static () => UIWindowManager.Instance!.GetPopup<UITeamMatchComparePopup>()?.redUserInfo.m_vexaIcon.m_Frame.Active == true);
     }
 
     [Fact]
@@ -92,7 +94,8 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Equal("", pictures.GetSprite(Other));
         pictures.StartRequestFromFailList();
         pilot.Seconds(0.5f);
-        platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = look }) };
+        platform.Answers["getProfile"] =
+            new JsonObject { ["profileInfoList"] = new JsonArray(new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = look }) };
         Assert.Equal("", pictures.GetSprite(Other));
         pictures.StartRequestFromFailList();
         pilot.Seconds(0.5f);

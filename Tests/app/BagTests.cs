@@ -22,9 +22,11 @@ public sealed class BagTests : IDisposable
     {
         OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
-        (eITEM_TYPE Kind, int Id)[] shown = [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
+        (eITEM_TYPE Kind, int Id)[] shown =
+            [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
             (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
-        windows.ShowRewardPopup([.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
+        windows.ShowRewardPopup(
+            [.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
         pilot.Seconds(0.5f);
         Assert.Null(windows.GetPopup<UIMessageBoxOK>());
     }
@@ -75,10 +77,15 @@ public sealed class BagTests : IDisposable
         OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
-        InventoryManager.Instance.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 },
+            isNew: false, isAdd: false);
         windows.ShowPopupGearScrollSell(InventoryManager.GetServerIndex(2, ITEM_TYPE.GEAR_SCROLL));
         pilot.Seconds(0.7f);
-        var sold = new sGAME_ANS_GEAR_SCROLL_SELL { itemUniqueId = 2, remainItemCount = 1, remainMoneyType = eITEM_TYPE.GOLD, remainMoneyCount = 1060 };
+        var sold = new sGAME_ANS_GEAR_SCROLL_SELL
+        {
+            itemUniqueId = 2, remainItemCount = 1, remainMoneyType = eITEM_TYPE.GOLD,
+            remainMoneyCount = 1060
+        };
         PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(sold.GetType()), sold);
         pilot.Seconds(0.3f);
         Assert.Null(windows.GetPopup<UI_GearScrollSell>());
@@ -94,10 +101,12 @@ public sealed class BagTests : IDisposable
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ShowSingleGearSetSelect([new SingleGearSetItem(ItemManager.Instance.GetGearSetItemData(1)!, [411021, 410032, 410033])], static _ => { });
+        windows.ShowSingleGearSetSelect([new SingleGearSetItem(ItemManager.Instance.GetGearSetItemData(1)!, [411021, 410032, 410033])],
+            static _ => { });
         pilot.Seconds(0.5f);
         UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetBelow<UI_SingleGearSetRow>()!;
         Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
-        Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text); // two more come with six pieces
+        // two more come with six pieces
+        Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text);
     }
 }

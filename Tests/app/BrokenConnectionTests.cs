@@ -40,7 +40,8 @@ public sealed class BrokenConnectionTests : IDisposable
     public void A_round_whose_server_is_away_goes_on_after_the_login()
     {
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the second stroke begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the second stroke begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetHoleShotCount() == 2, 60f);
         CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
         pilot.Seconds(1f);
         Assert.StartsWith("The clubhouse", UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()!.m_Message.text);
@@ -48,7 +49,8 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
-        pilot.Until("the second stroke is played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the second stroke is played", static () =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
     }
 
     /// <summary>Else nothing would ever follow.</summary>

@@ -9,6 +9,7 @@ public sealed class CaddieClothesTests : ConnectedLobby
     public void Whoever_holds_a_piece_reads_how_much_there_is_of_its_outfit(int piece)
     {
         var popup = (UI_PopupNoticeItemInfo)UIWindowManager.Instance!.ShowPopupNoticeItemInfo(piece)!;
-        Assert.Equal(CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText("CADDIE_OUTFIT_PICNIC"), 0, 3), popup.spendItemInfo.m_TextItemDesc.text);
+        Assert.Equal(CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText("CADDIE_OUTFIT_PICNIC"), 0, 3),
+            popup.spendItemInfo.m_TextItemDesc.text);
     }
 }

@@ -10,7 +10,8 @@ public sealed class CaddieMealTests : ConnectedLobby
     [InlineData(5, 35, UICharacterCaddie.STATE.LEVELUP)]
     public void Whoever_has_eaten_enough_for_now_looks_at_what_comes_next(byte rank, byte limit, UICharacterCaddie.STATE next)
     {
-        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = rank, level = (byte)(limit - 1) });
+        CharacterSlotManager.Instance.SetCaddieInfo(
+            new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = rank, level = (byte)(limit - 1) });
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
         pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
         pilot.Seconds(1f);

@@ -41,7 +41,8 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.InRange(eye.Focus / Vector3.Distance(eye.Transform.Position, Place + 0.45f * Vector3.UnitY), 0.9f, 1.1f);
     }
 
-    static HashSet<Mesh?> Look => [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
+    static HashSet<Mesh?> Look =>
+        [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
 
     [Fact]
     public void What_a_caddie_only_tried_on_comes_off_with_the_next_outfit()
@@ -74,7 +75,8 @@ public sealed class CaddieStageTests : ConnectedLobby
         (CPet caddie, CPlayerOutGame golfer) = (CPetManager.PetOutGameInstance()!, CPlayerManager.PlayerOutGameInstance()!);
         HashSet<Mesh?> chosen = Look;
         var other = new ProfileView(7, "Orla");
-        other.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03, equipCaddie = (int)eCADDIE_TYPE.P01 });
+        other.Golfers[eCHAR_TYPE.D03] =
+            ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03, equipCaddie = (int)eCADDIE_TYPE.P01 });
         UIPopupBase profile = UIWindowManager.Instance!.ShowFriendProfile(other)!;
         pilot.Seconds(0.5f);
         Assert.Equal(eCHAR_TYPE.D03, CPlayerManager.PlayerOutGameInstance()!.mCharType);
@@ -129,8 +131,10 @@ public sealed class CaddieStageTests : ConnectedLobby
     [Fact]
     public void Food_that_lies_on_the_table_is_no_news_in_the_list_beside_it()
     {
-        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
-        InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 }, isNew: true, isAdd: false);
+        CharacterSlotManager.Instance.SetCaddieInfo(
+            new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
+        InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 },
+            isNew: true, isAdd: false);
         InventoryManager.Instance.ClearNewMark(); // whoever has seen it in the bag has fed nobody
         Enter(eMENU_MODE.CADDIE);
         UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
@@ -145,7 +149,8 @@ public sealed class CaddieStageTests : ConnectedLobby
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         Enter(eMENU_MODE.CADDIE);
         pilot.Touch("OnClickCaddieCostumes", "Button - Back");
-        Assert.Equal((eMENU_MODE.CADDIE, UICharacterCaddie.STATE.INFO), (UIWindowManager.Instance!.CurrentMenu, UICharacterCaddie.Instance!.State));
+        Assert.Equal((eMENU_MODE.CADDIE, UICharacterCaddie.STATE.INFO),
+            (UIWindowManager.Instance!.CurrentMenu, UICharacterCaddie.Instance!.State));
     }
 
     /// <summary>The lobby's dot leads to it.</summary>
@@ -159,7 +164,8 @@ public sealed class CaddieStageTests : ConnectedLobby
         Enter(eMENU_MODE.CADDIE);
         Assert.Equal(eTickerType.YELLOW, TickerModel.Instance.GetNode("Caddie"));
         Assert.Equal([eCADDIE_TYPE.P02], UICharacterCaddie.Instance!.Object.GetAllBelow<UI_CaddieSlot>()
-            .Where(static slot => slot.m_Alone.m_Dot.Object.Active).Select(static slot => Enum.Parse<eCADDIE_TYPE>(slot.Object.Name["Caddie".Length..])));
+            .Where(static slot => slot.m_Alone.m_Dot.Object.Active)
+            .Select(static slot => Enum.Parse<eCADDIE_TYPE>(slot.Object.Name["Caddie".Length..])));
     }
 
     [Theory]
@@ -167,7 +173,8 @@ public sealed class CaddieStageTests : ConnectedLobby
     [InlineData(false)]
     public void A_caddie_that_grows_up_promises_and_shows_only_what_the_player_gets(bool hasHat)
     {
-        var hat = new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 700111, costumeRank = 2, costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP };
+        var hat =
+            new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 700111, costumeRank = 2, costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP };
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 10 });
         if (hasHat) InventoryManager.Instance.SetServerCaddieCostumeInfo(hat, isNew: false);
         Enter(eMENU_MODE.CADDIE);
@@ -187,7 +194,9 @@ public sealed class CaddieStageTests : ConnectedLobby
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         Enter(eMENU_MODE.FITTINGROOM_CADDIE);
-        Sprite?[] pictures = [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllBelow<UI_EquipCostume>().Select(static piece => piece.itemImage.Sprite)];
+        Sprite?[] pictures =
+            [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllBelow<UI_EquipCostume>()
+                .Select(static piece => piece.itemImage.Sprite)];
         Assert.True(pictures.Length > 2);
         Assert.Equal(pictures.Length, pictures.Distinct().Count());
     }
@@ -198,7 +207,8 @@ public sealed class CaddieStageTests : ConnectedLobby
     {
         HashSet<Mesh?> own = LookInShed();
         InventoryManager.Instance.SetServerCaddieCostumeInfo(
-            new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 701211, costumeRank = 2, costumeEquipCaddieSlot = (byte)eCADDIE_TYPE.P12 }, isNew: false);
+            new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 701211, costumeRank = 2, costumeEquipCaddieSlot = (byte)eCADDIE_TYPE.P12 },
+            isNew: false);
         Enter(eMENU_MODE.ALBUM);
         Assert.Equal(own, LookInShed());
 

@@ -10,7 +10,8 @@ public sealed class CaddieTrickWindowTests : ConnectedLobby
     {
         const int rethink = 460011;
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
-        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = rethink, itemCount = 1 }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = rethink, itemCount = 1 },
+            isNew: false, isAdd: false);
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowCaddieSkillPopup(eCADDIE_TYPE.P01);
         pilot.Seconds(1f);

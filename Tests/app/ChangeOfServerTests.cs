@@ -36,7 +36,10 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Each of them is the host of an empty room, until one says yes. When his host has gone, he is left alone in a room, and may follow again.</summary>
+    /// <summary>
+    /// Each of them is the host of an empty room, until one says yes. When his host has gone, he is left alone in a room, and may follow
+    /// again.
+    /// </summary>
     [Fact]
     public async Task Two_who_have_both_opened_the_room_for_two_find_each_other()
     {
@@ -52,7 +55,12 @@ public sealed class ChangeOfServerTests : IDisposable
         for (byte holes = 3; holes <= 5; holes += 2)
         {
             room.OnClickOption();
-            Assert.Equal(0, (await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = player, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH })).err);
+            Assert.Equal(
+                0, (await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
+                {
+                    friendVexakey = player,
+                    gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
+                })).err);
             pilot.Until("the player is asked", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
             pilot.Seconds(1f);
             if (holes == 3) windows.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
@@ -63,12 +71,19 @@ public sealed class ChangeOfServerTests : IDisposable
             await host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = player });
             pilot.Until("they stand face to face", () => room.m_OtherSide.Object.Active, 30f);
             pilot.Step(3);
-            Assert.Equal(("ROOM_VIEW", holes, false, true), (room.m_OptionLabel.TextKey, FriendlyMatchManager.Instance.FriendlyMatchOption.playHoleCnt, room.mOptionPopup.IsOpen, room.m_OtherSide.m_OwnerMark.Active));
-            Assert.NotEqual(CTextData.GetText("FRIENDLYMATCH_MESSAGE_09"), windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text); // nothing has changed
+            Assert.Equal(("ROOM_VIEW", holes, false, true),
+                (room.m_OptionLabel.TextKey, FriendlyMatchManager.Instance.FriendlyMatchOption.playHoleCnt, room.mOptionPopup.IsOpen,
+                    room.m_OtherSide.m_OwnerMark.Active));
+            // nothing has changed
+            Assert.NotEqual(CTextData.GetText("FRIENDLYMATCH_MESSAGE_09"), windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text);
             await host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
             pilot.Until("the player is alone", () => room.IsFree, 5f);
         }
-        await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = player, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
+        {
+            friendVexakey = player,
+            gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
+        });
         pilot.Until("the player is asked once more", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
         windows.ChangeMenu(eMENU_MODE.LOBBY); // to its server, and his host hears that he has gone
         pilot.Until("the question is gone", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 1f);
@@ -108,9 +123,11 @@ public sealed class ChangeOfServerTests : IDisposable
     public void Whoever_is_sent_away_by_his_partner_reads_so_in_the_lobby()
     {
         MeetPartners();
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID }, Interface.SESSION_TYPE.MULTI);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID },
+            Interface.SESSION_TYPE.MULTI);
         pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
-        pilot.Until("he reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
+        pilot.Until("he reads it", static () =>
+            UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
     }
 
     /// <summary>The dome is swept on Sunday evenings, and his room is gone by the time he reads it.</summary>
@@ -130,8 +147,10 @@ public sealed class ChangeOfServerTests : IDisposable
     {
         MeetPartners();
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
-        pilot.Until("the way is asked for", static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null, 30f);
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the way is asked for",
+            static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null, 30f);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA },
+            Interface.SESSION_TYPE.GAME);
         pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 5f);
         Assert.Equal(eFRIENDLY_MATCH_STATE.NONE, FriendlyMatchManager.Instance.MultiFriendlyMatchState);
     }

@@ -64,7 +64,8 @@ public sealed class ChatWindowTests : IDisposable
         Whisper(Friend, "Wrens", time: 3);
         chat.UpdateAllNewMsg();
         Assert.False(chat.m_FriendNewMsgTabAlarm.Active);
-        Assert.Equal(Friend, Assert.Single(ChatManager.Instance.FriendNewMsgList).friendVexaKey); // the words may come when the chat is closed
+        // the words may come when the chat is closed
+        Assert.Equal(Friend, Assert.Single(ChatManager.Instance.FriendNewMsgList).friendVexaKey);
 
         void Turn(CHAT_CONTENT tab) => chat.SetTab(chat.m_Tabs.Current = (int)tab);
 
@@ -145,7 +146,8 @@ public sealed class ChatWindowTests : IDisposable
         Assert.True(chat.m_FriendNoFriend.Active);
         var friend = new FRIEND_INFO { friendVexaKey = Friend };
         friend.teamName.Put("Wrens");
-        CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
+        CNetwork.Instance!.PushNotice(
+            new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
         pilot.Until("he is in the list", () => !chat.m_FriendNoFriend.Active);
     }
 
@@ -157,7 +159,8 @@ public sealed class ChatWindowTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.FRIEND);
         var friend = new FRIEND_INFO { friendVexaKey = Friend, logOnStatus = 1 };
         friend.teamName.Put("Wrens");
-        CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
+        CNetwork.Instance!.PushNotice(
+            new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
         pilot.Until("he is here", static () => Row()?.m_TextRecentConnectTime.text == CTextData.GetText("FRIEND_ACCESS_2"));
         CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = Friend });
         pilot.Until("he can be watched", static () => Row()!.m_BtnWatch!.Active);
@@ -271,12 +274,15 @@ public sealed class ChatWindowTests : IDisposable
         Say(Friend);
         Say(Friend + 1);
         pilot.Seconds(1f);
-        System.Numerics.Vector2 place = UISpace.MiddleOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().First(static row => row.Text_NickName?.text == $"Wrens{Friend}").m_Bubble!.Rect);
+        System.Numerics.Vector2 place =
+            UISpace.MiddleOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>()
+                .First(static row => row.Text_NickName?.text == $"Wrens{Friend}").m_Bubble!.Rect);
         chat.StartRoutine(SayMore());
         pilot.Drag(place, place);
         Assert.Equal((true, Friend), (chat.m_ProfileButton.Object.Active, chat.m_ProfileButton.VexaKey));
         pilot.Step(2);
-        Assert.Contains(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>(), static row => row.Text_NickName?.text == $"Wrens{Friend + 2}");
+        Assert.Contains(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>(),
+            static row => row.Text_NickName?.text == $"Wrens{Friend + 2}");
 
         static System.Collections.IEnumerator SayMore()
         {
@@ -321,10 +327,12 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Tap("TabChannel");
         pilot.Seconds(0.2f);
         pilot.Tap("InviteChannel");
-        pilot.Until("the channel is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation));
+        pilot.Until("the channel is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL)
+            .Exists(static line => line.IsInvitation));
         Loop.Pause(true);
         Assert.Null(ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "There is room.", CHAT_CONTENT.CHANNEL, friend: 0));
-        pilot.Until("the line is heard", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.msg_text == "There is room."));
+        pilot.Until("the line is heard", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL)
+            .Exists(static line => line.msg_text == "There is room."));
         Loop.Pause(false);
         Assert.Contains(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL), static line => line.IsInvitation);
         Assert.True(UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.mInvitingPanel.Active);
@@ -344,7 +352,8 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Tap("TabClan");
         pilot.Seconds(0.2f);
         pilot.Tap("InviteClan");
-        pilot.Until("the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.IsInvitation));
+        pilot.Until("the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)
+            .Exists(static line => line.IsInvitation));
         SceneObject waiting = windows.GetMenu<UI_FriendlyMatchRoom>()!.mInvitingPanel;
         Assert.True(waiting.Active);
         CNetwork.Instance!.PushNotice(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
@@ -363,8 +372,10 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Until("both ask", () => chat.ListOf(CHAT_CONTENT.CHANNEL).Count(static line => line.IsInvitation) == 2);
         chat.ChannelChange(7);
         pilot.Until("the player asks in the new channel",
-            () => ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum) == 7 && chat.ListOf(CHAT_CONTENT.CHANNEL) is [.., { IsInvitation: true }]);
-        Assert.Equal(LoginData.Instance.playerID, Assert.Single(chat.ListOf(CHAT_CONTENT.CHANNEL), static line => line.IsInvitation).VexaKey);
+            () => ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum) == 7
+                && chat.ListOf(CHAT_CONTENT.CHANNEL) is [.., { IsInvitation: true }]);
+        Assert.Equal(LoginData.Instance.playerID,
+            Assert.Single(chat.ListOf(CHAT_CONTENT.CHANNEL), static line => line.IsInvitation).VexaKey);
     }
 
     [Fact]
@@ -386,7 +397,8 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Step(2);
         Assert.True(MayJoin());
 
-        bool MayJoin() => chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Single(static row => row.joinMatch is not null).joinMatch!.Interactable;
+        bool MayJoin() =>
+            chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Single(static row => row.joinMatch is not null).joinMatch!.Interactable;
     }
 
     [Fact]
@@ -401,14 +413,18 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Until("somebody else asks", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
         Assert.True(ChatManager.Instance.Join(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Last(static line => line.IsInvitation)));
         Q4Messenger.Instance.Disconnect(); // or the server would say that it knows no such host
-        pilot.Until("he hears that the player can't come", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null);
+        pilot.Until("he hears that the player can't come",
+            static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null);
         Hear("CANCELLED", content: CHAT_CONTENT.CLAN); // his clan can't come any more, but the channel can
         Ask(Other);
         Ask(Friend);
-        pilot.Until("the player follows his host", static () => FriendlyMatchManager.Instance.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY);
+        pilot.Until("the player follows his host",
+            static () => FriendlyMatchManager.Instance.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>());
 
-        static void Ask(long host) => CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
+        static void Ask(long host) =>
+            CNetwork.Instance!.PushNotice(
+                new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
     }
 
     static void Hear(string state, long host = Friend, CHAT_CONTENT content = CHAT_CONTENT.CHANNEL) => ChatManager.Instance.InsertList($$"""
@@ -450,7 +466,8 @@ public sealed class ChatWindowTests : IDisposable
                 {"user_name":"Wrens","user_uid":"{{stage}}","chat_type":5,"chat_mode":0,"msg":"","other_uid":"0","clanwar_state":"INVITE","roomIndex":3,"stage_id":{{stage}}}
                 """, CHAT_CONTENT.CHANNEL);
         pilot.Seconds(1f);
-        Sprite[] courses = [.. chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Select(static row => row.m_Course?.Sprite).OfType<Sprite>()];
+        Sprite[] courses =
+            [.. chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Select(static row => row.m_Course?.Sprite).OfType<Sprite>()];
         Assert.Equal(2, courses.Distinct().Count());
     }
 
@@ -549,13 +566,16 @@ public sealed class ChatWindowTests : IDisposable
     {
         OpenChatOfMember();
         Q4.ClanManager clans = Q4.ClanManager.Instance;
-        (long clan, List<CLUB_MEMBER> members) = (clans.MyClanUniqueId, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MASTER }]);
+        (long clan, List<CLUB_MEMBER> members) =
+            (clans.MyClanUniqueId, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MASTER }]);
         clans.ResetMemoryData();
         bool hasFailed = false;
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
+        WebManager.Instance.ADDPackectProcess(
+            new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
         clans.InitClan(clan, members); // its question is behind it, and so dropped
         pilot.Until("the web has failed", () => hasFailed);
         pilot.Tap("TabCLAN");
-        pilot.Until("the clan has its name", static () => UIWindowManager.Instance!.GetPopup<UI_Chat>() is { clubName.text: "Kettles", m_clubInfoRoot.Active: true });
+        pilot.Until("the clan has its name",
+            static () => UIWindowManager.Instance!.GetPopup<UI_Chat>() is { clubName.text: "Kettles", m_clubInfoRoot.Active: true });
     }
 }

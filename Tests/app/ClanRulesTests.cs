@@ -71,7 +71,8 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void Whoever_waits_at_the_door_sees_who_has_come_since()
     {
         LoginData.Instance.playerID = 7;
-        CLUB_MEMBER me = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, leader = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MASTER };
+        CLUB_MEMBER me = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER },
+            leader = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MASTER };
         ClanManager.Instance.InitClan(1, [me, leader]);
         ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO());
         UI_ClanJoin door = OpenMenu().Object.GetAllBelow<UI_ClanJoin>(hidden: true).Single();
@@ -87,7 +88,8 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void Whoever_was_just_let_in_stays_in_when_an_older_list_comes()
     {
         LoginData.Instance.playerID = 7;
-        CLUB_MEMBER waiting = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, member = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.MEMBER };
+        CLUB_MEMBER waiting = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER },
+            member = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.MEMBER };
         ClanManager clans = ClanManager.Instance;
         clans.InitClan(1, [waiting]);
         clans.OnNotClanJoin(new sGAME_NOT_CLUB_JOIN { clubUniqueId = 1, clubMemberList = [member] });
@@ -100,11 +102,13 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void Whoever_was_just_sent_away_doesnt_come_back_with_a_new_post()
     {
         LoginData.Instance.playerID = 7;
-        CLUB_MEMBER officer = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.SUB_MASTER }, member = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER };
+        CLUB_MEMBER officer = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.SUB_MASTER },
+            member = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER };
         ClanManager clans = ClanManager.Instance;
         clans.InitClan(1, [officer, member]);
         clans.OnAnsClanMemberExpulsion(new sGAME_ANS_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 8 });
-        clans.OnNotClanMemberUpdate(new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = member, updateType = eCLUB_MEMBER_UPDATE.APPOINT });
+        clans.OnNotClanMemberUpdate(
+            new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = member, updateType = eCLUB_MEMBER_UPDATE.APPOINT });
         Assert.Null(clans.GetMyClanMemberModel(8));
         clans.OnNotClanMemberUpdate(new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = member, updateType = eCLUB_MEMBER_UPDATE.JOIN });
         Assert.NotNull(clans.GetMyClanMemberModel(8));
@@ -159,7 +163,8 @@ public sealed class ClanRulesTests : ConnectedLobby
         LoginData.Instance.playerID = 7;
         ClanManager clans = ClanManager.Instance;
         clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
-            new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.WAIT_MEMBER }]);
+            new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.WAIT_MEMBER },
+            new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.WAIT_MEMBER }]);
         clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO());
         UI_Clan menu = OpenMenu();
         menu.SetTab(TAB_DEFINE.Option);
@@ -175,9 +180,11 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void Whoever_leaves_a_clan_reads_whether_it_ends_with_him(long other, string text)
     {
         LoginData.Instance.playerID = 7;
-        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = other, position = (byte)eCLUB_POSITION.MEMBER }]);
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
+            new CLUB_MEMBER { vexaKey = other, position = (byte)eCLUB_POSITION.MEMBER }]);
         OpenMenu().Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().OnClickLeave();
-        pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
+        pilot.Until("he is asked",
+            () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
     }
 
     /// <summary>The map of the war is only there while the clans play.</summary>
@@ -194,7 +201,8 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void Members_are_seen_by_the_pictures_that_they_have_chosen()
     {
         LoginData.Instance.playerID = 7;
-        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
+            new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
         UI_ClanOverview home = OpenMenu().Object.GetAllBelow<UI_ClanOverview>(hidden: true).Single();
         UI_PlayerPicture face = ((UI_ClanMemberSlot)home.clanMemberScroll.DrawObject[1]).m_Face;
         Assert.False(face.m_Frame.Active);
@@ -214,7 +222,8 @@ public sealed class ClanRulesTests : ConnectedLobby
     {
         LoginData.Instance.playerID = 7;
         ClanManager clans = ClanManager.Instance;
-        clans.InitClan(3, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
+        clans.InitClan(3, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
+            new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
         clans.ConvertClanInfo(3, score: 0, new CLUB_MAIN_INFO());
         UI_ClanOverview home = OpenMenu().Object.GetAllBelow<UI_ClanOverview>(hidden: true).Single();
         pilot.Seconds(1f);
@@ -269,8 +278,10 @@ public sealed class ClanRulesTests : ConnectedLobby
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)position }]);
         ClanManager.Instance.ConvertClanInfo(2, score: 0, new CLUB_MAIN_INFO());
         UIWindowManager.Instance!.ShowClanJoinPopup(2);
-        pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown && shown.m_JoinText.text == CTextData.GetText(text));
+        pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown
+            && shown.m_JoinText.text == CTextData.GetText(text));
         ClanManager.Instance.OnNotClanMemberExpulsion(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
-        pilot.Until("he may join it when his own turns him away", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>()!.joinButton.Interactable);
+        pilot.Until("he may join it when his own turns him away",
+            () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>()!.joinButton.Interactable);
     }
 }

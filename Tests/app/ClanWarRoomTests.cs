@@ -14,8 +14,10 @@ public sealed class ClanWarRoomTests : ConnectedLobby
     {
         ClanManager.Instance.InitClan(0, []);
         Windows.RunMenuChange(new MenuChange(eMENU_MODE.CLAN_WAR_ROOM));
-        pilot.Until("the game asks what the clan's menu must know", static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_GEARS_INFO) is not null);
-        foreach (AsyncSocketClass answer in (AsyncSocketClass[])[new sGAME_ANS_GEARS_INFO(), new sGAME_ANS_SPEND_INFO()]) CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
+        pilot.Until("the game asks what the clan's menu must know",
+            static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_GEARS_INFO) is not null);
+        foreach (AsyncSocketClass answer in (AsyncSocketClass[])[new sGAME_ANS_GEARS_INFO(), new sGAME_ANS_SPEND_INFO()])
+            CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         pilot.Until("the clan's menu is open", static () => Windows.GetMenu<UI_Clan>() is not null);
     }
 
@@ -37,13 +39,15 @@ public sealed class ClanWarRoomTests : ConnectedLobby
     {
         const ushort Out = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER;
         ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
-        foreach (Answer answer in (Answer[])[new sGAME_ANS_ROOM_JOIN(), new sGAME_ANS_ROOM_CREATE(), new sGAME_ANS_ROOM_READY(), new sGAME_ANS_ROOM_START(), new sGAME_ANS_CLUB_WAR_MAIN(), new sGAME_ANS_CLUB_MEMBER_LEAVE(),
+        foreach (Answer answer in (Answer[])[new sGAME_ANS_ROOM_JOIN(), new sGAME_ANS_ROOM_CREATE(), new sGAME_ANS_ROOM_READY(),
+            new sGAME_ANS_ROOM_START(), new sGAME_ANS_CLUB_WAR_MAIN(), new sGAME_ANS_CLUB_MEMBER_LEAVE(),
             new sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE(), new sGAME_ANS_CLUB_BOARD_OPTION_UPDATE()])
         {
             answer.err = Out;
             CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         }
-        foreach (Answer answer in (Answer[])[new sGAME_ANS_CLUB_MEMBER_ACCEPT(), new sGAME_ANS_CLUB_MEMBER_REFUSE(), new sGAME_ANS_CLUB_MEMBER_EXPULSION(), new sGAME_ANS_CLUB_JOIN_OPTION_CHANGE()])
+        foreach (Answer answer in (Answer[])[new sGAME_ANS_CLUB_MEMBER_ACCEPT(), new sGAME_ANS_CLUB_MEMBER_REFUSE(),
+            new sGAME_ANS_CLUB_MEMBER_EXPULSION(), new sGAME_ANS_CLUB_JOIN_OPTION_CHANGE()])
         {
             answer.err = (ushort)eNETWORK_ERROR_MSG.NERR_CLUB_MISSION_NOT_JOIN;
             CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
@@ -74,10 +78,12 @@ public sealed class ClanWarRoomTests : ConnectedLobby
     {
         ClanWarManager war = ClanWarManager.Instance;
         var told = new CLUB_WAR_CLIENT_MAIN_UI { mapInfos = [new CLUB_WAR_MAP { stageId = Seen }, new CLUB_WAR_MAP { stageId = Other }] };
-        told.scheduleInfo.scheduleInfo = new CLUB_WAR_SCHEDULE { seasonPeriod = eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod = eCLUB_WAR_GAME_PERIOD.PLAYING };
+        told.scheduleInfo.scheduleInfo =
+            new CLUB_WAR_SCHEDULE { seasonPeriod = eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod = eCLUB_WAR_GAME_PERIOD.PLAYING };
         told.scheduleInfo.nextEventTime = end.DBTIMESTAMP();
         war.SetClanWarMainUIInfo(told);
-        war.SetClanWarMainModifiable(new sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE { myPlayCountInfo = new CLUB_WAR_PLAY_COUNT { active = 1, playCountRemain = 3 } });
+        war.SetClanWarMainModifiable(
+            new sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE { myPlayCountInfo = new CLUB_WAR_PLAY_COUNT { active = 1, playCountRemain = 3 } });
         war.SetClanWarGearRegisteredInfo(told.scheduleInfo.scheduleInfo.seasonInfo, []);
     }
 
@@ -125,8 +131,10 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         TellGame(DateTime.MaxValue.Date);
         war.AcceptClanWarMatch(3, Other);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CHAR_DECK_CHANGE(), SESSION_TYPE.GAME);
-        pilot.Until("the way is asked for", static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null);
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA }, SESSION_TYPE.GAME);
+        pilot.Until("the way is asked for",
+            static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA },
+            SESSION_TYPE.GAME);
         pilot.Step(5);
         Assert.Equal((eCLANWAR_MATCH_STATE.NONE, 0), (war.mClanWarMatchState, war.m_nJoinRoomIndex));
         war.ClearClanWarInfo();

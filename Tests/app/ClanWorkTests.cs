@@ -58,7 +58,9 @@ public sealed class ClanWorkTests : IDisposable
         pilot.Until("there are none yet", () => tasks.totalClubCoin.Content == "0");
     }
 
-    /// <summary>A game whose clock is a moment fast would ask too early, and then show the last round's coins until the player looks elsewhere.</summary>
+    /// <summary>
+    /// A game whose clock is a moment fast would ask too early, and then show the last round's coins until the player looks elsewhere.
+    /// </summary>
     [Fact]
     public void Whoever_sees_the_next_round_of_work_begin_sees_what_is_done_of_that_one()
     {

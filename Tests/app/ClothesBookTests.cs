@@ -14,7 +14,8 @@ public sealed class ClothesBookTests : ConnectedLobby
         pilot.Seconds(1f);
         var book = (UI_CostumeBook)UIWindowManager.Instance.CurrentMenuBase!;
         Assert.False(book.mReceiveAllBtn.Interactable);
-        CostumeBookSet set = CCostumeData.Instance.GetCostumeBookSetList().First(static set => set.character == CharacterSlotManager.Instance.CurrentCharacter);
+        CostumeBookSet set = CCostumeData.Instance.GetCostumeBookSetList()
+            .First(static set => set.character == CharacterSlotManager.Instance.CurrentCharacter);
         CNetwork.Instance.PushNotice(new sGAME_NOT_COSTUME_BOOK_UPDATE { updateBookList = [.. set.Parts] });
         pilot.Until("the set is there", () => book.mReceiveAllBtn.Interactable);
     }
@@ -28,7 +29,8 @@ public sealed class ClothesBookTests : ConnectedLobby
         int cap = ItemManager.Instance.GetCostumeItemList(Other, ITEM_TYPE.HAIR)!.First(static item => item.buyCan).table_idx;
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
-            itemUniqueId = 9001, costumeId = cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY,
+            itemUniqueId = 9001, costumeId = cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1,
+            costumeEquipCharSlot = ServerItemData.NOBODY,
         }, isNew: true);
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Costume_New_Checker"));
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Costume_Book_Others"));

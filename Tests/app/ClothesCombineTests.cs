@@ -20,7 +20,8 @@ public sealed class ClothesCombineTests : ConnectedLobby
     [Fact]
     public void Who_has_tried_a_set_on_does_not_stay_behind_the_tailors_boxes()
     {
-        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
+            new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
         pilot.Until("the tailor shows sets", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
         pilot.Seconds(1f);
         var tailor = (UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!;
@@ -38,9 +39,11 @@ public sealed class ClothesCombineTests : ConnectedLobby
         const int FineJersey = 510071;
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
-            itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY,
+            itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1,
+            costumeEquipCharSlot = ServerItemData.NOBODY,
         });
-        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
+            new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
         pilot.Until("the tailor combines", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
         pilot.Seconds(1f);
         UI_CostumeCombine panel = ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).m_CostumeCombinePanel;

@@ -117,8 +117,10 @@ public sealed class CutOffMatchTests : IDisposable
         CTerrain terrain = CTerrain.Instance;
         foreach (NetPlayer player in Room.Players)
         {
-            System.Numerics.Vector3 lie = System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), player == Room.m_tMyPlayer ? 0.6f : 0.5f);
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = terrain.GetBallPosition(lie) });
+            System.Numerics.Vector3 lie =
+                System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), player == Room.m_tMyPlayer ? 0.6f : 0.5f);
+            player.mRoundingRecords.mRecords.PushShotRecord(
+                new ShotRecord { mHole = 1, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = terrain.GetBallPosition(lie) });
         }
         SingleRoundingSave.Instance.Save(immediate: true);
         Restart();
@@ -213,7 +215,8 @@ public sealed class CutOffMatchTests : IDisposable
         foreach (NetPlayer player in Room.Players)
         {
             bool own = player == Room.m_tMyPlayer;
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 5, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
+            player.mRoundingRecords.mRecords.PushShotRecord(
+                new ShotRecord { mHole = 5, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
             player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
         }
         SingleRoundingSave.Instance.Save(immediate: true);
@@ -233,7 +236,8 @@ public sealed class CutOffMatchTests : IDisposable
         foreach (NetPlayer player in Room.Players)
         {
             bool own = player == Room.m_tMyPlayer;
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 9, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
+            player.mRoundingRecords.mRecords.PushShotRecord(
+                new ShotRecord { mHole = 9, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
             player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
         }
         SingleRoundingSave.Instance.Save(immediate: true);
@@ -242,7 +246,8 @@ public sealed class CutOffMatchTests : IDisposable
         pilot.Until("the result is shown", () =>
         {
             if (UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>() is { } show)
-                words.AddRange(show.imageTextRoot.Children.SelectMany(static group => group.Children).Where(static word => word.Object.ActiveInScene).Select(static word => word.Object.Name).Except(words));
+                words.AddRange(show.imageTextRoot.Children.SelectMany(static group => group.Children)
+                    .Where(static word => word.Object.ActiveInScene).Select(static word => word.Object.Name).Except(words));
             return UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true };
         }, 60f);
         Assert.Equal([nameof(eImageTextType.WIN_OF_HOLE)], words);
@@ -297,7 +302,8 @@ public sealed class CutOffMatchTests : IDisposable
         CPlayerManager.GetRoomPlayerByVexaID(Room.GetOtherPlayer()!.userVexaKey) is { m_CBall: { } ball } other
             ? (ball.m_bActive, other.PlayerState, other.GetBallPos()) : default;
 
-    static bool IsOfferedAsPlayedOut => SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
+    static bool IsOfferedAsPlayedOut =>
+        SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
 
     [Fact]
     public void A_play_off_goes_on_too()

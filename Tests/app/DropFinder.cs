@@ -27,7 +27,8 @@ static class DropFinder
                 (length, angle) = (CUtil.GetDistXZ(ball, cup), 0f);
                 if (i > 0) goal = cup + new Vector3(Near(), 0f, Near());
             }
-            Vector3 aim = ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(cup - ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
+            Vector3 aim =
+                ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(cup - ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
             (Vector3 stop, eTERRAIN_TYPE lie) = new AutoShotFinder(golfer).Play(aim, out Strike strike);
             if (lie == eTERRAIN_TYPE.HOLE) return Write(strike);
             float share = 0.3f + 0.7f * luck.NextSingle();
@@ -42,7 +43,8 @@ static class DropFinder
     static string Write(Strike strike)
     {
         (float distance, float y, float xz, float speed, float top, float side) = strike.Launch;
-        return $"{strike.Club}," + string.Join(',', new[] { distance, y, xz, speed, top, side, strike.Target.X, strike.Target.Y, strike.Target.Z }
+        return $"{strike.Club},"
+            + string.Join(',', new[] { distance, y, xz, speed, top, side, strike.Target.X, strike.Target.Y, strike.Target.Z }
             .Select(static value => value.ToString(CultureInfo.InvariantCulture)));
     }
 

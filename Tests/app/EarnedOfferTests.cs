@@ -8,7 +8,8 @@ public sealed class EarnedOfferTests : ConnectedLobby
 {
     static ConditionPackageManager Offers => ConditionPackageManager.Instance;
 
-    static CONDITION_PACKAGE_INFO Earned(int offer, DateTime opened) => new() { packageId = offer, conditionValue = 10, startDate = opened.DBTIMESTAMP() };
+    static CONDITION_PACKAGE_INFO Earned(int offer, DateTime opened) =>
+        new() { packageId = offer, conditionValue = 10, startDate = opened.DBTIMESTAMP() };
 
     const string Asked = nameof(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN);
 
@@ -62,7 +63,9 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Equal(earned.Length + 1, CountAsked());
     }
 
-    /// <summary>Whoever comes back from a match is told anew which offers he has earned, and the server refuses to open one twice.</summary>
+    /// <summary>
+    /// Whoever comes back from a match is told anew which offers he has earned, and the server refuses to open one twice.
+    /// </summary>
     [Fact]
     public void An_offer_that_is_about_to_open_is_not_asked_for_again()
     {
@@ -108,11 +111,16 @@ public sealed class EarnedOfferTests : ConnectedLobby
         for (int i = 0; i < Pieces; i++)
         {
             Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
-            var gear = new GEARITEM { itemUniqueId = Heron + i, itemId = Heron + i, itemRank = (byte)eITEM_RANK.RARE, equipCharSlot = (byte)eCHAR_TYPE.D03 };
+            var gear = new GEARITEM
+            {
+                itemUniqueId = Heron + i, itemId = Heron + i, itemRank = (byte)eITEM_RANK.RARE,
+                equipCharSlot = (byte)eCHAR_TYPE.D03
+            };
             InventoryManager.Instance.SetServerGearItem(gear, isNew: false);
             Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE, new Metadata
             {
-                { "Rank", eITEM_RANK.RARE }, { "SetEquip", InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type) },
+                { "Rank", eITEM_RANK.RARE },
+                    { "SetEquip", InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type) },
             });
         }
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
@@ -125,10 +133,18 @@ public sealed class EarnedOfferTests : ConnectedLobby
         const int FineJersey = 510071, FineClothes = 14;
         Enter(eMENU_MODE.COSTUME_SHOP);
         Offers.SetServerInfo([]);
-        var jersey = new COSTUME { itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY };
+        var jersey = new COSTUME
+        {
+            itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC,
+            costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY
+        };
         Hear(new sGAME_ANS_COSTUME_BUY { costume = [jersey] });
         pilot.Until("the server is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}"));
-        Hear(new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED { conditionPackageInfo = Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE) });
+        Hear(new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED
+        {
+            conditionPackageInfo =
+            Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE)
+        });
         Assert.Equal(1, CountAsked());
     }
 
@@ -230,7 +246,8 @@ public sealed class EarnedOfferTests : ConnectedLobby
             equipCharSlot = ServerItemData.NOBODY, fittingCharSlot = ServerItemData.NOBODY,
         }, isNew: false);
         ulong gear = InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD);
-        UIPopupBase work = windows.ShowPopupGearEnchant(gear)!, result = windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.ENCHANT, gear))!;
+        UIPopupBase work =
+            windows.ShowPopupGearEnchant(gear)!, result = windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.ENCHANT, gear))!;
         pilot.Seconds(4f);
         result.OnClose();
         pilot.Until("the result is closed", () => windows.GetPopup<UI_GearResult>() is null);
@@ -258,7 +275,11 @@ public sealed class EarnedOfferTests : ConnectedLobby
 
     static QuestData Step(uint id, eQUEST_TYPE type, uint next)
     {
-        var step = new QuestData { mID = id, mType = type, nextId = next, mMenuMode = $"{eMENU_MODE.PRACTICE}", mProgress = QuestTypes.Make(type) };
+        var step = new QuestData
+        {
+            mID = id, mType = type, nextId = next, mMenuMode = $"{eMENU_MODE.PRACTICE}",
+            mProgress = QuestTypes.Make(type)
+        };
         step.mProgress.Belong(step);
         return step;
     }

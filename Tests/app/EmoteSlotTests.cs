@@ -21,7 +21,8 @@ public sealed class EmoteSlotTests : ConnectedLobby
     public void A_phrase_leaves_no_words_in_a_slot_that_it_has_left()
     {
         EmoticonManager emoticons = EmoticonManager.Instance;
-        emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 }, new EMOTICON_SLOT_INFO { slotIndex = 14, equipEmoticon = 600101 }]);
+        emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 },
+            new EMOTICON_SLOT_INFO { slotIndex = 14, equipEmoticon = 600101 }]);
         UI_EmoticonMode menu = Open();
         string Words() => string.Concat(menu.Object.GetAllBelow<UI_EmoticonSlotBtn>().Select(static slot => slot.changeTextObj.text));
         pilot.Tap("TabPhrases");

@@ -24,7 +24,8 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         for (int ball = 0; ball < 2; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+                && golfer.GetStateTime() > 1f, 60f);
             if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
             Assert.Equal(ball == 0, CGauge.Instance.BGaugePerfectStop);
             pilot.Seconds(1f);
@@ -41,7 +42,8 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetStateTime() > 1f, 60f);
         if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
         pilot.Seconds(0.5f);
         (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
@@ -62,14 +64,17 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // nobody has seen a "HOLE 1" before
-        Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
+        Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000),
+            (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+                && golfer.GetStateTime() > 1f, 60f);
             Assert.Equal(ball == 1, SceneObject.Find("UIPopupDownload") is not null); // nobody is asked to go before he has played
             if (ball == 1)
             {
-                Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow); // a big "TEE OFF!" would stick out behind the question
+                // a big "TEE OFF!" would stick out behind the question
+                Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow);
                 pilot.Tap("UIPopupDownload/Right");
             }
             Assert.Equal((ball, ball % 2 + 1), (BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(successiveHoleIn),
@@ -80,11 +85,13 @@ public sealed class FirstHoleTests : IDisposable
             pilot.Until("its distance is shown", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.IsActive);
             Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIPlayerTurn>()!.IsActive);
         }
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetStateTime() > 1f, 60f);
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have
-        Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName); // whoever plays with him next meets him as himself
+        // whoever plays with him next meets him as himself
+        Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName);
         Assert.Empty(pilot.Errors);
     }
 
@@ -97,13 +104,15 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain course = CTerrain.Instance;
-        Dictionary<int, TutorialShotData> recorded = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data").ToDictionary(static shot => shot.tee);
+        Dictionary<int, TutorialShotData> recorded = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data")
+            .ToDictionary(static shot => shot.tee);
         List<string> missing = [];
         for (int tee = 1; tee <= course.CurHoleTShotPositionCount; tee++)
         {
             course.SetTShotPos(tee);
             Golfer!.m_sBallSourcePosition = course.m_sTShotPos;
-            if (recorded.TryGetValue(tee, out TutorialShotData? shot) && new AutoShotFinder(Golfer).Play(shot.Strike).Lie == eTERRAIN_TYPE.HOLE) continue;
+            if (recorded.TryGetValue(tee, out TutorialShotData? shot)
+                && new AutoShotFinder(Golfer).Play(shot.Strike).Lie == eTERRAIN_TYPE.HOLE) continue;
             course.SetWind(0d, 0);
             missing.Add($"{tee},{DropFinder.Find(Golfer)}");
         }

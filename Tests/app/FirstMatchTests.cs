@@ -71,7 +71,8 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Seconds(12f);
         Assert.IsType<UIMainMenu>(Menu);
         Loop.Pause(false);
-        pilot.Until("he reads why", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_MISSED"), 10f);
+        pilot.Until("he reads why", static () =>
+            UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_MISSED"), 10f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -81,11 +82,14 @@ public sealed class FirstMatchTests : IDisposable
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
         Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
-        Assert.True(TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
+        Assert.True(
+            TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the stroke is lost, and the player aims again",
-            static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
-        Assert.Equal((true, false, ""), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop, ToldNotes.Get("guide_swing")));
+            static () =>
+                CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
+        Assert.Equal(
+            (true, false, ""), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop, ToldNotes.Get("guide_swing")));
     }
 
     [Fact]

@@ -30,7 +30,8 @@ public sealed class FittingRoomTests : ConnectedLobby
     public void The_tailor_shows_all_that_a_whole_set_changes()
     {
         const int StarWatch = 8;
-        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
+            new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
         pilot.Until("the tailor shows sets", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
         pilot.Seconds(1f);
         UI_CostumeSetPanel sets = ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).m_CostumeSetPanel;

@@ -52,10 +52,12 @@ public sealed class FoundOpponentTests : IDisposable
         // Anybody can have sent it. Nobody waits for ever for an opponent who can't be made of it.
         played.HoleId = CStageData.Instance.GetStage(NobodysStage)!.GetHoleIDByIndex(1);
         PLAY_DECK_INFO golfer = played.PlayerDeckInfo.DeckInfoList[0];
-        foreach (Action damage in (Action[])[() => golfer.costumeRank = [], () => golfer.costume = null!, played.PlayerDeckInfo.DeckInfoList.Clear])
+        foreach (Action damage in (Action[])[() => golfer.costumeRank = [], () => golfer.costume = null!,
+            played.PlayerDeckInfo.DeckInfoList.Clear])
         {
             damage();
-            WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)played.HoleId, 200, score, cup, Compression.Zip(ReplayJson.Write(played)));
+            WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)played.HoleId, 200, score, cup,
+                Compression.Zip(ReplayJson.Write(played)));
             for (int key = 1; key <= 2; key++)
                 Assert.Equal(new ReplayDownloadResult(null, Error: ""), Download(league with { StageId = NobodysStage, m_randKey = key }));
         }
@@ -63,7 +65,8 @@ public sealed class FoundOpponentTests : IDisposable
         // Of a match with no regular hole only the play-off is left, which nobody has to record.
         ReplayRoundData playOff = Download(new ReplayAIDownloadInfo(FrontNine, 1) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round!;
         Assert.True(playOff.ReplayHoleDataList[0].IsExtraTimeHole);
-        Assert.Equal(2, Download(new ReplayAIDownloadInfo(1020, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round?.ReplayHoleDataList.Count);
+        Assert.Equal(2,
+            Download(new ReplayAIDownloadInfo(1020, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round?.ReplayHoleDataList.Count);
         ReplayDownloadResult match = Download(new ReplayAIDownloadInfo(NobodysStage, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 });
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
@@ -152,7 +155,8 @@ public sealed class FoundOpponentTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, NobodysStage, 1);
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
         ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         ReplayHoleData played = ReplayDataManager.Instance.LoadFromFile()!.ReplayHoleDataList[0];
@@ -186,7 +190,8 @@ public sealed class FoundOpponentTests : IDisposable
     /// <summary>An opponent would go back to the tee after each ball, bring a storm along, or be seen to hole what he has missed.</summary>
     [Theory]
     [MemberData(nameof(Rounds))]
-    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) => Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);
+    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) =>
+        Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);
 
     public static TheoryData<string, Action, int> HolesWithoutBox => new()
     {
@@ -203,7 +208,8 @@ public sealed class FoundOpponentTests : IDisposable
         {
             "a task", static () => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
             {
-                ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [.. CSkillData.Instance.GetSpecialSkillList().Select(static skill => (int)skill)],
+                ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL,
+                    ruleInfoIndex = [.. CSkillData.Instance.GetSpecialSkillList().Select(static skill => (int)skill)],
             }),
             CTerrain.ANY_FIELD_EVENT
         },
@@ -230,10 +236,12 @@ public sealed class FoundOpponentTests : IDisposable
         const int Heron = 410051;
         ReplayRoundData met = PlayAndMeet(static () =>
         {
-            InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
+            InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+                new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
             RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
         })!;
-        Assert.Equal(Enumerable.Range(Heron, 7), met.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0].eqGearsInfo.Select(static gear => gear.itemId));
+        Assert.Equal(Enumerable.Range(Heron, 7),
+            met.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0].eqGearsInfo.Select(static gear => gear.itemId));
     }
 
     /// <summary>Somebody plays the hole in three strokes, and somebody else looks for an opponent there.</summary>
@@ -272,7 +280,8 @@ public sealed class FoundOpponentTests : IDisposable
         round.PushShotRecord(new ShotRecord { mHole = terrain.GetHoleIndex(), mPar = 3, mShotCount = 1, mScore = -2 });
         Assert.True(round.HoleEnd(0f));
         string? found = null;
-        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.ExtraHole, answer => found = $"{answer!["playData"]}", static _ => { });
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.ExtraHole,
+            answer => found = $"{answer!["playData"]}", static _ => { });
         pilot.Until("the web has answered", () => found is not null);
         Assert.True(ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(found!)))!.IsExtraTimeHole);
     }
@@ -283,7 +292,11 @@ public sealed class FoundOpponentTests : IDisposable
         PlayerShotData = new ReplayPlayerShotData
         {
             Time = 6f,
-            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposx = 1f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I, skill = SKILL.COUNT, skill2 = SKILL.COUNT },
+            ShotInfo1 = new SHOT_INFO1
+            {
+                ballspeed = 0.04f, Yangle = 20f, ballposx = 1f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I,
+                skill = SKILL.COUNT, skill2 = SKILL.COUNT
+            },
             ShotInfoEx = new SHOT_INFO_EX { ballposx = 1f, ballresultz = 80f, shotType = eSHOT_TYPE.NORMAL, endAreaType = (sbyte)end },
         },
     };
@@ -299,13 +312,17 @@ public sealed class FoundOpponentTests : IDisposable
         var rivals = new List<ReplayRoundData>();
         while (rivals.Count < 2)
         {
-            rivals.Add(Download(new ReplayAIDownloadInfo(LeagueStage, card.Length) { m_fixedScores = card, m_randKey = 1, Company = rivals }).Round!);
+            rivals.Add(
+                Download(
+                    new ReplayAIDownloadInfo(LeagueStage, card.Length) { m_fixedScores = card, m_randKey = 1, Company = rivals }).Round!);
             foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now somebody has played them like that, but only one
-                WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore, hole.HoleLoadingInfo.envHolecupIndex,
+                WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore,
+                    hole.HoleLoadingInfo.envHolecupIndex,
                     Compression.Zip(ReplayJson.Write(hole)));
         }
         Assert.All(rivals, rival => Assert.Equal(card, rival.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore)));
         foreach ((ReplayHoleData first, ReplayHoleData second) in rivals[0].ReplayHoleDataList.Zip(rivals[1].ReplayHoleDataList))
-            Assert.Equal((first.HoleLoadingInfo.envHolecupIndex, false), (second.HoleLoadingInfo.envHolecupIndex, first.HasStrokesOf(second)));
+            Assert.Equal((first.HoleLoadingInfo.envHolecupIndex, false),
+                (second.HoleLoadingInfo.envHolecupIndex, first.HasStrokesOf(second)));
     }
 }

@@ -34,6 +34,7 @@ public sealed class GolferChoiceTests : IDisposable
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.TYPE_COUNT, FrontNine, 1);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer bram = CPlayerManager.CurPlayerInstance()!;
-        Assert.Equal((eCHAR_TYPE.D02, 2340, 1180), (bram.mCharType, bram.GetPlayerStat(eABILITY_TYPE.POWER), bram.GetPlayerStat(eABILITY_TYPE.PUTT)));
+        Assert.Equal((eCHAR_TYPE.D02, 2340, 1180),
+            (bram.mCharType, bram.GetPlayerStat(eABILITY_TYPE.POWER), bram.GetPlayerStat(eABILITY_TYPE.PUTT)));
     }
 }

@@ -27,7 +27,9 @@ public sealed class HonourTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>If the round is written down while the ball still flies, the stroke counts for all of them, and is told when it is seen.</summary>
+    /// <summary>
+    /// If the round is written down while the ball still flies, the stroke counts for all of them, and is told when it is seen.
+    /// </summary>
     [Theory]
     [InlineData(eGAME_RULE.SINGLE_STROKE, true)]
     [InlineData(eGAME_RULE.NEARPIN, false)]
@@ -36,7 +38,8 @@ public sealed class HonourTests : IDisposable
         pilot.EnterLobby();
         (LoginData.Instance.teamName, RoomManager.Instance.m_GameRuleType) = ("Larks", rule);
         VexaSocialManager honours = VexaSocialManager.Instance;
-        (GooglePGSAchievementData eagle, GooglePGSAchievementData chip) = (honours.Achievements[NAME_KEY.EAGLE_EYE], honours.Achievements[NAME_KEY.ANIMAL_INSTINCT]);
+        (GooglePGSAchievementData eagle, GooglePGSAchievementData chip) =
+            (honours.Achievements[NAME_KEY.EAGLE_EYE], honours.Achievements[NAME_KEY.ANIMAL_INSTINCT]);
         var shot = new ShotResult
         {
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
@@ -67,7 +70,8 @@ public sealed class HonourTests : IDisposable
     void LookAtWall()
     {
         ProviderGoogle.showAchievements(static _ => { });
-        pilot.Until("three pars are honoured", static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
+        pilot.Until("three pars are honoured",
+            static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
         WaitForServer(); // its answer
         WaitForServer(); // what it is told then
         UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();

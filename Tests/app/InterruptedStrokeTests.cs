@@ -18,7 +18,8 @@ public sealed class InterruptedStrokeTests : IDisposable
     void UntilAim(int shot) => pilot.Until("the golfer aims", () =>
     {
         if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
-        return CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
+        return CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.GetHoleShotCount() == shot;
     }, 90f);
 
     void BeginStory()
@@ -35,7 +36,8 @@ public sealed class InterruptedStrokeTests : IDisposable
     {
         BeginStory();
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 2, CurBallPos = golfer.m_sBallSourcePosition });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new ShotRecord { mHole = 1, mPar = 4, mShotCount = 2, CurBallPos = golfer.m_sBallSourcePosition });
         golfer.InitCourse();
         golfer.NextShot();
         PlacedShot.Lay(12f);

@@ -28,12 +28,17 @@ public sealed class InvitationTests : ConnectedLobby
     public void A_friend_hears_at_once_that_the_player_is_just_going_somewhere()
     {
         BlackFade.Across(static () => { });
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH }, SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE
+        {
+            friendVexakey = 7,
+            gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
+        }, SESSION_TYPE.GAME);
         pilot.Step(3);
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", said);
     }
 
-    public static TheoryData<AsyncSocketClass> Refusals => new(new sGAME_ANS_FRIENDLY_MODE_INVITE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED },
+    public static TheoryData<AsyncSocketClass> Refusals =>
+        new(new sGAME_ANS_FRIENDLY_MODE_INVITE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED },
         new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 7 }, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 7 });
 
     /// <summary>Lists show somebody who plays alone as one who is here.</summary>
@@ -42,7 +47,8 @@ public sealed class InvitationTests : ConnectedLobby
     public void Whoever_asks_a_friend_who_plays_reads_that_he_is_busy(AsyncSocketClass refusal)
     {
         CNetwork.Instance.PushBackRcvPacket(refusal, SESSION_TYPE.GAME);
-        pilot.Until("he reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_SWITCH_SEARCH_03"), 2f);
+        pilot.Until("he reads it", static () =>
+            UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_SWITCH_SEARCH_03"), 2f);
     }
 
     /// <summary>Or he could begin something else, and his host would pull him away from it.</summary>

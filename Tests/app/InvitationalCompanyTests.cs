@@ -52,7 +52,8 @@ public sealed class InvitationalCompanyTests : IDisposable
         windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND);
         pilot.Wait("the week is welcomed", () => windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
         windows.GetPopup<UI_OpenInvitationalStartPopup>()!.OnClose();
-        pilot.Wait("the player goes alone", () => windows.CurrentMenu == eMENU_MODE.TOUR_OPEN_INVITATIONAL && windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
+        pilot.Wait("the player goes alone", () => windows.CurrentMenu == eMENU_MODE.TOUR_OPEN_INVITATIONAL
+            && windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
         Assert.Null(windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>());
         Assert.Empty(pilot.Errors);
     }

@@ -18,7 +18,8 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)
     {
         CNetwork network = CNetwork.Instance;
-        using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(static () => Assert.Fail("Nothing was refused.")))!)
+        using (TriggerSequenceHandle sequence =
+            network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(static () => Assert.Fail("Nothing was refused.")))!)
             sequence.PushWaitTrigger(awaited);
         foreach (AsyncSocketClass message in messages) network.PushNotice(message);
         pilot.Seconds(0.5f);
@@ -31,7 +32,11 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     {
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16 }, []);
         Hear(GAME_ANS_BIRDIE_PASS_MISSION,
-            new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE { updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1 }, addedSeasonPoint = 10 },
+            new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE
+            {
+                updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1 },
+                addedSeasonPoint = 10
+            },
             new sGAME_ANS_BIRDIE_PASS_MISSION { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 10 } });
         Assert.Equal(10, BirdiePassDataManager.Instance.BirdiePassServerInfo!.seasonPoint);
     }
@@ -43,7 +48,8 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         var done = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today };
         MissionManager missions = MissionManager.Instance;
         missions.SetMissions(eMISSION_LIST.DAILY, [done]);
-        Hear(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [done] }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+        Hear(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [done] },
+            new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
         Assert.False(missions[eMISSION_LIST.DAILY].HasWaiting);
 
         StartQuestManager journey = StartQuestManager.Instance;
@@ -69,7 +75,8 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     {
         static CONTINUE_LOGIN_CHAR_INFO Track(byte days) =>
             new() { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days };
-        Hear(GAME_ANS_CONTINUE_LOGIN_COMPLETE, new sGAME_ANS_CONTINUE_LOGIN_INFO { charInfos = [Track(3), .. Enumerable.Repeat(new CONTINUE_LOGIN_CHAR_INFO(), 5)] },
+        Hear(GAME_ANS_CONTINUE_LOGIN_COMPLETE,
+            new sGAME_ANS_CONTINUE_LOGIN_INFO { charInfos = [Track(3), .. Enumerable.Repeat(new CONTINUE_LOGIN_CHAR_INFO(), 5)] },
             new sGAME_ANS_CONTINUE_LOGIN_COMPLETE { charInfo = Track(4) });
         Assert.Equal(4, ContinueLoginEventManager.Instance.CurrentReceivedDay);
         Hear(GAME_ANS_DAILY_LOGIN_COMPLETE, new sGAME_ANS_DAILY_LOGIN_INFO { dailyLoginCount = 3, lastDailyLoginTime = Today },
@@ -81,7 +88,8 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     [Fact]
     public void A_box_that_has_just_been_opened_is_not_full_again()
     {
-        Hear(GAME_ANS_MATCH_BOX_OPEN, new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 1000 } },
+        Hear(GAME_ANS_MATCH_BOX_OPEN,
+            new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 1000 } },
             new sGAME_ANS_MATCH_BOX_OPEN { newBoxLv = 1, rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1 }] });
         Assert.False(MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible());
     }
@@ -93,8 +101,16 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         MissionManager missions = MissionManager.Instance;
         missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = 1, startDate = Today }]);
         Hear(GAME_ANS_MISSION_DAILY_COMPLETE_ALL,
-            new sGAME_NOT_MISSION_DAILY_UPDATE { missionDailyInfo = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today } },
-            new sGAME_ANS_MISSION_DAILY_COMPLETE_ALL { missionIds = [1], rewardItem = [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 200 }]] });
+            new sGAME_NOT_MISSION_DAILY_UPDATE
+            {
+                missionDailyInfo =
+                new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today }
+            },
+            new sGAME_ANS_MISSION_DAILY_COMPLETE_ALL
+            {
+                missionIds = [1],
+                rewardItem = [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 200 }]]
+            });
         Assert.Equal(DAILY_MISSION_REWARD_STATUS.RECEIVED_REWARD, missions[eMISSION_LIST.DAILY].Find(1)!.Status);
     }
 
@@ -102,7 +118,8 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     public void An_error_that_nobody_awaits_refuses_nothing_else_but_is_told()
     {
         Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
-            new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+            new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },
+            new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
     }
 }

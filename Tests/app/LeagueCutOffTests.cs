@@ -19,7 +19,8 @@ public sealed class LeagueCutOffTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        CNetwork.Instance.StartLeagueSeason(1, type, type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        CNetwork.Instance.StartLeagueSeason(1, type, type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER,
+            static () => { }, static () => { });
         pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
@@ -49,14 +50,16 @@ public sealed class LeagueCutOffTests : IDisposable
     {
         PlayFirstHole();
         SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
-        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name)); // one is lent
+        // one is lent
+        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name));
         BreakOffAtSecondHole();
         PlayOn();
         List<int> card = Season.Season.Cards.Single().Scores;
         Assert.Equal((1, 3, card.Sum()), (Season.GetTryCount(1), card.Count, Season.ResultOf(1).Score));
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
-        Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID)); // or it would be offered in the place of another device's round
+        // or it would be offered in the place of another device's round
+        Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
     }
 
     /// <summary>Whose tee shot was the longest is told by the next stroke.</summary>
@@ -99,7 +102,8 @@ public sealed class LeagueCutOffTests : IDisposable
     public void Nobody_who_returns_to_his_ball_has_the_standings_before_it()
     {
         PlayFirstHole();
-        pilot.Wait("the second hole begins", static () => UIWindowManager.Instance!.InGame?.GetGameUI<UIHoleStartLeaderBoard>() is { IsActive: true }, 60f);
+        pilot.Wait("the second hole begins",
+            static () => UIWindowManager.Instance!.InGame?.GetGameUI<UIHoleStartLeaderBoard>() is { IsActive: true }, 60f);
         pilot.Wait("the golfer aims", AimsAtSecondHole, 60f);
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the ball lies still", AimsAtSecondHole, 60f);
@@ -109,7 +113,8 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Seconds(0.5f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStartLeaderBoard>()!.IsActive);
 
-        static bool AimsAtSecondHole() => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM };
+        static bool AimsAtSecondHole() =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM };
     }
 
     [Fact]
@@ -134,7 +139,8 @@ public sealed class LeagueCutOffTests : IDisposable
         PlayFirstHole();
         BreakOffAtSecondHole();
         Assert.NotEmpty(Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories));
-        foreach (string season in Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories)) File.Delete(season);
+        foreach (string season in Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories))
+            File.Delete(season);
         PlayOn();
         Assert.Equal((1, 3), (Season.GetTryCount(1), Season.Season.Cards.Single().Scores.Count));
         Assert.Empty(pilot.Errors);
@@ -174,7 +180,8 @@ public sealed class LeagueCutOffTests : IDisposable
         BeginSeason();
         UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatch));
         pilot.Seconds(0.5f);
-        Assert.Equal(Season.Players.Count / 2, UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllBelow<UI_SingleTourmentSlotParent>().Count);
+        Assert.Equal(Season.Players.Count / 2,
+            UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllBelow<UI_SingleTourmentSlotParent>().Count);
         Assert.Empty(pilot.Errors);
     }
 
@@ -228,7 +235,8 @@ public sealed class LeagueCutOffTests : IDisposable
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(Pin)!, [eCHAR_TYPE.D01]);
         pilot.Wait("the first ball waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();
-        string[] files = lost.StartsWith('*') ? Directory.GetFiles(pilot.DataFolder, lost, SearchOption.AllDirectories) : Directory.GetFiles(pilot.DataFolder, lost);
+        string[] files = lost.StartsWith('*') ? Directory.GetFiles(pilot.DataFolder, lost, SearchOption.AllDirectories)
+            : Directory.GetFiles(pilot.DataFolder, lost);
         Assert.NotEmpty(files);
         foreach (string file in files) File.Delete(file);
         if (lost.StartsWith('*')) Newcomer.GiveRoundUp(pilot);
@@ -245,8 +253,10 @@ public sealed class LeagueCutOffTests : IDisposable
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(Cup)!, [eCHAR_TYPE.D01]);
         pilot.Wait("the match begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
-        pilot.Wait("the player is back, or sees a card", static () => GamePilot.IsInLobby || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
+            RoomManager.Instance.SingleGameMode)!.OnClickLeave();
+        pilot.Wait("the player is back, or sees a card", static () => GamePilot.IsInLobby
+            || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.True(GamePilot.IsInLobby);
         Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GameOf(Cup)!), Season.IsOutOfCup));
     }
@@ -260,7 +270,8 @@ public sealed class LeagueCutOffTests : IDisposable
         {
             EnterLeague();
             pilot.Wait("the season is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleLeagueMainNew);
-            CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.Phase.Games.Last(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR), [eCHAR_TYPE.D01]);
+            CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(
+                Season.Phase.Games.Last(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR), [eCHAR_TYPE.D01]);
             pilot.Wait("it is refused", () => pilot.Errors.Count == refusal);
             UIWindowManager.Instance!.CloseMenuDependentPopups(isForceDestroy: false);
         }

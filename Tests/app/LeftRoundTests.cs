@@ -123,7 +123,8 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         Assert.Equal(left, MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0));
-        Assert.Equal((1, 1, true), (LearningModeManager.Instance.CurrentModeTable?.gameGroup, LearningModeManager.Instance.CurrentGameTable?.level,
+        Assert.Equal(
+            (1, 1, true), (LearningModeManager.Instance.CurrentModeTable?.gameGroup, LearningModeManager.Instance.CurrentGameTable?.level,
             RoomManager.Instance.IsNearPinGame));
         Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         ScriptedGolfer.Swing(pilot);
@@ -283,7 +284,8 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the next stroke waits for the player", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+        pilot.Until("the next stroke waits for the player",
+            static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
             && (CEngine.Instance!.m_nRoundingIndex, golfer.GetHoleShotCount()) != (1, 2), 90f);
     }
 
@@ -318,7 +320,8 @@ public sealed class LeftRoundTests : IDisposable
         ability.Init(ABILITY_SOURCE.GEAR_SET);
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         for (int piece = Sunflare; piece < Sunflare + 3; piece++)
-            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = piece, itemId = piece, equipCharSlot = (byte)golfer.mCharType }, isNew: false);
+            InventoryManager.Instance.SetServerGearItem(
+                new GEARITEM { itemUniqueId = piece, itemId = piece, equipCharSlot = (byte)golfer.mCharType }, isNew: false);
         golfer.SetAbility();
         return ability;
     }
@@ -337,7 +340,8 @@ public sealed class LeftRoundTests : IDisposable
             CPlayerManager.MyPlayerInstance()!.SetSpendItem(chalk);
             CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
             {
-                spendUser = LoginData.Instance.playerID, spendItem = [new SPEND_ITEM { itemUniqueId = SPEND_ITEM.NoPile, spendId = chalk.table_idx }],
+                spendUser = LoginData.Instance.playerID,
+                spendItem = [new SPEND_ITEM { itemUniqueId = SPEND_ITEM.NoPile, spendId = chalk.table_idx }],
             }, Interface.SESSION_TYPE.GAME);
             pilot.Step(3);
         }
@@ -345,7 +349,8 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 1);
         pilot.Step(3);
-        Assert.Equal((true, lines > 1), (CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PUTTINGGUIDE), CPlayerManager.MyPlayerInstance()!.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE)));
+        Assert.Equal((true, lines > 1), (CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PUTTINGGUIDE),
+            CPlayerManager.MyPlayerInstance()!.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE)));
     }
 
     /// <summary>A card in the gear plays a skill that the golfer also holds, or luck promises one for the next turn.</summary>
@@ -371,16 +376,20 @@ public sealed class LeftRoundTests : IDisposable
         float found = Find();
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the golfer swings", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT }, 90f);
+        pilot.Until("the golfer swings",
+            static () => CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT }, 90f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
-        Assert.Equal((true, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.GetGameUI<UIShotButton>()!.IsActive)); // on it stands another stroke
+        // on it stands another stroke
+        Assert.Equal((true, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.GetGameUI<UIShotButton>()!.IsActive));
         UntilBallFlies();
         Assert.Equal(found, Find());
         UntilAim(shot: 2);
         Assert.Equal([isPlayed ? SKILL.ROCKETSHOT : SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
-        Assert.Equal((0, 1), RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mShuttle1, last.mShuttle2) : default);
+        Assert.Equal((0, 1), RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last
+            ? (last.mShuttle1, last.mShuttle2) : default);
 
-        void UntilBallFlies() => pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 90f);
+        void UntilBallFlies() =>
+            pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 90f);
         static float Find() => CPlayerManager.MyPlayerInstance()!.Found.LuckOfFind(draw: 0).Range(0f, 1f);
     }
 
@@ -417,7 +426,8 @@ public sealed class LeftRoundTests : IDisposable
         (RoomManager room, LearningModeManager tricks) = (RoomManager.Instance, LearningModeManager.Instance);
         room.m_GameRuleType = eGAME_RULE.STROKE_TAG_HOLE_CUT;
         tricks.CurrentGameTable = tricks.GetLearningModeGameTables(tricks.GetLearningModeTable(2)!)[0];
-        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)(4 + overPar), mHoleOut = true });
+        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)(4 + overPar), mHoleOut = true });
         var save = Q4.GAME.SingleRoundingSave.Instance;
         save.Save(immediate: true);
         Assert.Equal((true, isOver, 2), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut, save.LoadedHole));
@@ -429,13 +439,15 @@ public sealed class LeftRoundTests : IDisposable
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
-        var rival = new NetAIPlayer(new StoryGolfer { m_golfer = eCHAR_TYPE.D04, m_scores = [], m_points = [] }, 1) { m_nResultShotCount = 7 };
+        var rival =
+            new NetAIPlayer(new StoryGolfer { m_golfer = eCHAR_TYPE.D04, m_scores = [], m_points = [] }, 1) { m_nResultShotCount = 7 };
         RoomManager.Instance.AddPlayer(rival);
         ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the next hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading, 60f);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.All(RoomManager.Instance.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecordCount()));
         Assert.Equal(7, RoomManager.Instance.GetOtherPlayer()!.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
     }
@@ -466,7 +478,8 @@ public sealed class LeftRoundTests : IDisposable
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 1));
         foreach (NetPlayer player in room.Players)
             for (byte hole = 1; hole <= 5; hole++)
-                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = hole, mScore = (sbyte)(player is NetPlayerMy && hole <= won ? 0 : 1), mHoleOut = true });
+                player.mRoundingRecords.mRecords.PushHoleRecord(
+                    new Q4.GAME.Record { mHole = hole, mScore = (sbyte)(player is NetPlayerMy && hole <= won ? 0 : 1), mHoleOut = true });
         var save = Q4.GAME.SingleRoundingSave.Instance;
         save.SetHoleLoadingInfo(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 4 });
         save.Save(immediate: true);
@@ -498,7 +511,8 @@ public sealed class LeftRoundTests : IDisposable
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
         room.m_GameRuleType = eGAME_RULE.NEARPIN;
-        room.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { itemUniqueId = 1, spendId = 1 }, eSPECIAL_RULE_TIMING.NONE);
+        room.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { itemUniqueId = 1, spendId = 1 },
+            eSPECIAL_RULE_TIMING.NONE);
         bool isRefused = false; // for a season that nobody knows; the test's own answer follows
         CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1015, new TEAMRANKING_OPPONENT_INFO()).Await(refused: () => isRefused = true);
         pilot.Until("the season is refused", () => isRefused);
@@ -511,7 +525,8 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(save.Load(LoginData.Instance.playerID)); // no opponent is kept: such a match is over
         TeamMatchModeDataManager.Instance.SetReady(1015, new TeamMatchUserInfo());
         Assert.True(save.Load(LoginData.Instance.playerID));
-        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0), (save.LoadedMode, save.IsLoadedNearPin, save.GetSpendRecordFromLoadData().Count));
+        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0),
+            (save.LoadedMode, save.IsLoadedNearPin, save.GetSpendRecordFromLoadData().Count));
         Assert.True(save.ContinueGame());
         Assert.False(save.IsContinue);
     }
@@ -533,20 +548,24 @@ public sealed class LeftRoundTests : IDisposable
         if (isMatch)
         {
             match.SetReady(1025, new TeamMatchUserInfo());
-            CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1025, new TEAMRANKING_OPPONENT_INFO()).Await(refused: () => isRefused = true);
+            CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1025, new TEAMRANKING_OPPONENT_INFO())
+                .Await(refused: () => isRefused = true);
         }
-        else CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D06], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING).Await(refused: () => isRefused = true);
+        else CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D06], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
+            .Await(refused: () => isRefused = true);
         pilot.Until("the round is refused", () => isRefused);
         var save = Q4.GAME.SingleRoundingSave.Instance;
         Assert.True(save.Load(LoginData.Instance.playerID));
-        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 1015), (save.LoadedMode, save.IsUnheard, match.SaveData.StageID));
+        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 1015),
+            (save.LoadedMode, save.IsUnheard, match.SaveData.StageID));
     }
 
     void StartInvitational()
     {
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-        pilot.Until("the invitational is open", static () => UIWindowManager.Instance?.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
+        pilot.Until("the invitational is open",
+            static () => UIWindowManager.Instance?.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
         UIWindowManager.Instance.GetMenu<UI_OpenInvitational>()!.m_startButtons[1].OnTouchStart();
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickGoOn");
@@ -598,7 +617,8 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((null, holes), (ReplayInspection.FindFault(shared), shared?.ReplayHoleDataList.Count));
     }
 
-    void UntilHole(int hole) => pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
+    void UntilHole(int hole) =>
+        pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
         && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 
     void PlayHolesFromGreen(int holes)
@@ -686,7 +706,8 @@ public sealed class LeftRoundTests : IDisposable
     public void A_stop_of_another_week_is_not_played_again()
     {
         PlayQuestManager tasks = PlayQuestManager.Instance;
-        TriModeInfoData other = Enumerable.Range(1, 4).Where(static way => way != Dome.CurrentGroupId).Select(static way => Dome.GetStageInfo(way, 1)!).First();
+        TriModeInfoData other = Enumerable.Range(1, 4).Where(static way => way != Dome.CurrentGroupId)
+            .Select(static way => Dome.GetStageInfo(way, 1)!).First();
         tasks.SetCurrentPlayQuest(Dome.GetStage(1)!.playQuestIndex, isCleared: false);
         Assert.Null(tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI));
         tasks.SetCurrentPlayQuest(other.playQuestIndex, isCleared: false);
@@ -735,7 +756,8 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.LogIn(pilot);
         pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
         pilot.Seconds(1f);
-        foreach (string button in (string[])["UIPopUpPauseWindow/OnClickOption", "TabAccount", "OnClickAcountReset", "UIPopupOption_Account/OnClickClose", "OnClickLogout", "UIPopup_Check/OnClickConfirm"])
+        foreach (string button in (string[])["UIPopUpPauseWindow/OnClickOption", "TabAccount", "OnClickAcountReset",
+            "UIPopupOption_Account/OnClickClose", "OnClickLogout", "UIPopup_Check/OnClickConfirm"])
         {
             pilot.Tap(button);
             pilot.Seconds(1f);

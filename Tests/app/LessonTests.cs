@@ -192,7 +192,8 @@ public sealed class LessonTests : IDisposable
     {
         foreach (TutorialAct lesson in BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data"))
             Assert.Equal([lesson.mTeacher], BinaryParser.StartLoadData<QuestData>($"TUTORIAL_{lesson.mStageId}_TABLE_data")
-                .Where(static step => step.mType == eQUEST_TYPE.TUTORIAL_MESSAGE).Select(static step => step.m_strValue.Split(',')[1]).Distinct());
+                .Where(static step => step.mType == eQUEST_TYPE.TUTORIAL_MESSAGE)
+                .Select(static step => step.m_strValue.Split(',')[1]).Distinct());
     }
 
     [Fact]
@@ -252,7 +253,11 @@ public sealed class LessonTests : IDisposable
             OrderedDictionary<uint, QuestData> steps = [];
             for (uint id = 11; id <= 13; id++)
             {
-                var step = new QuestData { mID = id, mCount = 1, nextId = 1, mMenuMode = "INFORMATION_EVENT", mProgress = new TutorialStep(waiting.Add) };
+                var step = new QuestData
+                {
+                    mID = id, mCount = 1, nextId = 1, mMenuMode = "INFORMATION_EVENT",
+                    mProgress = new TutorialStep(waiting.Add)
+                };
                 step.mProgress.Belong(step);
                 steps.Add(id, step);
             }

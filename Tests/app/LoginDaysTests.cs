@@ -17,7 +17,8 @@ public sealed class LoginDaysTests : ConnectedLobby
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CONTINUE_LOGIN_EVENT_MAIN);
         pilot.Until("the golfers wait", static () => UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>() is not null);
         pilot.Seconds(1f);
-        List<UIContinueLoginGolfer> cards = UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>()!.Object.GetAllBelow<UIContinueLoginGolfer>();
+        List<UIContinueLoginGolfer> cards =
+            UIWindowManager.Instance.GetMenu<UIContinueLoginEventMain>()!.Object.GetAllBelow<UIContinueLoginGolfer>();
         IEnumerable<CPlayerOutGame?> golfers = cards.Select(static card =>
             LobbyStage.Current!.FindCompany(new Vector2(UISpace.MiddleOf(card.Rect).X, Screen.Height * 0.55f)));
         Assert.Equal(ContinueLoginEventManager.Instance.Golfers, golfers.Select(static golfer => golfer?.mCharType ?? eCHAR_TYPE.NONE));
@@ -31,7 +32,8 @@ public sealed class LoginDaysTests : ConnectedLobby
     {
         ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
             new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
-            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days }],
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS,
+                bestLoginCount = days }],
             TimeManager.Instance.GetCurrentTime());
         UIWindowManager.Instance!.ShowContinueLoginEventPopup(eCHAR_TYPE.D02);
         pilot.Seconds(1f);

@@ -46,7 +46,8 @@ public sealed class LoginGoalTests : IDisposable
         {
             UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
             pilot.Seconds(1f);
-            if (UIWindowManager.Instance.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news) told.Add(news.m_TextMissionTitle.text);
+            if (UIWindowManager.Instance.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news)
+                told.Add(news.m_TextMissionTitle.text);
         }
         return told;
     }

@@ -19,7 +19,8 @@ public sealed class LoginTests : IDisposable
     {
         Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
         Assert.Empty(pilot.Errors);
-        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04], CharacterSlotManager.Instance.GetAllHaveCharacter().Keys);
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04],
+            CharacterSlotManager.Instance.GetAllHaveCharacter().Keys);
         Assert.True(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) > 0);
     }
 
@@ -92,7 +93,8 @@ public sealed class LoginTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.Open(pilot);
-        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth
+            && UI_Login.Instance is { m_btnLogin.Active: true });
         LoginData.Instance.did++; // it knows another device
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
@@ -134,7 +136,8 @@ public sealed class LoginTests : IDisposable
     {
         string folder = Path.Combine(pilot.DataFolder, "server");
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "players.db"));
-        FileStream? other = takesOver ? new FileStream(Path.Combine(folder, "players.db.lock"), FileMode.Create, FileAccess.Write, FileShare.None) : null;
+        FileStream? other = takesOver
+            ? new FileStream(Path.Combine(folder, "players.db.lock"), FileMode.Create, FileAccess.Write, FileShare.None) : null;
         using var server = new HomeServer(folder);
         other?.Dispose();
         string? told = null;
@@ -153,7 +156,8 @@ public sealed class LoginTests : IDisposable
         Newcomer.Open(pilot);
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         obstacle.Delete();
-        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60))); // it looks every few seconds, by a clock that the game runs ahead of
+        // it looks every few seconds, by a clock that the game runs ahead of
+        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60)));
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
         pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });

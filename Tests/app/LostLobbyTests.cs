@@ -94,7 +94,8 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the round has stopped", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame round && round.IsStopUpdate(), 60f);
+        pilot.Until("the round has stopped", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame round
+            && round.IsStopUpdate(), 60f);
         pilot.Seconds(1f);
         pilot.Picture("elsewhere");
         pilot.Tap("OnClickConfirm");
@@ -203,7 +204,8 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
         CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
-        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], static () => { }); // something of the lobby still wants to know
+        // something of the lobby still wants to know
+        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], static () => { });
         UI_Login.Instance!.onClickGuestPlay();
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
@@ -261,7 +263,8 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the tour is asked for", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_INFO) is not null, 20f);
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },
+            Interface.SESSION_TYPE.GAME);
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
 
@@ -278,7 +281,8 @@ public sealed class LostLobbyTests : IDisposable
         OpenRoom();
         Assert.False(IsWatched());
 
-        static bool IsWatched() => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.Object.GetBelow<UIWatchingPlayer>()!.m_BG.Active;
+        static bool IsWatched() =>
+            UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.Object.GetBelow<UIWatchingPlayer>()!.m_BG.Active;
     }
 
     void OpenRoom()
@@ -302,7 +306,8 @@ public sealed class LostLobbyTests : IDisposable
     [Fact]
     public void Whoever_finds_no_room_where_a_friend_has_asked_him_comes_back_to_the_lobby_by_himself()
     {
-        (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, 99);
+        (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) =
+            (eFRIENDLY_MATCH_STATE.RECEIVE, 99);
         CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
         pilot.Until("he reads it", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is not null, 20f);
         pilot.Seconds(1f);

@@ -42,7 +42,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
         pilot.Seconds(1f);
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE },
+            isUpdate: false);
         pilot.Tap("OnClickStartBtn");
         pilot.Seconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_LOBBY, Matches.mMatchState);
@@ -60,7 +61,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
         string before = UI_MatchModeRoom.Current!.m_Courses.m_Count.text;
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE }, isUpdate: true);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE },
+            isUpdate: true);
         pilot.Step(3);
         Assert.NotEqual(before, UI_MatchModeRoom.Current!.m_Courses.m_Count.text);
     }
@@ -77,9 +79,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.OLD, JsonNode.Parse("""{ "playHoleCnt": 1800, "totalScore": -450 }"""));
         Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.PRE, JsonNode.Parse("""{ "playHoleCnt": 300, "totalScore": -1 }"""));
         record.Init();
-        Assert.Equal(["1,600", "1,800", "-0.25", "300", "0"], [UI_MatchModeRoom.Current.m_Wins.Content, .. record.m_Counts[..4].Select(static count => count.text)]);
+        Assert.Equal(["1,600", "1,800", "-0.25", "300", "0"],
+            [UI_MatchModeRoom.Current.m_Wins.Content, .. record.m_Counts[..4].Select(static count => count.text)]);
 
-        ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = Tailwind, itemCount = 1008 });
+        ItemManager.Instance.setServerRewardInfo(
+            new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = Tailwind, itemCount = 1008 });
         UI_MatchModeRoom.Current.OnClickBooster();
         pilot.Until("the boosters are open", static () => UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>() is not null);
         Assert.Equal("1,008", UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>()!.m_Owned.text);
@@ -100,7 +104,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData(eMATCH_GRADE.TRAINEE, 2, false, false)]
     [InlineData(eMATCH_GRADE.ROOKIE, 0, true, false)]
     [InlineData(eMATCH_GRADE.ROOKIE, 2, false, true)]
-    public void Beginners_meet_recorded_opponents_and_unlucky_players_easier_ones(eMATCH_GRADE grade, int lost, bool meetsPeople, bool isEasier)
+    public void Beginners_meet_recorded_opponents_and_unlucky_players_easier_ones(eMATCH_GRADE grade, int lost,
+        bool meetsPeople, bool isEasier)
     {
         for (int i = 0; i < lost; i++) MatchModeManager.CountResult(eRESULT.LOSE);
         Look(grade);
@@ -142,7 +147,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Step(3);
         Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
         FindOpponentTooLate();
-        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, true), (Matches.mMatchState, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
+        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, true),
+            (Matches.mMatchState, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
@@ -199,10 +205,14 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Loop.Pause(true);
         Loop.Pause(false);
         pilot.Step(5);
-        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, 0, false), (Matches.mMatchState, RoomManager.Instance.PlayerCount, CNetwork.Instance.mSeqProcess.IsWait));
+        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, 0, false),
+            (Matches.mMatchState, RoomManager.Instance.PlayerCount, CNetwork.Instance.mSeqProcess.IsWait));
     }
 
-    /// <summary>He would follow an opponent who has been told that nobody comes, or be sent to a recorded round while the server still looks for him.</summary>
+    /// <summary>
+    /// He would follow an opponent who has been told that nobody comes, or be sent to a recorded round while the server still looks for
+    /// him.
+    /// </summary>
     [Fact]
     public void Whoever_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
     {
@@ -268,7 +278,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         {
             var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
             pilot.Until("they are open", () => boards.IsEntered);
-            JsonNode[] board = [.. new[] { LoginData.Instance.playerID, 77 }.Select(static key => new JsonObject { ["userId"] = "Larks", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })];
+            JsonNode[] board =
+                [.. new[] { LoginData.Instance.playerID, 77 }.Select(
+                    static key => new JsonObject { ["userId"] = "Larks", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })];
             Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, new JsonArray(place == 1 ? board : [board[1], board[0]]));
             Matches.SetUserRank(isMyRank: true, JsonNode.Parse($$"""{"rank":{{place}}}"""));
             foreach (int tab in (ReadOnlySpan<int>)[1, 0, 1, 0])
@@ -276,7 +288,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
                 boards.m_Tabs.m_Tabs[tab].IsOn = true;
                 pilot.Step(3);
             }
-            Assert.Equal([change, change], [boards.m_Own.m_Change.text, boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
+            Assert.Equal([change, change], [boards.m_Own.m_Change.text,
+                boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
             boards.OnClose();
             pilot.Seconds(1f);
         }
@@ -314,7 +327,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
         UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
         missions.ResumeCompletePopup();
@@ -327,7 +341,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("it makes room", () => Told() is null, 1f);
     }
 
-    /// <summary>The screen is dark on the way back from where others are: what a match has brought would be over when it gets light.</summary>
+    /// <summary>
+    /// The screen is dark on the way back from where others are: what a match has brought would be over when it gets light.
+    /// </summary>
     [Fact]
     public void Whoever_comes_from_a_match_against_somebody_sees_its_coins_and_news_when_he_is_back()
     {
@@ -341,7 +357,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
 
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
-        pilot.Until("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null && CNetwork.Instance.IsBetweenServers);
+        pilot.Until("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null
+            && CNetwork.Instance.IsBetweenServers);
         Achieve();
         UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
         pilot.Seconds(2.5f);
@@ -358,7 +375,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
             MissionManager missions = MissionManager.Instance;
             missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
             {
-                missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+                missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+                startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
             });
         }
     }
@@ -367,8 +385,16 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void The_coins_of_a_match_wait_until_the_player_has_read_what_a_new_grade_brings()
     {
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, allTimeBestGrade = eMATCH_GRADE.ROOKIE, matchBoxCoin = 90 }, isUpdate: false);
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE, matchBoxCoin = 125 }, isUpdate: true);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO
+        {
+            grade = eMATCH_GRADE.ROOKIE, allTimeBestGrade = eMATCH_GRADE.ROOKIE,
+            matchBoxCoin = 90
+        }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO
+        {
+            grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE,
+            matchBoxCoin = 125
+        }, isUpdate: true);
         Matches.MatchCoinEarned = true;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the window is open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>() is not null);
@@ -453,7 +479,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }
         Assert.True(seen.Count > 10);
         foreach ((int points, string name) in seen)
-            Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(eMATCH_GRADE.STONE).minLP ? eMATCH_GRADE.STONE : eMATCH_GRADE.ROOKIE), name);
+            Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(eMATCH_GRADE.STONE).minLP
+                ? eMATCH_GRADE.STONE : eMATCH_GRADE.ROOKIE), name);
     }
 
     /// <summary>The window opens when the screen is light again.</summary>
@@ -476,7 +503,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void On_the_way_up_a_step_tells_which_mode_it_opens()
     {
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 600, gradeRewardProgress = 8 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 600, gradeRewardProgress = 8 },
+            isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
         pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
         pilot.Seconds(2f); // the way leads to the player's own points
@@ -511,7 +539,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("the box is shown", () => windows.GetPopup<UI_MatchModeBoxMenuPopup>() is not null);
         windows.GetPopup<UI_MatchModeBoxMenuPopup>()!.OnClickOpen();
         pilot.Step(3);
-        Assert.Equal((opens, !opens), (said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
+        Assert.Equal((opens, !opens),
+            (said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
     }
 
     /// <summary>Only the first two hundred have a grade of their own.</summary>
@@ -519,5 +548,6 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData(120, eMATCH_GRADE.MASTER_4)]
     [InlineData(201, eMATCH_GRADE.MASTER)]
     [InlineData(0, null)]
-    public void A_masters_place_gives_his_grade(int place, eMATCH_GRADE? grade) => Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(place)?.grade);
+    public void A_masters_place_gives_his_grade(int place, eMATCH_GRADE? grade) =>
+        Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(place)?.grade);
 }

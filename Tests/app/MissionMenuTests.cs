@@ -20,7 +20,8 @@ public sealed class MissionMenuTests : ConnectedLobby
         pilot.Seconds(1f);
         UI_MissionButton[] rows = [.. UIWindowManager.Instance.GetMenu<UI_Mission>()!.m_List.Object.GetAllBelow<UI_MissionButton>()];
         Assert.Contains(rows, static row => row.m_TextMissionAchievement.text == "400/400");
-        Assert.All(rows, static row => Assert.True(EndOf(row.m_TextMissionAchievement) < BeginOf(row.m_Steps.First(static step => step.Object.Active).Rect)));
+        Assert.All(rows, static row =>
+            Assert.True(EndOf(row.m_TextMissionAchievement) < BeginOf(row.m_Steps.First(static step => step.Object.Active).Rect)));
     }
 
     /// <summary>Whoever has come by another way begins at the first tab.</summary>
@@ -73,7 +74,8 @@ public sealed class MissionMenuTests : ConnectedLobby
         CChallengeMissionInfo[] goals = [.. missions[eMISSION_LIST.CHALLENGE].Shown.Where(goal => goal.missionContent == deed).Take(2)];
         foreach (CChallengeMissionInfo goal in goals) missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
         foreach (CChallengeMissionInfo goal in goals)
-            pilot.Until($"'{goal.Text}' is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news && news.m_TextMissionTitle.text == goal.Text, 6f);
+            pilot.Until($"'{goal.Text}' is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news
+                && news.m_TextMissionTitle.text == goal.Text, 6f);
     }
 
     /// <summary>A friend says yes, or a new day begins, while the player does something else.</summary>
@@ -155,9 +157,11 @@ public sealed class MissionMenuTests : ConnectedLobby
     {
         LoginData.Instance.teamName = "Larks";
         for (int i = 0; i < ItemManager.Instance.GearSlotCount; i++)
-            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            InventoryManager.Instance.SetServerGearItem(
+                new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         UIWindowManager windows = UIWindowManager.Instance!;
-        IsTold(static () => CNetwork.Instance.ClaimMission(new CChallengeMissionInfo { List = eMISSION_LIST.CARE, rewardType = eITEM_TYPE.LUCKYBOX, rewardID = 490002, rewardValue = 1 }));
+        IsTold(static () => CNetwork.Instance.ClaimMission(
+            new CChallengeMissionInfo { List = eMISSION_LIST.CARE, rewardType = eITEM_TYPE.LUCKYBOX, rewardID = 490002, rewardValue = 1 }));
 
         StartQuestManager journey = StartQuestManager.Instance;
         journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
@@ -224,7 +228,8 @@ public sealed class MissionMenuTests : ConnectedLobby
         menu.m_CartBubbleText.text = CTextData.GetText("JOURNEY_TALK_3"); // the longest
         pilot.Seconds(1f);
         UIRect said = menu.m_CartBubbleImage.Rect, task = menu.m_MissionPanel.Rect;
-        Assert.True(EndOf(said) < BeginOf(task) + Edge || EndOf(task) - Edge < BeginOf(said), $"{BeginOf(said)} to {EndOf(said)}, {BeginOf(task)} to {EndOf(task)}");
+        Assert.True(EndOf(said) < BeginOf(task) + Edge
+            || EndOf(task) - Edge < BeginOf(said), $"{BeginOf(said)} to {EndOf(said)}, {BeginOf(task)} to {EndOf(task)}");
     }
 
     [Theory]
@@ -262,7 +267,11 @@ public sealed class MissionMenuTests : ConnectedLobby
         QuestManager.SkipsGuides = false;
         try
         {
-            Add(new QuestData { mID = Start, mType = eQUEST_TYPE.START_TUTORIAL, m_strValue = $"{eStartTutorialType.CHECK_STARTQUEST_FINISH}", nextId = Speech }, _ => { });
+            Add(new QuestData
+            {
+                mID = Start, mType = eQUEST_TYPE.START_TUTORIAL,
+                m_strValue = $"{eStartTutorialType.CHECK_STARTQUEST_FINISH}", nextId = Speech
+            }, _ => { });
             Add(new QuestData { mID = Speech }, _ => speaks = true);
             Go(eMENU_MODE.LOBBY);
             Assert.Equal(isTold, speaks);

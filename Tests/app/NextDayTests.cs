@@ -34,7 +34,11 @@ public sealed class NextDayTests : ConnectedLobby
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
         Windows.GetPopup<UI_EventManagePopup>()!.OnToggleNotTodayShow();
-        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, dailyLoginEventCount = 3, lastDailyLoginTime = Evening.DBTIMESTAMP() });
+        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE
+        {
+            dailyLoginCount = 4, dailyLoginEventCount = 3,
+            lastDailyLoginTime = Evening.DBTIMESTAMP()
+        });
         pilot.Until("the present has come", () => days.LoginCount == 4);
         pilot.Seconds(0.5f);
         Assert.NotNull(Windows.GetPopup<UI_EventManagePopup>());
@@ -49,8 +53,13 @@ public sealed class NextDayTests : ConnectedLobby
         days.SetServerInfo(3, 3, Evening.AddDays(-1));
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
-        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, dailyLoginEventCount = 4, lastDailyLoginTime = Evening.DBTIMESTAMP() });
-        pilot.Until("the month has its stamp", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
+        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE
+        {
+            dailyLoginCount = 4, dailyLoginEventCount = 4,
+            lastDailyLoginTime = Evening.DBTIMESTAMP()
+        });
+        pilot.Until("the month has its stamp",
+            static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
         UI_EventManageTapCell offers = Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_EventManageTapCell>()
             .First(static tab => tab.Row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE);
         pilot.Tap(offers.Object.Name);
@@ -73,7 +82,8 @@ public sealed class NextDayTests : ConnectedLobby
         });
         days.SetServerInfo(4, 4, Evening);
         LoginData.Instance!.teamName = "Larks"; // nobody else hears news
-        pilot.Until("the player is told", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
+        pilot.Until("the player is told",
+            static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
     }
 
     [Fact]
@@ -115,7 +125,8 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("gems are missing for it", static () => Windows.GetPopup<UI_NeedMoney>() is not null);
         pilot.Seconds(1f);
         SetClock(Evening.AddMinutes(1));
-        pilot.Until("both windows are gone", static () => Windows.GetPopup<UI_PackagePopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
+        pilot.Until("both windows are gone", static () => Windows.GetPopup<UI_PackagePopup>() is null
+            && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
     }
 
     /// <returns>What takes the next prize.</returns>
@@ -124,7 +135,8 @@ public sealed class NextDayTests : ConnectedLobby
         SetClock(Evening);
         ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
             new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
-            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3 }], Evening.AddHours(-9));
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS,
+                bestLoginCount = 3 }], Evening.AddHours(-9));
         Windows.ShowContinueLoginEventPopup(eCHAR_TYPE.D02);
         pilot.Seconds(2f);
         return Windows.GetPopup<UIContinueLoginEventRewardPopup>()!.m_Take;
@@ -186,7 +198,11 @@ public sealed class NextDayTests : ConnectedLobby
         SetPoints(55);
         BirdiePassDataManager pass = BirdiePassDataManager.Instance;
         pass.SetServerInfo(pass.BirdiePassServerInfo!, pass.GetMissions().Select(static mission =>
-            new BIRDIE_PASS_MISSION_INFO { missionID = mission.m_id, missionCount = mission.Goal, missionCompleteTime = Evening.AddHours(-1).DBTIMESTAMP() }));
+            new BIRDIE_PASS_MISSION_INFO
+            {
+                missionID = mission.m_id, missionCount = mission.Goal,
+                missionCompleteTime = Evening.AddHours(-1).DBTIMESTAMP()
+            }));
         Windows.ChangeMenu(eMENU_MODE.BIRDIE_PASS);
         pilot.Until("the season is open", static () => Windows.GetMenu<UIBirdiePass>() is not null);
         pilot.Seconds(2f);
@@ -202,7 +218,8 @@ public sealed class NextDayTests : ConnectedLobby
     public void The_list_of_what_pays_more_follows_the_hours_and_leaves_with_the_last()
     {
         SetClock(Evening);
-        HotTimeData.Instance.SetHotTimeTimeTableFromServer([Hour(eTOTAL_GAME_MODE.TOUR, -60, 1), Hour(eTOTAL_GAME_MODE.TEAM_RANKING, 1, 2)]);
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer(
+            [Hour(eTOTAL_GAME_MODE.TOUR, -60, 1), Hour(eTOTAL_GAME_MODE.TEAM_RANKING, 1, 2)]);
         Windows.ShowPopupHotTimeInfoPopup();
         pilot.Seconds(2f);
         Assert.Equal(CTextData.GetText("MENU_TOUR"), Listed());
@@ -272,7 +289,11 @@ public sealed class NextDayTests : ConnectedLobby
         DateTime morning = Evening.AddMinutes(1);
         SetClock(morning);
         Answer(eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, new sGAME_ANS_MISSION_DAILY_INFO(),
-            new sGAME_NOT_MISSION_DAILY_UPDATE { missionDailyInfo = new MISSION_DAILY_INFO { missionID = SayHello, missionCount = 1, startDate = morning.DBTIMESTAMP() } });
+            new sGAME_NOT_MISSION_DAILY_UPDATE
+            {
+                missionDailyInfo =
+                new MISSION_DAILY_INFO { missionID = SayHello, missionCount = 1, startDate = morning.DBTIMESTAMP() }
+            });
         Answer(eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, new sGAME_ANS_MISSION_WEEKLY_INFO());
         Answer(eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO, new sGAME_ANS_MINIGAME_INFO());
         pilot.Until("the greeting is told", static () => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f }, 3f);

@@ -40,7 +40,8 @@ public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
         DateTime midnight = TimeManager.Instance.GetCurrentTime().Date.AddDays(1);
         HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
         {
-            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, multiplyValue = 2f, startTime = midnight.AddSeconds(-1).DBTIMESTAMP(), closeTime = midnight.DBTIMESTAMP(),
+            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, multiplyValue = 2f, startTime = midnight.AddSeconds(-1)
+                .DBTIMESTAMP(), closeTime = midnight.DBTIMESTAMP(),
         }]);
         SceneLogin.EnterLobby();
         pilot.Until("the notice is planned", () => planned.Contains((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME));

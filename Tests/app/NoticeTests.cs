@@ -72,11 +72,13 @@ public sealed class NoticeTests : WorldTest
     [InlineData(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, 60, true)]
     [InlineData(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, 600, false)]
     [InlineData(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_TRIGGER_TYPE.START, 60, false)]
-    public void What_was_done_while_the_machine_slept_is_told_when_it_wakes(eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_TRIGGER_TYPE trigger, int minutesAgo, bool told)
+    public void What_was_done_while_the_machine_slept_is_told_when_it_wakes(eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_TRIGGER_TYPE trigger,
+        int minutesAgo, bool told)
     {
         DeviceNotices.IsSeen = false;
         CEngine.WakeUp(TimeSpan.FromHours(8));
-        PushManager.Instance.SetLocalPushAction((int)mode, mode, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, trigger, TimeSpan.FromMinutes(-minutesAgo));
+        PushManager.Instance.SetLocalPushAction((int)mode, mode, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, trigger,
+            TimeSpan.FromMinutes(-minutesAgo));
         clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal(told, SpinWait.SpinUntil(() => shown.Count > 0, told ? 30_000 : 100));
     }

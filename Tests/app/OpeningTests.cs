@@ -22,7 +22,8 @@ public sealed class OpeningTests : IDisposable
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
         bool ended = false;
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true);
+        windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03),
+            NetMessage.eCHAR_TYPE.D03, () => ended = true);
         pilot.Seconds(1f);
         Assert.Contains(Scenes.FindAll<CPlayerOutGame>(), static golfer => golfer.mCharType == NetMessage.eCHAR_TYPE.D03);
         for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
@@ -46,7 +47,8 @@ public sealed class OpeningTests : IDisposable
         bool ended = false;
         UIWindowManager windows = UIWindowManager.Instance!;
         UIPopupBase shown = (isEpisode ? windows.ShowMainEpisodePopup("STORY_00", () => ended = true)
-            : windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
+            : windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03),
+                NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
         pilot.Seconds(1f);
         UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.AskToQuit();

@@ -30,7 +30,8 @@ public sealed class PaidMatchTests : IDisposable
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         Newcomer.UntilPaid(pilot);
         Assert.True(Result.m_ImgWin.Active);
-        Assert.Equal(0f, CUtil.GetDistXZ(CTerrain.Instance.GetAwardTransform(0)!.Position, CPlayerManager.MyPlayerInstance()!.Transform.Position), 0.1f);
+        Assert.Equal(0f,
+            CUtil.GetDistXZ(CTerrain.Instance.GetAwardTransform(0)!.Position, CPlayerManager.MyPlayerInstance()!.Transform.Position), 0.1f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
@@ -53,7 +54,8 @@ public sealed class PaidMatchTests : IDisposable
     {
         ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP(),
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004, expirationTime = TimeManager.Instance.GetCurrentTime()
+                .AddHours(1).DBTIMESTAMP(),
         });
         CPlayerManager.MyPlayerInstance()!.SetAbility();
         var par = (byte)CTerrain.Instance.GetParNumber();
@@ -69,7 +71,8 @@ public sealed class PaidMatchTests : IDisposable
         EatAndPlayHole();
         MatchModeManager.CountResult(eRESULT.LOSE);
         int lost = MatchModeManager.LosingStreak;
-        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
+            RoomManager.Instance.SingleGameMode)!.OnClickLeave();
         pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal("15", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
         UIWindowManager.Instance.HoleResult.NextButton();

@@ -51,7 +51,9 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.UntilPaid(pilot);
     }
 
-    /// <summary>The eye has looked about over the course behind the score card, and must not go on with that. The last ball may lie in a wood.</summary>
+    /// <summary>
+    /// The eye has looked about over the course behind the score card, and must not go on with that. The last ball may lie in a wood.
+    /// </summary>
     [Fact]
     public void Beside_the_pay_the_golfer_stands_on_the_green_and_stays_in_the_picture()
     {
@@ -96,9 +98,11 @@ public sealed class PaidRoundTests : IDisposable
     {
         (Hole hole, int cup) = (CTerrain.Instance.mCurHole!, CTerrain.Instance.mHoleCupNumber);
         int strokes = ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the hole is written down", static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
+        pilot.Until("the hole is written down",
+            static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
         ReplayHoleData? given = null;
-        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA((int)hole.mID, strokes - hole.mPar, cup, randKey: 0, // players come first
+        // players come first
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA((int)hole.mID, strokes - hole.mPar, cup, randKey: 0,
             answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
         pilot.Until("the web gives the hole", () => given is not null);
         Assert.Equal(strokes, given!.ShotTimelineList.Count);

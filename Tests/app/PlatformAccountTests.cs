@@ -52,7 +52,8 @@ public sealed class PlatformAccountTests : WorldTest
         void LogOut(PlatformAccount account)
         {
             (LoginData.Instance.playerID, LoginData.Instance.teamName) = (account.playerId, "");
-            new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.signOut), ["handler"] = 0 });
+            new VEXABridgeDeviceCaller()
+                .callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.signOut), ["handler"] = 0 });
         }
     }
 
@@ -64,7 +65,8 @@ public sealed class PlatformAccountTests : WorldTest
     {
         (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
         WebDefine.InitAutoURL(server);
-        new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
+        new VEXABridgeDeviceCaller()
+            .callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
         Assert.Equal(known, PlatformAccount.LoadWaiting().Count);
     }
 

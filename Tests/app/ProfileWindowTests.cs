@@ -87,7 +87,8 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void The_team_has_come_as_far_in_its_profile_as_in_the_lobby()
     {
         (CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel, CAccountLevelData.Instance.AccountInfo.PlayerAccountExp) = (2, 140);
-        UI_ProfilePlayerInfoPanel own = ((UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
+        UI_ProfilePlayerInfoPanel own =
+            ((UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
         Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
     }
 
@@ -109,7 +110,8 @@ public sealed class ProfileWindowTests : ConnectedLobby
         var fair = new ProfileView(7, "Orla") { Progress = { match = { totalMatchCnt = 6, totalMatchWinCnt = 3, totalMatchDrawCnt = 1 } } };
         var profile = (UI_ProfilePopup)Windows.ShowProfile(fair)!;
         profile.m_contentsProgressPanel.Init(fair);
-        Assert.Equal(("3", "2", "1"), profile.m_contentsProgressPanel.m_Match is var matches ? (matches.m_Won.Content, matches.m_Lost.Content, matches.m_Drawn.Content) : default);
+        Assert.Equal(("3", "2", "1"), profile.m_contentsProgressPanel.m_Match is var matches
+            ? (matches.m_Won.Content, matches.m_Lost.Content, matches.m_Drawn.Content) : default);
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class RecordedMatchTests : IDisposable
     }
 
     /// <summary>He strikes as soon as he can.</summary>
-    static void Hurry() => Other.ReplayDataControlClass!.GetShotTimeline(Other.mRoundingRecords.mRecords.GetShotRecordCount())!.PlayerShotData.Time = 0f;
+    static void Hurry() =>
+        Other.ReplayDataControlClass!.GetShotTimeline(Other.mRoundingRecords.mRecords.GetShotRecordCount())!.PlayerShotData.Time = 0f;
 
     /// <summary>The own ball lies on the green, and stays there: time is up.</summary>
     static void ReachGreen()
@@ -68,12 +69,17 @@ public sealed class RecordedMatchTests : IDisposable
     {
         pilot.Press(Engine.Key.Back);
         Hurry();
-        pilot.Until("the other's ball rests", static () => Rival is { PlayerState: PLAYERSTATE.PS_AIM } && Rival.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the other's ball rests", static () => Rival is { PlayerState: PLAYERSTATE.PS_AIM }
+            && Rival.GetHoleShotCount() == 2, 60f);
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_bMain);
         UIPauseWindow pause = Assert.IsType<UIPauseWindow>(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
         pause.OnClose();
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the own ball rests", static () => CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } own && own.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the own ball rests", static () => CPlayerManager.MyPlayerInstance() is
+        {
+            m_bMain: true,
+            PlayerState: PLAYERSTATE.PS_AIM
+        } own && own.GetHoleShotCount() == 2, 60f);
         ReachGreen();
         pilot.Until("the other is watched", static () => Rival.m_bMain, 60f);
         UntilAim();
@@ -86,11 +92,13 @@ public sealed class RecordedMatchTests : IDisposable
         CaddieMissionManager wishes = CaddieMissionManager.Instance;
         var onGreen = new ShotResult
         {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } }, Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } },
+            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
         };
         SHOT_INFO_EX stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
         System.Numerics.Vector3 green = CTerrain.Instance.GetHolePos() + System.Numerics.Vector3.UnitX;
-        (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (green.X, green.Y, green.Z, (sbyte)eTERRAIN_TYPE.GREEN);
+        (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) =
+            (green.X, green.Y, green.Z, (sbyte)eTERRAIN_TYPE.GREEN);
         Hurry();
         pilot.Until("the other's ball is on its way there", static () => Rival.IsStrokeUnderWay && RoomManager.IsOnGreen(Other));
         Assert.True(IsFirst());
@@ -129,7 +137,8 @@ public sealed class RecordedMatchTests : IDisposable
         (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (cup.X, cup.Y, cup.Z, (sbyte)eTERRAIN_TYPE.HOLE);
         Hurry();
         string word = CTextData.GetText("MATCHPLAY_TEXT_005");
-        pilot.Until("the player hears of it", () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == word, 60f);
+        pilot.Until("the player hears of it", () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast
+            && toast.m_Text.text == word, 60f);
         Assert.True(CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM });
     }
 
@@ -186,7 +195,8 @@ public sealed class RecordedMatchTests : IDisposable
         stroke.PlayerShotData.Time += thought;
         foreach (ReplayPlayerActionData action in stroke.PlayerActionDataList) action.Time += thought;
         ReachGreen();
-        pilot.Until("the other aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the other aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         double since = Engine.Clock.Time;
         pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 40f);
         Assert.Equal(isCut, Engine.Clock.Time - since < 15f);
@@ -254,7 +264,8 @@ public sealed class RecordedMatchTests : IDisposable
         CTerrain terrain = CTerrain.Instance;
         ReplayHoleData last = Other.ReplayDataControlClass!.RoundData.ReplayHoleDataList[^1];
         (last.HoleId, last.ExtraTimeHoleInfo) = (ParFive, new() { extraTimeStartShotPos = 2, startShotCnt = 2 });
-        terrain.SetStageHoleList(terrain.mCurStage.mID, [.. MatchModeManager.Instance.RoomCourse.Where(static hole => hole != ParFive).Take(3), ParFive], 3, matchRule: true);
+        terrain.SetStageHoleList(terrain.mCurStage.mID,
+            [.. MatchModeManager.Instance.RoomCourse.Where(static hole => hole != ParFive).Take(3), ParFive], 3, matchRule: true);
         BeginPlayOff();
         Assert.Equal(ParFive, terrain.mCurHole!.mID);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
@@ -273,7 +284,8 @@ public sealed class RecordedMatchTests : IDisposable
     {
         BeginPlayOff();
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the other plays alone", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, IsAutoPlaying: true }, 60f);
+        pilot.Until("the other plays alone", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, IsAutoPlaying: true },
+            60f);
         pilot.Until("the match is decided", static () => UIWindowManager.Instance?.HoleResult is not null, 90f);
         Assert.Equal<int?>(1, Other.mRoundingRecords.mRecords.GetHoleRecord(4)?.mShotCount);
     }

@@ -15,7 +15,8 @@ public sealed class RoomOfSeveralTests : IDisposable
     {
         pilot.EnterLobby();
         server = new FarServer(pilot);
-        (FriendlyMatchManager.Instance.MultiFriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, 7);
+        (FriendlyMatchManager.Instance.MultiFriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) =
+            (eFRIENDLY_MATCH_STATE.RECEIVE, 7);
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { chType = eCHANNEL_TYPE.FRIENDLY_MODE }, new sGAME_ANS_ROOM_JOIN { index = 7 });
         pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null);
         Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Friend, roomMaster = true, deckInfos = Deck(eCHAR_TYPE.D02) } });
@@ -36,7 +37,8 @@ public sealed class RoomOfSeveralTests : IDisposable
     static PLAY_DECK_INFO[] Deck(eCHAR_TYPE golfer) => [CharacterSlotManager.Instance.MakeDeckInfo(golfer)];
 
     static UI_MultiFriendlyMatchRoomUserItem Member(long player) =>
-        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllBelow<UI_MultiFriendlyMatchRoomUserItem>().Find(member => member.VexaKey == player)!;
+        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllBelow<UI_MultiFriendlyMatchRoomUserItem>()
+            .Find(member => member.VexaKey == player)!;
 
     /// <summary>Still air is no strong wind, and of three cups not all are hard.</summary>
     [Theory]
@@ -81,7 +83,8 @@ public sealed class RoomOfSeveralTests : IDisposable
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE }, isUpdate: false);
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON }, isUpdate: true);
         Hear(new sGAME_ANS_ROOM_JOIN { index = 8 });
-        Engine.Sprite? frame = ResourceLoader.Load<Engine.Sprite>($"{PathData.IMAGE_COMMON_USER_GRADE_BUNDLE}ICON_USER_GRADE_{eMATCH_GRADE.IRON}");
+        Engine.Sprite? frame =
+            ResourceLoader.Load<Engine.Sprite>($"{PathData.IMAGE_COMMON_USER_GRADE_BUNDLE}ICON_USER_GRADE_{eMATCH_GRADE.IRON}");
         Assert.NotNull(frame);
         Assert.Same(frame, Member(LoginData.Instance.playerID).frameImage.Sprite);
     }
@@ -120,10 +123,12 @@ public sealed class RoomOfSeveralTests : IDisposable
     public void A_friend_on_his_way_is_not_asked_again_but_may_be_as_soon_as_he_has_gone()
     {
         const long Guest = 78;
-        Hear(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = Guest }, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
+        Hear(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = Guest },
+            new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
         server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE);
         Assert.True(FriendlyMatchManager.Instance.HasInviteFriendInfo(Guest));
-        Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Guest, deckInfos = Deck(eCHAR_TYPE.D03) } }, new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Guest, masterVexaKey = Friend });
+        Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Guest, deckInfos = Deck(eCHAR_TYPE.D03) } },
+            new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Guest, masterVexaKey = Friend });
         Assert.False(FriendlyMatchManager.Instance.HasInviteFriendInfo(Guest));
     }
 
@@ -132,7 +137,8 @@ public sealed class RoomOfSeveralTests : IDisposable
     public void Nobody_is_led_into_a_room_in_which_his_host_is_no_more()
     {
         const long Guest = 78, Next = 79;
-        Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = LoginData.Instance.playerID }, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
+        Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = LoginData.Instance.playerID },
+            new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
         CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(Next);
         Assert.Equal(Next, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE)));
     }
@@ -140,7 +146,8 @@ public sealed class RoomOfSeveralTests : IDisposable
     [Fact]
     public void A_start_that_is_refused_keeps_nobody_waiting()
     {
-        Hear(new sGAME_NOT_ROOM_MASTER_CHANGED { masterVexaKey = LoginData.Instance.playerID }, new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
+        Hear(new sGAME_NOT_ROOM_MASTER_CHANGED { masterVexaKey = LoginData.Instance.playerID },
+            new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
         UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.OnClickStart();
         Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
         Hear(new sGAME_ANS_ROOM_SETTING { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
@@ -223,7 +230,8 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.True(tees.Length > 1);
         foreach (int tee in tees)
             foreach (int course in CCourseProfile.Instance.Playable.Select(static course => course.mIndex).Prepend(0))
-                Assert.NotNull(CStageData.Instance.GetStage((uint)new FriendlyMatchOption { courseIdx = course, teeCnt = tee }.DrawStageId()));
+                Assert.NotNull(
+                    CStageData.Instance.GetStage((uint)new FriendlyMatchOption { courseIdx = course, teeCnt = tee }.DrawStageId()));
     }
 
     /// <summary>The rules grow in number, and nothing scrolls there.</summary>

@@ -42,7 +42,8 @@ public sealed class SeasonRoadTests : ConnectedLobby
         string WordsOf(UIBirdiePassRewardDetailsItem prize)
         {
             prize.OnClickRewardItem();
-            pilot.Until("the choice is shown", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
+            pilot.Until("the choice is shown",
+                static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
             pilot.Seconds(0.5f);
             UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
             choice.OnClose();
@@ -63,15 +64,24 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(isTaken, said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD}"));
     }
 
-    /// <summary>After a reconnection the road is asked for anew. Whoever is quicker than that answer awaits his prize, and it is held back.</summary>
+    /// <summary>
+    /// After a reconnection the road is asked for anew. Whoever is quicker than that answer awaits his prize, and it is held back.
+    /// </summary>
     [Fact]
     public void A_prize_stays_taken_when_the_road_was_asked_for_before()
     {
         Open(3, 0);
         CNetwork network = CNetwork.Instance;
-        using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence()!) sequence.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_REWARD);
-        network.PushNotice(new sGAME_ANS_BIRDIE_PASS_MISSION { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120 } });
-        network.PushNotice(new sGAME_ANS_BIRDIE_PASS_REWARD { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120, freeRewardLevel = 1 } });
+        using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence()!)
+            sequence.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_REWARD);
+        network.PushNotice(
+            new sGAME_ANS_BIRDIE_PASS_MISSION { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120 } });
+        network.PushNotice(
+            new sGAME_ANS_BIRDIE_PASS_REWARD
+            {
+                birdiePassInfo =
+                new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120, freeRewardLevel = 1 }
+            });
         pilot.Seconds(0.5f);
         Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
     }
@@ -86,7 +96,11 @@ public sealed class SeasonRoadTests : ConnectedLobby
         BirdiePassDataManager pass = BirdiePassDataManager.Instance;
         CNetwork.Instance.PushNotice(new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE
         {
-            updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1, missionCompleteTime = pass.SeasonRuleData!.EndDateTime.AddSeconds(seconds).DBTIMESTAMP() },
+            updateMissionInfo = new BIRDIE_PASS_MISSION_INFO
+            {
+                missionID = 1, missionCount = 1,
+                missionCompleteTime = pass.SeasonRuleData!.EndDateTime.AddSeconds(seconds).DBTIMESTAMP()
+            },
             addedSeasonPoint = 10,
         });
         pilot.Step(5);
@@ -108,7 +122,8 @@ public sealed class SeasonRoadTests : ConnectedLobby
     UIBirdiePass Open(byte level, byte taken)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP());
-        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = (level - 1) * 60, freeRewardLevel = taken }, []);
+        BirdiePassDataManager.Instance.SetServerInfo(
+            new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = (level - 1) * 60, freeRewardLevel = taken }, []);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.BIRDIE_PASS);
         pilot.Until("the season is open", static () => UIWindowManager.Instance.GetMenu<UIBirdiePass>() is not null);
         return UIWindowManager.Instance.GetMenu<UIBirdiePass>()!;

@@ -4,7 +4,10 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Whoever looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or tell of what was.</summary>
+/// <summary>
+/// Whoever looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or tell of
+/// what was.
+/// </summary>
 public sealed class SeasonTurnTests : IDisposable
 {
     static readonly DateTimeOffset Wednesday = new(2027, 5, 5, 12, 0, 0, TimeSpan.Zero);

@@ -12,7 +12,11 @@ public sealed class SecondGameTests : IDisposable
 
     public SecondGameTests()
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(GamePilot).Assembly.Location, "host"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(GamePilot).Assembly.Location, "host"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true
+        };
         start.Environment["HOST_FOLDER"] = pilot.DataFolder;
         first = Process.Start(start)!;
         while (first.StandardOutput.ReadLine() is { } line && !line.Contains("the lobby is open")) Assert.DoesNotContain("failed", line);

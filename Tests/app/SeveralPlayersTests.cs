@@ -79,7 +79,8 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Seconds(1f);
         pilot.Picture("back");
         pilot.Tap("OnClickBack");
-        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+            && UI_Login.Instance is { m_btnLogin.Active: true });
         Assert.Equal(larks, Assert.Single(PlatformAccount.LoadWaiting()).playerId);
         Choose("UIKnownPlayer");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
@@ -115,10 +116,12 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Tap("OnClickShowCharacter");
         pilot.Until("the golfers are shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
         pilot.Seconds(1f);
-        Assert.True(UIWindowManager.Instance!.CurrentMenuBase is UI_Character); // the missions that wait for such a visit are somebody else's
+        // the missions that wait for such a visit are somebody else's
+        Assert.True(UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
 
         CNetwork.Instance.PushBackSocketClosePacket(); // he wants something that needs an account
-        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+            && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(4f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")); // nobody has tried to log in
         Assert.Empty(pilot.Errors);
@@ -229,7 +232,8 @@ public sealed class SeveralPlayersTests : IDisposable
         }
         pilot.Seconds(1f);
         foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickDeleteAccount", "OnClickConfirm"]) Press(button);
-        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+            && UI_Login.Instance is { m_btnLogin.Active: true });
         Assert.Empty(PlatformAccount.LoadWaiting());
         pilot.Seconds(1f);
         pilot.Tap("TeeOff");

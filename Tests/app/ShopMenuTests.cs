@@ -137,7 +137,8 @@ public sealed class ShopMenuTests : IDisposable
             InventoryManager.ShowSkillCardInventoryFullMessage();
             pilot.Seconds(1f);
             pilot.Tap("OnClickConfirm");
-            pilot.Until("the cards in the bag are seen", () => !windows.ExistPopup && windows.GetMenu<UI_Gear>()?.m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD);
+            pilot.Until("the cards in the bag are seen", () => !windows.ExistPopup
+                && windows.GetMenu<UI_Gear>()?.m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD);
             windows.GetMenu<UI_Gear>()!.m_GearList.SetToggle(ITEM_TYPE.WOOD);
         }
     }
@@ -177,7 +178,8 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("BoxOdds");
         pilot.Until("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is not null);
-        TimeManager.Instance.SetStartTimeAsLogin(CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
+        TimeManager.Instance.SetStartTimeAsLogin(
+            CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
         pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is null);
     }
 

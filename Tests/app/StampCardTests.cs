@@ -29,7 +29,8 @@ public sealed class StampCardTests : ConnectedLobby
     public void Whoever_has_no_room_for_the_box_is_shown_the_way_to_the_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
-            Q4.InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            Q4.InventoryManager.Instance.SetServerGearItem(
+                new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = -1 });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
@@ -58,10 +59,12 @@ public sealed class StampCardTests : ConnectedLobby
     [InlineData(2, -1, false, false)]
     public void Only_the_row_that_can_be_taken_calls(byte paid, int stamps, bool first, bool second)
     {
-        Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
+        Q4.ShopEventManager.Instance.SetBirdieStampInfo(
+            new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
-        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllBelow<UI_BirdieStampPanel>().Select(static row => row.m_RewardNoti.Active));
+        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllBelow<UI_BirdieStampPanel>()
+            .Select(static row => row.m_RewardNoti.Active));
     }
 
     [Fact]

@@ -90,7 +90,8 @@ public sealed class StoryMenuTests : IDisposable
         Assert.False(IsTold);
 
         static bool IsFilmed() => DramaTriggerManager.Instance is { triggerState: DramaTriggerManager.TriggerState.Cinematic_Movie };
-        static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
+        static bool IsAiming(int shot) =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
 
     /// <summary>Its opening came when he was back in the lobby, with the first chapter told: "Tomorrow the Frolic begins."</summary>
@@ -138,7 +139,8 @@ public sealed class StoryMenuTests : IDisposable
 
         void EnterWhenTold()
         {
-            StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
+            // the server knows of no such round
+            StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true;
             Windows.ChangeMenu(eMENU_MODE.LOBBY);
             pilot.Seconds(1f);
             Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
@@ -157,7 +159,9 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Equal(1001u, StoryManager.Instance.ToldNext.mID);
     }
 
-    /// <summary>This machine only hears of it after the login. The scenes of his first rounds were left out until the program was started anew.</summary>
+    /// <summary>
+    /// This machine only hears of it after the login. The scenes of his first rounds were left out until the program was started anew.
+    /// </summary>
     [Fact]
     public void Whoever_has_begun_anew_elsewhere_hears_all_scenes_again()
     {
@@ -179,7 +183,8 @@ public sealed class StoryMenuTests : IDisposable
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
         missions.ResumeCompletePopup();
         pilot.Seconds(1f);

@@ -24,7 +24,10 @@ public sealed class SwitchRoomTests : IDisposable
         return UIWindowManager.Instance.GetMenu<UI_SwitchMatchRoom>()!;
     }
 
-    /// <summary>The day's missions are told at the login, before anybody has been anywhere. With 700 points, the prize that opens the menu is still to take.</summary>
+    /// <summary>
+    /// The day's missions are told at the login, before anybody has been anywhere. With 700 points, the prize that opens the menu is still
+    /// to take.
+    /// </summary>
     [Theory]
     [InlineData(700, eTickerType.NONE)]
     [InlineData(850, eTickerType.RED)]
@@ -54,7 +57,12 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, isPartyLeader = isPartnersParty, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        SwitchMatchManager.Instance.MyPartyMember =
+            new PARTY_JOIN_INFO
+            {
+                userVexaKey = 2, isPartyLeader = isPartnersParty,
+                deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)]
+            };
         UI_SwitchMatchRoom room = OpenRoom();
         Assert.Equal((isPartnersParty, !isPartnersParty, !isPartnersParty),
             (room.m_OtherSide.m_OwnerMark.Active, room.m_MySide.m_OwnerMark.Active, room.mBtnOtherPlayerKick.Active));
@@ -65,7 +73,8 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        SwitchMatchManager.Instance.MyPartyMember =
+            new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
         LetIn();
         FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = 2, status = ePARTY_MEMBER_STATUS.READY });
         pilot.Step(3);
@@ -78,10 +87,12 @@ public sealed class SwitchRoomTests : IDisposable
         const int Phrase = 600606; // the last one
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        SwitchMatchManager.Instance.MyPartyMember =
+            new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
         UI_SwitchMatchRoom room = OpenRoom();
         room.m_EmoticonButton.OnClickEmoticon(Phrase);
-        FarServer.Say(new sGAME_NOT_PARTY_EMOTICON { emoticonSendPlayer = 2, emoticonId = server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_EMOTICON)[0] });
+        FarServer.Say(
+            new sGAME_NOT_PARTY_EMOTICON { emoticonSendPlayer = 2, emoticonId = server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_EMOTICON)[0] });
         pilot.Until("the partner says it", () => room.m_OtherSide.m_sEmoticon.mMessage.Object.Active);
         Assert.Equal(EmoticonManager.Instance.GetEmoticon(Phrase)!.text, room.m_OtherSide.m_sEmoticon.mTextMessage.TextKey);
     }
@@ -101,7 +112,13 @@ public sealed class SwitchRoomTests : IDisposable
         FarServer.Say(new sGAME_ANS_PARTY_INVITE_ACCEPT { fromVexaKey = Host, channelInfo = { partySerial = Party } });
         pilot.Until("he is on his way", () => room.mInvitingPanel.Active, 5f);
         Assert.Equal(Party, BitConverter.ToInt32(server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_JOIN)));
-        FarServer.Say(new sGAME_ANS_PARTY_JOIN { partyMembers = [new PARTY_JOIN_INFO { userVexaKey = Host, isPartyLeader = true, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] }] });
+        FarServer.Say(
+            new sGAME_ANS_PARTY_JOIN
+            {
+                partyMembers =
+                [new PARTY_JOIN_INFO { userVexaKey = Host, isPartyLeader = true,
+                    deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] }]
+            });
         pilot.Until("they are a pair", () => room.m_OtherSide.Object.Active, 5f);
         Assert.True(room.mBtnReady.Active);
     }
@@ -116,7 +133,12 @@ public sealed class SwitchRoomTests : IDisposable
         UI_SwitchMatchRoom room = OpenRoom();
         LetIn();
         FarServer.Say(new sGAME_NOT_PARTY_INVITE { fromVexakey = Other, partySerial = 7 });
-        FarServer.Say(new sGAME_NOT_PARTY_JOIN { memeberInfo = new PARTY_JOIN_INFO { userVexaKey = Partner, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] } });
+        FarServer.Say(
+            new sGAME_NOT_PARTY_JOIN
+            {
+                memeberInfo =
+                new PARTY_JOIN_INFO { userVexaKey = Partner, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] }
+            });
         FarServer.Say(new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = Other });
         pilot.Seconds(1f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>());
@@ -174,7 +196,8 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         UI_SwitchMatchRoom room = OpenRoom();
         LetIn();
-        FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        FarServer.Say(
+            new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
         FarServer.Say(new sGAME_NOT_PARTY_LEAVE_TEAM());
         pilot.Until("the player reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
         Assert.True(room.mBtnReady.Active);
@@ -186,13 +209,15 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        SwitchMatchManager.Instance.MyPartyMember =
+            new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
         UI_SwitchMatchRoom room = OpenRoom();
         LetIn();
         pilot.Step(3);
         var ready = new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY };
         room.OnClickReady();
-        foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = 2 }, new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
+        foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = 2 },
+            new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
         pilot.Step(5);
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY)); // he takes it back
         FarServer.Say(new sGAME_ANS_PARTY_READY());
@@ -280,7 +305,8 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(UIWaitBox.Instance!.Object.Active);
         FarServer.Say(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL());
         pilot.Seconds(1f);
-        Assert.Equal((false, eFRIENDLY_MATCH_STATE.NONE), (UIWaitBox.Instance.Object.Active, FriendlyMatchManager.Instance.FriendlyMatchState));
+        Assert.Equal((false, eFRIENDLY_MATCH_STATE.NONE),
+            (UIWaitBox.Instance.Object.Active, FriendlyMatchManager.Instance.FriendlyMatchState));
     }
 
     /// <summary>It opens behind a fade, and hears nothing before.</summary>
@@ -384,7 +410,8 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Tap("OnClickOption");
         pilot.Seconds(1f);
         UI_FriendlyMatchOptionPopup options = room.mOptionPopup;
-        UITabs[] choices = [options.dropdownHole, options.dropdownTee, options.toggleGroupWind, options.toggleGroupHolecup, options.toggleItem, options.toggleSkill];
+        UITabs[] choices = [options.dropdownHole, options.dropdownTee, options.toggleGroupWind, options.toggleGroupHolecup,
+            options.toggleItem, options.toggleSkill];
         foreach (UITabs choice in choices)
         {
             int chosen = choice.Current;
@@ -431,7 +458,8 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Step(3);
         Assert.True(UIWaitBox.Instance!.Object.Active);
         FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
-        pilot.Until("the room opens", () => windows.CurrentMenu == (areSeveral ? eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM : eMENU_MODE.FRIENDLYMATCH), 5f);
+        pilot.Until("the room opens",
+            () => windows.CurrentMenu == (areSeveral ? eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM : eMENU_MODE.FRIENDLYMATCH), 5f);
     }
 
     [Fact]
@@ -441,7 +469,8 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         LetIn();
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
+            (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
         pilot.Until("the room opens", () => windows.GetMenu<UI_FriendlyMatchRoom>() is not null);
@@ -460,7 +489,9 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         LetIn();
         UIWindowManager windows = UIWindowManager.Instance!;
-        if (isToPair) windows.ShowPopupGameInviteNotice(2, static () => { }, static () => SwitchMatchManager.SwitchInviteReject(2, 1), "MATCH_SWITCH_STANDBYMESSAGE");
+        if (isToPair)
+            windows.ShowPopupGameInviteNotice(2, static () => { }, static () => SwitchMatchManager.SwitchInviteReject(2, 1),
+                "MATCH_SWITCH_STANDBYMESSAGE");
         else windows.ShowPopupFriendlyMatchNotice(2, isRequest: false);
         pilot.Seconds(1f);
         UI_FriendlyMatchNoticePopup question = windows.GetPopup<UI_FriendlyMatchNoticePopup>()!;
@@ -468,7 +499,8 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Step(5);
         Assert.Same(question, windows.GetPopup<UI_FriendlyMatchNoticePopup>());
         const ushort Fault = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
-        FarServer.Say(isToPair ? new sGAME_ANS_PARTY_INVITE_ACCEPT { err = Fault } : new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { err = Fault });
+        FarServer.Say(isToPair ? new sGAME_ANS_PARTY_INVITE_ACCEPT { err = Fault }
+            : new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { err = Fault });
         pilot.Seconds(1f);
         Assert.Null(windows.GetPopup<UI_FriendlyMatchNoticePopup>());
     }

@@ -24,7 +24,8 @@ public sealed class ThousandsTests : IDisposable
         UIWindowManager.Instance!.EnterMenu(menu);
         pilot.Until("the menu is open", () => UIWindowManager.Instance!.CurrentMenu == menu);
         for (int ticket = FirstTicket; ticket <= LastTicket; ticket++)
-            ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.TICKET, itemUniqueId = ticket, itemId = ticket, itemCount = 1008 });
+            ItemManager.Instance.setServerRewardInfo(
+                new ITEM_INFO { itemType = (byte)eITEM_TYPE.TICKET, itemUniqueId = ticket, itemId = ticket, itemCount = 1008 });
         pilot.Seconds(0.5f);
         Assert.Contains(told, UIManager.Instance!.Object.GetAllBelow<Text>().Select(static text => text.Content));
     }

@@ -93,7 +93,8 @@ public sealed class TourMenuTests : IDisposable
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
-        pilot.Until("the courses are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
+        pilot.Until("the courses are shown", static () =>
+            UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
         string[] courses = [.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")];
         AssetBundleManager.Await(courses);
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
@@ -145,7 +146,8 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text.Contains("Place ") == true);
+        pilot.Until("the player is told",
+            static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text.Contains("Place ") == true);
         Assert.False(LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
         Assert.Empty(pilot.Errors);
     }
@@ -153,9 +155,11 @@ public sealed class TourMenuTests : IDisposable
     [Fact]
     public void Who_has_played_sees_his_round_even_if_nobody_can_tell_of_the_others()
     {
-        Q4.CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = 1, tier = 3, tourScore = -2, charCnt = 1 }, []);
+        Q4.CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = 1, tier = 3, tourScore = -2, charCnt = 1 },
+            []);
         Menu!.m_Final.SetFinal();
-        Assert.Equal((true, "-", false), (Menu.m_Final.resultInfo.Active, Menu.m_Final.resultRankText.Content, Menu.m_Final.m_ListButton.Active));
+        Assert.Equal((true, "-", false),
+            (Menu.m_Final.resultInfo.Active, Menu.m_Final.resultRankText.Content, Menu.m_Final.m_ListButton.Active));
     }
 
     [Fact]
@@ -219,7 +223,8 @@ public sealed class TourMenuTests : IDisposable
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         TOUR_INFO info = tour.CompetitionInfo;
-        (info.grade, info.tier, info.tourScore, info.startTime) = ((byte)eTOUR_GRADE.AMATEUR, 1, 0, info.startTime.ToDateTime().AddHours(-1).DBTIMESTAMP());
+        (info.grade, info.tier, info.tourScore, info.startTime) =
+            ((byte)eTOUR_GRADE.AMATEUR, 1, 0, info.startTime.ToDateTime().AddHours(-1).DBTIMESTAMP());
         tour.SetRankInfoForClientData(Enumerable.Range(0, 10).Select(static _ => new Q4.CCompetitionRankInfo { tourScore = -9 }));
         Menu!.m_Main.SetMain();
         Assert.Equal(tour.GetTierUpTip(eTOUR_GRADE.AMATEUR, 1), Menu.m_Main.m_tierText.text);
@@ -247,7 +252,12 @@ public sealed class TourMenuTests : IDisposable
 
         void Welcome(int group, int day)
         {
-            var week = new OPENINVITATIONAL_INFO { groupId = group, courseId = group, nextSeasonStartTime = new DateTime(2026, 1, day).DBTIMESTAMP() };
+            var week =
+                new OPENINVITATIONAL_INFO
+                {
+                    groupId = group, courseId = group,
+                    nextSeasonStartTime = new DateTime(2026, 1, day).DBTIMESTAMP()
+                };
             invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
             Assert.True(invitational.WelcomeToWeek());
         }
@@ -317,7 +327,8 @@ public sealed class TourMenuTests : IDisposable
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         tour.CompetitionInfo.tourScore = 10;
-        tour.SetRankInfoForClientData(Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(static score => new Q4.CCompetitionRankInfo { tourScore = (short)score }));
+        tour.SetRankInfoForClientData(Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
+            .Select(static score => new Q4.CCompetitionRankInfo { tourScore = (short)score }));
         UICompetitionRanks ranks = OpenPlaces();
         ranks.Show(tour.GetCompetitionRankList(), rule: null);
         float own = ranks.m_List.Scroll.Offset.Y;
@@ -355,7 +366,8 @@ public sealed class TourMenuTests : IDisposable
         Q4.CChallengeMissionInfo first = missions.GetDailyMission(eMISSION_TYPE.TOUR)!;
         UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
         Assert.True(flag.Object.Active);
-        missions.UpdateMission(eMISSION_LIST.DAILY, new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
+        missions.UpdateMission(eMISSION_LIST.DAILY,
+            new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
         missions.CompleteMissions(eMISSION_LIST.DAILY, first.ID);
         pilot.Until("it is taken", () => !flag.Object.Active);
         missions.SetMissions(eMISSION_LIST.DAILY, []);
@@ -381,7 +393,8 @@ public sealed class TourMenuTests : IDisposable
         Menu!.m_Main.Refresh();
         Assert.False(flag.Object.Active);
         Q4.CChallengeMissionInfo first = Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TOUR)!;
-        Q4.MissionManager.Instance.UpdateMission(eMISSION_LIST.DAILY, new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
+        Q4.MissionManager.Instance.UpdateMission(eMISSION_LIST.DAILY,
+            new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
         pilot.Until("it waits in the missions", () => flag.Object.Active);
     }
 

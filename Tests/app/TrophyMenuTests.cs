@@ -63,7 +63,8 @@ public sealed class TrophyMenuTests : IDisposable
         Vector3 stand = CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
         (UIRect worn, UIRect list) = (bag.m_BaseInfoPanel.mEquipGear[0].Rect, bag.m_GearList.m_Tiles.Rect);
         Assert.InRange(UIManager.Instance!.GetUIScreenPoint(stand, LobbyStage.Current!.Object.Get<Camera>()!).X, // it is seen between them
-            UIMoneySkillEffect.PlaceOf(worn, bag.Rect).X + worn.Bounds.Width / 2f + HalfTrophy, UIMoneySkillEffect.PlaceOf(list, bag.Rect).X - list.Bounds.Width / 2f - HalfTrophy);
+            UIMoneySkillEffect.PlaceOf(worn, bag.Rect).X + worn.Bounds.Width / 2f
+                + HalfTrophy, UIMoneySkillEffect.PlaceOf(list, bag.Rect).X - list.Bounds.Width / 2f - HalfTrophy);
         bag.OnClickGearSell();
         Assert.False(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
         bag.OnClickCloseMode();

@@ -77,7 +77,8 @@ public sealed class UnpluggedTests : IDisposable
     void Ask(bool isAwaited)
     {
         bool isDropped = false;
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { bUIloadingHide = !isAwaited, onErrCallback = _ => isDropped = true });
+        WebManager.Instance.ADDPackectProcess(
+            new WebPacketProtocolClient("") { bUIloadingHide = !isAwaited, onErrCallback = _ => isDropped = true });
         pilot.Until("it is given up", () => isDropped, 60f);
         pilot.Seconds(1f);
     }

@@ -19,7 +19,8 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.CADDIE_INFO, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
-        (eMENU_MODE.WORKSHOP, new() { { "SHELF", eWORKSHOP_CATEGORY.COSTUME_D02 }, { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D02).First().First() } }),
+        (eMENU_MODE.WORKSHOP, new() { { "SHELF", eWORKSHOP_CATEGORY.COSTUME_D02 },
+            { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D02).First().First() } }),
         (eMENU_MODE.PRACTICE, new() { { "HOLE", 5 } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
@@ -33,7 +34,8 @@ public sealed class WayBackTests : ConnectedLobby
     public void The_way_back_leads_to_where_the_player_has_left_each_menu()
     {
         LoginData.Instance.teamName = "Larks";
-        CharacterSlotManager.Instance.SetCaddieInfos([new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01 }, new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02 }]);
+        CharacterSlotManager.Instance.SetCaddieInfos(
+            [new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01 }, new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02 }]);
         foreach ((eMENU_MODE menu, Metadata place) in Places)
         {
             Go(() => Windows.RunMenuChange(new MenuChange(menu)), menu);
@@ -42,7 +44,8 @@ public sealed class WayBackTests : ConnectedLobby
             Go(() => Windows.RunMenuChange(new MenuChange(menu) { Bag = place }), menu);
             string left = $"{Windows.CurrentMenuBase!.Bookmark}";
             Assert.NotEqual(first, left);
-            Assert.All(Windows.CurrentMenuBase.Bookmark!.Where(kept => place.ContainsKey(kept.Key)), kept => Assert.Equal(place[kept.Key], kept.Value));
+            Assert.All(Windows.CurrentMenuBase.Bookmark!.Where(kept => place.ContainsKey(kept.Key)),
+                kept => Assert.Equal(place[kept.Key], kept.Value));
             Go(() => Windows.RunMenuChange(new MenuChange(eMENU_MODE.ALBUM)), eMENU_MODE.ALBUM);
             Go(() => Windows.ChangeMenu(menu, isPrevious: true), menu);
             Assert.Equal(left, $"{Windows.CurrentMenuBase!.Bookmark}");

@@ -103,7 +103,8 @@ public sealed class DeliveryTests : IDisposable
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
         options.OnClickVoiceLanguageRight();
         Answer("UIPopup_Check/OnClickReject", "the size is told");
-        Assert.Equal(("SPEECH_HARBOUR_SHORT", GameOptionManager.eVoiceLanguage.kor), (options.m_TextVoiceLanguage.m_TextKey, GameOptionManager.Instance.VoiceLanguage));
+        Assert.Equal(("SPEECH_HARBOUR_SHORT", GameOptionManager.eVoiceLanguage.kor),
+            (options.m_TextVoiceLanguage.m_TextKey, GameOptionManager.Instance.VoiceLanguage));
         options.OnClickVoiceLanguageRight();
         Answer("UIPopup_Check/OnClickConfirm", "the size is told again");
         pilot.Until("hill speech is here", static () => GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn);
@@ -127,14 +128,17 @@ public sealed class DeliveryTests : IDisposable
     public void Hill_speech_that_isnt_wanted_any_more_isnt_fetched_at_the_next_start()
     {
         pilot.EnterLobby();
-        GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading); // as the program ended, and nobody delivers now
+        // as the program ended, and nobody delivers now
+        GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading);
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
         options.OnClickVoiceLanguageRight();
-        Assert.Equal(GameOptionManager.eVoiceDownloadState.downloading, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
+        Assert.Equal(GameOptionManager.eVoiceDownloadState.downloading,
+            GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
         options.OnClickVoiceLanguageLeft();
         options.OnClose();
         pilot.Seconds(1f);
-        Assert.Equal(GameOptionManager.eVoiceDownloadState.none, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
+        Assert.Equal(GameOptionManager.eVoiceDownloadState.none,
+            GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
     }
 
     [Fact]
@@ -198,7 +202,12 @@ public sealed class DeliveryTests : IDisposable
         pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
         File.WriteAllBytes(picture, drawing);
         Change(static bundles => bundles.Where(static bundle => bundle.Files[0].Name != Picture)
-            .Select(bundle => bundle.Name != AssetBundleManifest.Tables ? bundle : bundle with { Files = [.. bundle.Files, .. bundles.SelectMany(static known => known.Files).Where(static file => file.Name == Picture)] }));
+            .Select(bundle => bundle.Name != AssetBundleManifest.Tables ? bundle
+                : bundle with
+                {
+                    Files =
+                    [.. bundle.Files, .. bundles.SelectMany(static known => known.Files).Where(static file => file.Name == Picture)]
+                }));
         Answer("PatchConfirm", "the player tries again");
         ComeIn();
         Assert.True(IsNew);
@@ -281,7 +290,8 @@ public sealed class DeliveryTests : IDisposable
         Answer("PatchConfirm", "the size is told");
         Answer("Guest", "the login is open");
         pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
-        Change(static bundles => bundles.Select(static bundle => bundle.Name != AssetBundleManifest.Tables ? bundle : bundle with { Files = [] }));
+        Change(static bundles =>
+            bundles.Select(static bundle => bundle.Name != AssetBundleManifest.Tables ? bundle : bundle with { Files = [] }));
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin();
         pilot.Until("the server has answered", static () => !AssetBundleRealTimeChecker.Instance.IsCDNCheck());
         pilot.Seconds(1f);

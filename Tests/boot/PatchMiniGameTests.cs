@@ -29,7 +29,8 @@ public sealed class PatchMiniGameTests : ConnectedLobby
     [Fact]
     public void Nobody_plays_on_below_the_question_whether_to_try_again()
     {
-        AssetBundleDownloader screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make().Get<AssetBundleDownloader>()!;
+        AssetBundleDownloader screen =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make().Get<AssetBundleDownloader>()!;
         screen.Enabled = false;
         screen.m_patchMiniGame.Object.Active = true;
         foreach (bool isAsked in (bool[])[true, false])

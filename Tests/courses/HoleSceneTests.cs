@@ -51,7 +51,8 @@ public sealed class HoleSceneTests
         const float Drive = 200f;
         HoleScene.Marker[] markers = [.. new HoleMarkers(LarkspurBay.Ground(hole)).All()];
         Vector3 tee = markers.Single(static marker => marker.Path == "Teeposition/Original/T1").Position;
-        IGrouping<string, float>[] lines = [.. markers.Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
+        IGrouping<string, float>[] lines =
+            [.. markers.Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
             .GroupBy(static marker => marker.Path.Split('/')[1], marker => CUtil.GetDistXZ(marker.Position, tee))];
         Assert.NotEmpty(lines);
         Assert.All(lines, static line => Assert.InRange(Drive, line.Min(), line.Max()));
@@ -62,13 +63,15 @@ public sealed class HoleSceneTests
     public void Where_ice_runs_down_the_fairway_a_drive_still_reaches_a_place_for_the_skill_box()
     {
         const double Drive = 210, Short = 40, Room = 24;
-        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses"), "hole-*.json", SearchOption.AllDirectories))
+        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses"), "hole-*.json",
+            SearchOption.AllDirectories))
         {
             var ground = new HoleGround(HoleFile.Parse(File.ReadAllText(file)));
             if (ground.Slides.Count == 0) continue;
             Spot tee = ground.File.Tees["T1"];
             foreach (IGrouping<string, HoleScene.Marker> line in new HoleMarkers(ground).All()
-                .Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal)).GroupBy(static marker => marker.Path.Split('/')[1]))
+                .Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
+                .GroupBy(static marker => marker.Path.Split('/')[1]))
             {
                 Spot[] way = [.. line.Select(static marker => new Spot(marker.Position.X, marker.Position.Z))];
                 double farthest = 0, grass = 0;

@@ -49,8 +49,10 @@ public sealed class StoredCourseTests
         var hole = new Hole { mSceneName = "C01H09", mTee = 1 };
         var course = new CourseCollision(hole, CourseCollisionDataManager.Instance.GetCourseData("C01H09")!, HoleNum: 9);
         course.CreateCourse();
-        eTERRAIN_TYPE[] toTheSea = [.. Enumerable.Range(0, 45).Select(static x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, 0f))).Distinct()];
-        Assert.Equal([eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD], toTheSea);
+        eTERRAIN_TYPE[] toTheSea =
+            [.. Enumerable.Range(0, 45).Select(static x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, 0f))).Distinct()];
+        Assert.Equal([eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD],
+            toTheSea);
         course.ClearCourse();
     }
 }

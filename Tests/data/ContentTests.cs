@@ -40,7 +40,8 @@ public sealed class ContentTests
         string packed = Path.Combine(folder, "packed");
         Directory.CreateDirectory(packed);
         Directory.CreateDirectory(Path.Combine(folder, "Content", "icons"));
-        File.WriteAllText(Path.Combine(folder, "Content", "icons", "ball.svg"), "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"/>");
+        File.WriteAllText(Path.Combine(folder, "Content", "icons", "ball.svg"),
+            "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"/>");
         File.WriteAllText(Path.Combine(packed, "Icons"), "no folder");
 
         var fault = Assert.Throws<PackedFolderException>(() =>

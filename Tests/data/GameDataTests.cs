@@ -78,7 +78,9 @@ public sealed class GameDataTests : WorldTest
     [Fact]
     public void No_two_fabrics_look_alike()
     {
-        (string, eITEM_RANK)[] looks = [.. Enumerable.Range(500001, 5).Select(static id => ItemManager.Instance.GetItem(id)).Select(static fabric => (fabric.path, fabric.rank))];
+        (string, eITEM_RANK)[] looks =
+            [.. Enumerable.Range(500001, 5).Select(static id => ItemManager.Instance.GetItem(id))
+                .Select(static fabric => (fabric.path, fabric.rank))];
         Assert.Equal(looks, looks.Distinct());
     }
 
@@ -89,7 +91,8 @@ public sealed class GameDataTests : WorldTest
         foreach (int id in Enumerable.Range(440001, 28))
         {
             SkillCardData card = ItemManager.Instance.GetSkillCardData(id)!;
-            Assert.Equal(ItemManager.Instance.GetItem(id).path, ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, 1)!.img_icon);
+            Assert.Equal(ItemManager.Instance.GetItem(id).path,
+                ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, 1)!.img_icon);
         }
     }
 
@@ -127,7 +130,8 @@ public sealed class GameDataTests : WorldTest
     public void Poses_with_a_club_are_those_with_a_driver()
     {
         foreach (CharacterEmotion poses in Golfers.Select(static golfer => CCharacterEmotion.Instance.GetEmotion(golfer)!))
-            Assert.All(poses.swingEmotion.Zip(poses.swingGear).Where(static pose => pose.Second), static pose => Assert.StartsWith("PA_DRIVER", $"{pose.First}"));
+            Assert.All(poses.swingEmotion.Zip(poses.swingGear).Where(static pose => pose.Second),
+                static pose => Assert.StartsWith("PA_DRIVER", $"{pose.First}"));
     }
 
     [Fact]
@@ -145,15 +149,19 @@ public sealed class GameDataTests : WorldTest
         Assert.Equal(-1, costumes.GetCostumeThemeAniSetIdx([worn[0], worn[1], 0, 0]));
     }
 
-    /// <summary>Bram weighs his ball when he comes to a hole; in a whole outfit he comes differently, and would only have it stuck to his hand.</summary>
+    /// <summary>
+    /// Bram weighs his ball when he comes to a hole; in a whole outfit he comes differently, and would only have it stuck to his hand.
+    /// </summary>
     [Fact]
     public void Movements_of_an_outfit_borrow_nothing_from_those_that_they_stand_in_for()
     {
         CharacterSlotManager slots = CharacterSlotManager.Instance;
-        foreach (CostumeSetAnimation outfit in Enumerable.Range(1, 20).Select(CCostumeData.Instance.GetCostumeThemeAniSet).OfType<CostumeSetAnimation>())
+        foreach (CostumeSetAnimation outfit in Enumerable.Range(1, 20)
+            .Select(CCostumeData.Instance.GetCostumeThemeAniSet).OfType<CostumeSetAnimation>())
             foreach (eCHAR_TYPE golfer in Golfers)
                 Assert.All(outfit.m_sAniList, movement => Assert.True(slots.GetCharacterNormalAnimation(golfer, movement).isNullOrEmpty
-                    || !slots.GetCharacterThemeAnimation(golfer, movement, outfit.thema_index).isNullOrEmpty, $"{golfer} {movement} {outfit.thema_index}"));
+                    || !slots.GetCharacterThemeAnimation(golfer, movement, outfit.thema_index).isNullOrEmpty,
+                    $"{golfer} {movement} {outfit.thema_index}"));
     }
 
     [Fact]
@@ -192,7 +200,8 @@ public sealed class GameDataTests : WorldTest
     [InlineData(eITEM_TYPE.TICKET, 460003, 2, "2 x Tailor Ticket")]
     [InlineData(eITEM_TYPE.GOLD, 0, 2000, "2,000 Gold")]
     [InlineData(eITEM_TYPE.CUPIN_KEY, 0, 3, "3 x Cup key")]
-    public void Several_things_are_no_single_one(eITEM_TYPE type, int id, int count, string words) => Assert.Equal(words, CUtil.GetItemName(type, id, count));
+    public void Several_things_are_no_single_one(eITEM_TYPE type, int id, int count, string words) =>
+        Assert.Equal(words, CUtil.GetItemName(type, id, count));
 
     [Fact]
     public void Nobody_finds_a_skill_that_the_round_forbids()
@@ -201,7 +210,8 @@ public sealed class GameDataTests : WorldTest
         { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [(int)SKILL.BLACKHOLE] });
         CSkillData skills = CSkillData.Instance;
         Assert.Null(skills.GetRandomSpecialSkill([SKILL.BLACKHOLE], new Dictionary<SKILL, float>(), RandomSource.Shared));
-        Assert.Equal(SKILL.TORNADO, skills.GetRandomSpecialSkill([SKILL.BLACKHOLE, SKILL.TORNADO], new Dictionary<SKILL, float> { [SKILL.BLACKHOLE] = 99f }, RandomSource.Shared)?.m_eSkill);
+        Assert.Equal(SKILL.TORNADO, skills.GetRandomSpecialSkill([SKILL.BLACKHOLE, SKILL.TORNADO],
+            new Dictionary<SKILL, float> { [SKILL.BLACKHOLE] = 99f }, RandomSource.Shared)?.m_eSkill);
     }
 
     [Fact]

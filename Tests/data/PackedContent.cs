@@ -32,7 +32,8 @@ sealed class PackedContent : IDisposable
         string list = Path.Combine(PackedFolder, AssetBundleManifest.FileName);
         IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles;
         BundledFile moved = bundles.SelectMany(static bundle => bundle.Files).Single(known => known.Name == file);
-        File.WriteAllBytes(list, new AssetBundleManifest([.. bundles.Where(bundle => !bundle.Files.Contains(moved)), new AssetBundle(bundle, [moved])]).Write());
+        File.WriteAllBytes(list,
+            new AssetBundleManifest([.. bundles.Where(bundle => !bundle.Files.Contains(moved)), new AssetBundle(bundle, [moved])]).Write());
     }
 
     public void Dispose()

@@ -26,12 +26,16 @@ public sealed class StoryContentTests
     static IReadOnlyList<string> Check(string scene, string steps)
     {
         using var content = new PackedContent(
-            ("story/scenes/MEETING.txt", scene), ("tables/TUTORIAL_9001_TABLE.csv", steps), ("texts/1_UI.csv", "KEY,ENG\nHELLO,Hello!\nHELLO_TOO,Hello too!"),
+            ("story/scenes/MEETING.txt", scene), ("tables/TUTORIAL_9001_TABLE.csv", steps),
+            ("texts/1_UI.csv", "KEY,ENG\nHELLO,Hello!\nHELLO_TOO,Hello too!"),
             ("icons/TALK/D01/D01_PLAIN.png", ""), ("icons/TALK/P01/P01_PLAIN.png", ""), ("caddies/moves.txt", "clip NOD 1"),
             ("characters/moves/lobby.txt", ""), ("characters/moves/results.txt", ""), ("tables/SOUND_TABLE.csv", "ID:text\nC01"),
-            ("tables/ACT_TABLE.csv", "START_TALK_LINK:text,END_TALK_LINK:text\nMEETING,NULL"), ("tables/COMPULSORY_EVENT.csv", "EVENT_LINK:text"),
-            ("tables/INGAME_TALK_TABLE.csv", "ANN_SHEET:text"), ("tables/TUTORIAL_INGAME_TABLE_MENU.csv", "TYPE:text,ID:int,VALUE:text,NEXT_ID:int"),
-            ("tables/TUTORIAL_MARKER_TABLE.csv", "SCENE:text,NAME:text\nC01H01,RING"), ("tables/COURSE_TABLE.csv", "ID:uint,SCENE:text\n1010101,C01H01"),
+            ("tables/ACT_TABLE.csv", "START_TALK_LINK:text,END_TALK_LINK:text\nMEETING,NULL"),
+            ("tables/COMPULSORY_EVENT.csv", "EVENT_LINK:text"),
+            ("tables/INGAME_TALK_TABLE.csv", "ANN_SHEET:text"),
+            ("tables/TUTORIAL_INGAME_TABLE_MENU.csv", "TYPE:text,ID:int,VALUE:text,NEXT_ID:int"),
+            ("tables/TUTORIAL_MARKER_TABLE.csv", "SCENE:text,NAME:text\nC01H01,RING"),
+            ("tables/COURSE_TABLE.csv", "ID:uint,SCENE:text\n1010101,C01H01"),
             ("tables/STAGE_TABLE.csv", "ID:uint,TOTALHOLE:byte,DIF_1:uint,COURSE_1:uint\n9001,1,1,1010101"),
             ("screens/parts.xml", "<parts><part name=\"BTN_SHOT\"><node /></part></parts>"));
         return [.. content.Errors.Where(error => error.Contains("MEETING") || error.Contains("TUTORIAL_9001"))];

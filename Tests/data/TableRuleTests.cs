@@ -17,23 +17,27 @@ public sealed class TableRuleTests
             + "1001,2,1,2,1010101,1010201,DEFAULT,NIGHT\n1002,1,1,0,1010101,0,RAINY,DEFAULT",
         ["AUTO_SIMULATION_FACTOR_TABLE"] = "STAGE_ID:uint\n1001\n1002",
         ["MATCH_AI_SCORE_TABLE"] = "COURSE:uint\n1010101\n1010201",
-        ["SINGLE_LEAGUE_AI"] = "STAGE_ID:uint,AI_INDEX_MIN:int,AI_INDEX_MAX:int,COURSE_1:int,COURSE_2:int\n1001,0,9,1,1\n1001,10,255,2,2\n1002,0,255,1,0",
+        ["SINGLE_LEAGUE_AI"] =
+            "STAGE_ID:uint,AI_INDEX_MIN:int,AI_INDEX_MAX:int,COURSE_1:int,COURSE_2:int\n1001,0,9,1,1\n1001,10,255,2,2\n1002,0,255,1,0",
         ["TICKET_TABLE"] = "ID:int\n460001",
         ["LUCKYBOX_TABLE"] = $"{Boxes}\n490001,1,1,100",
         ["LUCKYBAG_TABLE"] = $"{Bags}\n1,1,GOLD,0,50,60\n1,1,TICKET,460001,1,40",
         ["SHOP_TABLE"] = $"{Offers}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
         ["CLUB_WAR_GAME_RANK_TABLE"] = "RANK_MIN:int,RANK_MAX:int\n1,3\n4,99",
         ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
-        ["PLAYER_INFORMATION_OVERRIDE_TABLE"] = $"{Teams.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
+        ["PLAYER_INFORMATION_OVERRIDE_TABLE"] =
+            $"{Teams.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
         ["GAME_MISSION_TABLE"] = "ID:int,GROUP:ushort,COUNT:int\n1,1,5\n1999,499,1",
-        ["POPUP_TABLE"] = "TAP_TYPE:EVENTMANEGE_TABTYPE,TAP_INDEX:int,SHOP_ID:int,START_DAY:text,END_DAY:text\nBIRDIE_STAMP,1,3,2026-01-01,2026-02-01",
+        ["POPUP_TABLE"] =
+            "TAP_TYPE:EVENTMANEGE_TABTYPE,TAP_INDEX:int,SHOP_ID:int,START_DAY:text,END_DAY:text\nBIRDIE_STAMP,1,3,2026-01-01,2026-02-01",
         ["BIRDIE_STAMP_RULE_TABLE"] = "ID:int,START_DAY:text,END_DAY:text\n3,2026-01-01,2026-02-01",
     };
 
     [Theory]
     [InlineData("LUCKYBAG_TABLE", "460001,1,40", "460001,1,30", 2, "REWARD_RATE of NUMBER 1, GROUP 1 adds up to 90, not 100.")]
     [InlineData("LUCKYBAG_TABLE", "TICKET,460001", "TICKET,460009", 3, "REWARD_ID: TICKET_TABLE has no 460009.")]
-    [InlineData("LUCKYBAG_TABLE", "GOLD,0,50", "GOLD,0,5000", 2, "100 gold can become 3000 gold by buying, opening, taking apart and selling.", "SHOP_TABLE")]
+    [InlineData("LUCKYBAG_TABLE", "GOLD,0,50", "GOLD,0,5000", 2,
+        "100 gold can become 3000 gold by buying, opening, taking apart and selling.", "SHOP_TABLE")]
     [InlineData("LUCKYBAG_TABLE", "TICKET,460001", "GOLD,0", 2, "No other table names 460001: nobody can get it.", "TICKET_TABLE")]
     [InlineData("LUCKYBOX_TABLE", "490001", "460001", 2, "460001 is the number of something in LUCKYBOX_TABLE already.", "TICKET_TABLE")]
     [InlineData("CLUB_WAR_GAME_RANK_TABLE", "\n4,", "\n5,", 3, "RANK_MIN 5 leaves a gap after RANK_MAX 3, or overlaps it.")]
@@ -48,10 +52,14 @@ public sealed class TableRuleTests
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
     [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]
     [InlineData("STAGE_TABLE", "RAINY,DEFAULT", "DEFAULT,RAINY", 3, "SKY_2 is RAINY, but no hole of the stage has that number.")]
-    [InlineData("AUTO_SIMULATION_FACTOR_TABLE", "\n1002", "", 3, "AUTO_SIMULATION_FACTOR_TABLE lacks stage 1002: nobody can skip its rounds.", "STAGE_TABLE")]
-    [InlineData("MATCH_AI_SCORE_TABLE", "\n1010201", "", 2, "MATCH_AI_SCORE_TABLE lacks hole 1010201: rivals have no score there.", "STAGE_TABLE")]
-    [InlineData("SINGLE_LEAGUE_AI", "10,255", "10,200", 2, "SINGLE_LEAGUE_AI has no scores for stage 1001 from player 201 on.", "STAGE_TABLE")]
-    public void A_fault_in_a_table_is_told_at_its_line(string table, string part, string replacement, int line, string fault, string? toldOf = null)
+    [InlineData("AUTO_SIMULATION_FACTOR_TABLE", "\n1002", "", 3,
+        "AUTO_SIMULATION_FACTOR_TABLE lacks stage 1002: nobody can skip its rounds.", "STAGE_TABLE")]
+    [InlineData("MATCH_AI_SCORE_TABLE", "\n1010201", "", 2, "MATCH_AI_SCORE_TABLE lacks hole 1010201: rivals have no score there.",
+        "STAGE_TABLE")]
+    [InlineData("SINGLE_LEAGUE_AI", "10,255", "10,200", 2, "SINGLE_LEAGUE_AI has no scores for stage 1001 from player 201 on.",
+        "STAGE_TABLE")]
+    public void A_fault_in_a_table_is_told_at_its_line(string table, string part, string replacement, int line,
+        string fault, string? toldOf = null)
     {
         Assert.Contains(part, Sound[table]);
         IReadOnlyList<string> errors = Check(new(Sound) { [table] = Sound[table].Replace(part, replacement) });

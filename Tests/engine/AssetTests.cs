@@ -58,7 +58,8 @@ public sealed class AssetTests
     public void A_drawing_is_packed_with_its_borders_and_whether_it_is_an_icon(string color, bool isIcon)
     {
         using var content = new PackedContent(
-            ("icons/frame.svg", $"<svg viewBox='0 0 40 20' width='40' height='20' data-borders=\"4 3 2 1\"><path fill='{color}' d='M0 0h20v20H0z'/></svg>"));
+            ("icons/frame.svg",
+                $"<svg viewBox='0 0 40 20' width='40' height='20' data-borders=\"4 3 2 1\"><path fill='{color}' d='M0 0h20v20H0z'/></svg>"));
         Assert.Empty(content.Errors);
         Sprite frame = Assets.Load<Sprite>("Icons/frame")!;
         Assert.Equal((new Vector2(40f, 20f), new Borders(4f, 3f, 2f, 1f), isIcon), (frame.Size, frame.Borders, frame.IsIcon));

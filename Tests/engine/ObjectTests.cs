@@ -51,7 +51,8 @@ public sealed class ObjectTests : WorldTest
         Loop.Step(0.1f);
         root.Destroy();
 
-        Assert.Equal(["child created", "child enabled", "child started", "child frame", "child late", "child disabled", "child destroyed"], calls);
+        Assert.Equal(["child created", "child enabled", "child started", "child frame", "child late", "child disabled", "child destroyed"],
+            calls);
         Assert.True(child == null);
     }
 

@@ -4,7 +4,10 @@ namespace Plumefrolic.Tests;
 
 public class PointerButtonTests
 {
-    /// <summary>Each frame: how often the button went down since the last one, and how it stands now ("v" down, "-" up, "x" up because another window has come to the front).</summary>
+    /// <summary>
+    /// Each frame: how often the button went down since the last one, and how it stands now ("v" down, "-" up, "x" up because another
+    /// window has come to the front).
+    /// </summary>
     [Theory]
     [InlineData("1v 0v 0-", "Began Moved Ended")]
     [InlineData("1- 0-", "Began Ended")] // let go before the frame looked

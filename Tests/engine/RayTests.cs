@@ -43,7 +43,8 @@ public sealed class RayTests : WorldTest
     {
         var random = new RandomSource(3);
         Vector3 Point(float reach) => new(random.Range(-reach, reach), random.Range(-reach, reach), random.Range(-reach, reach));
-        Vector3[] corners = [.. Enumerable.Range(0, 3000).SelectMany(_ => Point(50) is var at ? new[] { at, at + Point(8), at + Point(8) } : [])];
+        Vector3[] corners =
+            [.. Enumerable.Range(0, 3000).SelectMany(_ => Point(50) is var at ? new[] { at, at + Point(8), at + Point(8) } : [])];
         int[] surfaces = [.. Enumerable.Range(0, corners.Length / 3)];
         var whole = new TriangleTree(corners, surfaces);
         TriangleTree[] single = [.. surfaces.Select(i => new TriangleTree(corners.AsSpan(3 * i, 3), [i]))];
@@ -54,7 +55,8 @@ public sealed class RayTests : WorldTest
             (Vector3 origin, Vector3 direction) = (Point(60), i % 3 == 0 ? -Vector3.UnitY : Vector3.Normalize(Point(1)));
             (int expected, float least) = (-1, 200f);
             foreach (TriangleTree tree in single)
-                if (tree.Cast(origin, direction, least, out float distance, out int surface, out _)) (expected, least) = (surface, distance);
+                if (tree.Cast(origin, direction, least, out float distance, out int surface, out _))
+                    (expected, least) = (surface, distance);
             bool hit = whole.Cast(origin, direction, 200f, out float found, out int which, out _);
             Assert.Equal((expected >= 0, expected, least), (hit, which, found));
             hits += hit ? 1 : 0;
@@ -94,7 +96,8 @@ public sealed class RayTests : WorldTest
         var random = new RandomSource(5);
         var field = new Vector3[Size, Size];
         for (int x = 0; x < Size; x++)
-            for (int z = 0; z < Size; z++) field[x, z] = new Vector3(400f + x + random.Range(-0.4f, 0.4f), random.Range(0f, 1f), 300f + z + random.Range(-0.4f, 0.4f));
+            for (int z = 0; z < Size; z++)
+                field[x, z] = new Vector3(400f + x + random.Range(-0.4f, 0.4f), random.Range(0f, 1f), 300f + z + random.Range(-0.4f, 0.4f));
         var corners = new List<Vector3>();
         for (int x = 0; x + 1 < Size; x++)
             for (int z = 0; z + 1 < Size; z++)

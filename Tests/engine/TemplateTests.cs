@@ -121,7 +121,9 @@ public sealed class TemplateTests : WorldTest
         root.Resize(1338, 740);
         UIRect framed = ((UIRect)root.Child(1));
 
-        Vector3 corner = framed.Point(new Vector3(framed.Bounds.Right, framed.Bounds.Top, 0)) - root.Point(new Vector3(root.Bounds.Right, root.Bounds.Top, 0));
+        Vector3 corner =
+            framed.Point(new Vector3(framed.Bounds.Right, framed.Bounds.Top, 0)) - root.Point(
+                new Vector3(root.Bounds.Right, root.Bounds.Top, 0));
         AssertNear(new Vector3(10 + 200 - 1138, -20, 0), corner, 0.01f);
         Assert.Equal(new Vector2(200, 100), framed.Size);
     }
@@ -149,8 +151,10 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<node>\n<Board Title='#gone' Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title: no object has the id 'gone'.")]
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title needs an object with a Label.")]
     [InlineData("<node><Board Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title isn't set.")]
-    [InlineData("<node><Board Rows='' Seal='#a'/><label id='a' field='Title' text=''/><label field='Title' text=''/></node>", "Board.Title has an object already.")]
-    [InlineData("<node><Board Title='#a' Rows='' Seal='#a' Pressed='Board.Pres(1)'/><label id='a' text=''/></node>", "Board.Pressed: Board has no method Pres for this argument.")]
+    [InlineData("<node><Board Rows='' Seal='#a'/><label id='a' field='Title' text=''/><label field='Title' text=''/></node>",
+        "Board.Title has an object already.")]
+    [InlineData("<node><Board Title='#a' Rows='' Seal='#a' Pressed='Board.Pres(1)'/><label id='a' text=''/></node>",
+        "Board.Pressed: Board has no method Pres for this argument.")]
     [InlineData("<node><label /></node>", "Part 'label' needs 'text' (parts.xml).")]
     [InlineData("<node><label text='' colour='sun' /></node>", "Part 'label' has no parameter 'colour'.")]
     [InlineData("<node layer='Cellar' />", "There is no layer 'Cellar'.")]
@@ -159,6 +163,7 @@ public sealed class TemplateTests : WorldTest
     {
         var faults = new List<TemplateFault>();
         Template.Read("board.xml", xml, faults);
-        Assert.Contains(faults, fault => fault.Message == message && fault.File == "board.xml" && fault.Line == (xml.Contains('\n') ? 2 : 1));
+        Assert.Contains(faults, fault => fault.Message == message && fault.File == "board.xml"
+            && fault.Line == (xml.Contains('\n') ? 2 : 1));
     }
 }

@@ -42,7 +42,8 @@ public sealed class UILayoutTests : UITest
     {
         SceneObject bubble = Box("bubble", 0, 0, 10, 44), line = Box("line", 14, 10, 1, 20);
         Q4TargetSizeFitter fitter = bubble.Add<Q4TargetSizeFitter>();
-        (fitter.m_Target, fitter.m_HorizontalFit, fitter.m_HorizontalFitOffset) = (line.Rect, Q4TargetSizeFitter.FitMode.PreferredSize, 28f);
+        (fitter.m_Target, fitter.m_HorizontalFit, fitter.m_HorizontalFitOffset) =
+            (line.Rect, Q4TargetSizeFitter.FitMode.PreferredSize, 28f);
         Text text = line.Add<Text>();
         line.Add<ContentFitter>().FitWidth = true;
         foreach (string said in new[] { "On the green!", "On the green it rolls, and rolls", "In!" })

@@ -47,7 +47,8 @@ public sealed class UITextTests : UITest
     {
         Text text = Label(500, 50, "Bobby is now Ace. Bob said so.");
         text.Align = TextAnchor.MiddleLeft;
-        Vector2 begin = new(text.Rect.Bounds.X + 5f, text.Rect.Bounds.Center.Y), later = begin with { X = begin.X + Label(500, 50, "Bobby is now Ace. ").PreferredWidth };
+        Vector2 begin = new(text.Rect.Bounds.X + 5f, text.Rect.Bounds.Center.Y),
+            later = begin with { X = begin.X + Label(500, 50, "Bobby is now Ace. ").PreferredWidth };
         Assert.Equal((false, true), (text.IsAt("Bob", begin), text.IsAt("Bob", later)));
         Assert.True(text.IsAt("Bobb", begin)); // there is no other place
     }
@@ -65,7 +66,9 @@ public sealed class UITextTests : UITest
         shape.Read(text, Font.Main, marks: false, tabular: false);
         List<TextLine> lines = [];
         shape.Break(width, 30f, 30f, 1.3f, lines);
-        Assert.Equal(seen, string.Join('|', lines.Select(line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
+        Assert.Equal(
+            seen, string.Join('|', lines.Select(
+                line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
     }
 
     [Theory]

@@ -74,7 +74,8 @@ public sealed class WorldPictureTests
             }
             pilot.Picture("after");
         }
-        byte[] before = File.ReadAllBytes(Path.Combine(folder, "01-before.png")), after = File.ReadAllBytes(Path.Combine(folder, "02-after.png"));
+        byte[] before = File.ReadAllBytes(Path.Combine(folder, "01-before.png")),
+            after = File.ReadAllBytes(Path.Combine(folder, "02-after.png"));
         Directory.Delete(folder, recursive: true);
         Assert.Equal(before, after);
     }

@@ -30,7 +30,11 @@ public sealed class BannerTests
     [Fact]
     public void A_banner_leads_to_its_tab_in_the_menu_of_clans()
     {
-        BannerData banner = new PromotionBannerInfo { typeLink = "interwork", interworkData = "{\"api\":\"open/menu/clan/shop\"}", displayStartDate = "" }.ToBannerData();
+        BannerData banner = new PromotionBannerInfo
+        {
+            typeLink = "interwork", interworkData = "{\"api\":\"open/menu/clan/shop\"}",
+            displayStartDate = ""
+        }.ToBannerData();
         var change = new MenuChange(banner.Menu) { IsShortCut = true, Tab = banner.MenuTab };
         Assert.Equal(TAB_DEFINE.Shop, change.AtTab<TAB_DEFINE>("TAB", static tab => tab).Bag.Get("TAB", TAB_DEFINE.Max));
     }

@@ -130,7 +130,8 @@ public sealed class DataSerializerTests
     public void A_grid_that_is_larger_than_all_the_bytes_is_refused()
     {
         const int side = 70_000;
-        byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(side), .. BitConverter.GetBytes(side), .. new byte[side]];
+        byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(side),
+            .. BitConverter.GetBytes(side), .. new byte[side]];
         Assert.False(DataSerializer.Deserialize(bytes, new Grid()));
     }
 

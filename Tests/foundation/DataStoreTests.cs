@@ -9,5 +9,6 @@ public sealed class DataStoreTests
     [InlineData("[1]", null)]
     [InlineData("{", null)]
     public void Whatever_was_kept_comes_back_as_texts(string kept, string? read) =>
-        Assert.Equal(read, DataStore.Read(kept) is { } data ? string.Join(' ', data.Select(static entry => $"{entry.Key}={entry.Value}")) : null);
+        Assert.Equal(read, DataStore.Read(kept) is { } data
+            ? string.Join(' ', data.Select(static entry => $"{entry.Key}={entry.Value}")) : null);
 }

@@ -4,7 +4,9 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A file in the place of a folder stands for all that keeps the game from writing: even an administrator can't write there.</summary>
+/// <summary>
+/// A file in the place of a folder stands for all that keeps the game from writing: even an administrator can't write there.
+/// </summary>
 public sealed class WriteFaultTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

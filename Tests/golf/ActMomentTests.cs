@@ -79,7 +79,8 @@ public sealed class ActMomentTests : GolferTest
     {
         Begin(1001);
         CEngine.Instance!.m_fLongAutoPuttDist = 7f; // where the next putt is given, this one still never was
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
         Golfer.InitCourse();
         Golfer.NextShot();
         for (int stroke = 3; stroke <= 4; stroke++)

@@ -8,7 +8,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class AddressViewTests : GolferTest
 {
-    /// <summary>Ground that comes into the picture pushes the eye up. The player still sees the ball, and nothing jumps at the press.</summary>
+    /// <summary>
+    /// Ground that comes into the picture pushes the eye up. The player still sees the ball, and nothing jumps at the press.
+    /// </summary>
     [Fact]
     public void The_ball_stays_in_sight_when_the_ground_lifts_the_eye()
     {
@@ -23,7 +25,9 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
     }
 
-    /// <summary>Where the ground lifts the eye, the picture tilted up by some degrees as the swing began, and faded when a tap called it off.</summary>
+    /// <summary>
+    /// Where the ground lifts the eye, the picture tilted up by some degrees as the swing began, and faded when a tap called it off.
+    /// </summary>
     [Fact]
     public void A_lifted_eye_holds_still_as_a_swing_is_called_off_or_begins()
     {
@@ -50,7 +54,9 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(eyes.m_sCurPos.Y, eyes.MainCamera!.Transform.Position.Y, 2);
     }
 
-    /// <summary>While one looks at what waits for the ball, nobody moves the eye: the ground lifts it once, not with every picture.</summary>
+    /// <summary>
+    /// While one looks at what waits for the ball, nobody moves the eye: the ground lifts it once, not with every picture.
+    /// </summary>
     [Fact]
     public void A_lifted_eye_that_nobody_moves_stays_at_its_height()
     {
@@ -76,7 +82,10 @@ public sealed class AddressViewTests : GolferTest
         Assert.InRange(eye.Y - CTerrain.Instance.GetTerrainHeight(eye), 0.2f, 0.5f);
     }
 
-    /// <summary>Whoever looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until the strike.</summary>
+    /// <summary>
+    /// Whoever looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until the
+    /// strike.
+    /// </summary>
     [Fact]
     public void A_swing_that_closes_the_map_is_seen_from_above_the_bank_behind_the_ball()
     {

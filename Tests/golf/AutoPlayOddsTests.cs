@@ -111,7 +111,8 @@ public sealed class AutoPlayOddsTests : GolferTest
         Golfer.AutoPlayer.IsAutoPlaying = true;
         Assert.Equal(reach + 6f, Golfer.GetClubDist(), 3);
         Target aim = Target.Instance!;
-        aim.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, aim.GetFullDistPosition(), 0.8f)));
+        aim.SetPosition(
+            CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, aim.GetFullDistPosition(), 0.8f)));
         Golfer.AutoPlayer.IsAutoPlaying = false;
         Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }

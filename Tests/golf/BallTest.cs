@@ -34,13 +34,15 @@ public abstract class BallTest : WorldTest
     static PackedContent Pack()
     {
         string folder = Path.Combine(ContentFolders.Sources(), "tables");
-        var tables = new PackedContent([.. Directory.GetFiles(folder).Select(file => ("tables/" + Path.GetFileName(file), File.ReadAllText(file)))]);
+        var tables =
+            new PackedContent([.. Directory.GetFiles(folder).Select(file => ("tables/" + Path.GetFileName(file), File.ReadAllText(file)))]);
         AppDomain.CurrentDomain.ProcessExit += (_, _) => tables.Dispose();
         return tables;
     }
 
     /// <summary>Lays a rectangle of ground, raised towards +x by some degrees.</summary>
-    protected static void Lay(string lie, float fromX = -Wide, float toX = Wide, float height = 0f, float slope = 0f, string layer = "Default")
+    protected static void Lay(string lie, float fromX = -Wide, float toX = Wide, float height = 0f, float slope = 0f,
+        string layer = "Default")
     {
         float rise = MathF.Tan(slope * MathF.PI / 180f);
         Vector3 At(float x, float z) => new(x, height + (x - MathF.Max(fromX, 0f)) * rise, z);

@@ -58,7 +58,8 @@ public sealed class CaddieMissionTests : GolferTest
         Wishes.SetCaddieMission(NearCup, hole: 1, ruleId: 1);
         ((IShotListener)Wishes).OnShot(Golfer, new ShotResult
         {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } }, Record = new ShotRecord(), Par = 4, Count = 2,
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
+            Record = new ShotRecord(), Par = 4, Count = 2,
         });
         Assert.True(Wishes.IsCaddieMissionClear());
     }

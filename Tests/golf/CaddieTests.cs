@@ -64,7 +64,8 @@ public sealed class CaddieTests : GolferTest
     public void The_picture_beside_its_words_shows_the_whole_caddie_though_it_stands_behind_a_wall()
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, eye = CameraManager.Instance.m_sCurPos;
-        Vector3 middle = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f), side = 4f * Vector3.Normalize(Vector3.Cross(eye - ball, Vector3.UnitY));
+        Vector3 middle = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f),
+            side = 4f * Vector3.Normalize(Vector3.Cross(eye - ball, Vector3.UnitY));
         Vector3[] face = [middle - side - 4f * Vector3.UnitY, middle + side - 4f * Vector3.UnitY, middle + 9f * Vector3.UnitY];
         var wall = new RayCollider("wall", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         RayWorld.Current.Add(wall);
@@ -81,7 +82,8 @@ public sealed class CaddieTests : GolferTest
     public void The_caddie_has_a_word_for_a_putt_that_would_be_a_birdie()
     {
         int strokes = CTerrain.Instance.GetParNumber() - 2;
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = (byte)strokes, CurBallPos = Cup });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mShotCount = (byte)strokes, CurBallPos = Cup });
         Golfer.InitHole(); // the next stroke
         double before = Caddie.m_fAnimationVoiceTime;
         LayBall(3f);
@@ -151,7 +153,8 @@ public sealed class CaddieTests : GolferTest
         List<(string Words, double Since)> said = [];
         Pilot.Until("it rests", () =>
         {
-            if (talk.IsShowPopup() && (said.Count == 0 || said[^1].Words != talk.m_sPopupText.TextKey)) said.Add((talk.m_sPopupText.TextKey, Clock.RealTime));
+            if (talk.IsShowPopup() && (said.Count == 0 || said[^1].Words != talk.m_sPopupText.TextKey))
+                said.Add((talk.m_sPopupText.TextKey, Clock.RealTime));
             return Golfer.PlayerState != PLAYERSTATE.PS_SHOT;
         }, 60f);
         Assert.NotEmpty(said);
@@ -168,7 +171,9 @@ public sealed class CaddieTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
         Swing();
         UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
-        HashSet<string> pity = [.. CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL)!.Select(static line => line.textkey)];
+        HashSet<string> pity =
+            [.. CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL)!.Select(
+                static line => line.textkey)];
         Pilot.Until("the cup is seen", static () => CameraManager.Instance.IsCeremony);
         Pilot.Until("the caddie is sorry", () => talk.IsShowPopup() && pity.Contains(talk.m_sPopupText.TextKey));
         Assert.InRange(CUtil.GetDistXZ(Golfer.GetBallPos(), Cup), 0f, 0.3f);
@@ -234,7 +239,8 @@ public sealed class CaddieTests : GolferTest
         Vector3 ball = Golfer.m_sBallSourcePosition, before = Caddie.Transform.Position;
         Caddie.SetTargetPosition(ball, Golfer.Transform.Position, ball + new Vector3(40f, 0f, -60f));
         Assert.True(Vector3.Distance(before, Caddie.Transform.Position) > 0.3f);
-        var sisters = Caddie.Transform.Children.Where(child => child.Object.Name != "PetObject" && child.Object.Get<Animator>() is not null).ToList();
+        var sisters = Caddie.Transform.Children.Where(child => child.Object.Name != "PetObject" && child.Object.Get<Animator>() is not null)
+            .ToList();
         Assert.Equal(3, sisters.Count);
         Assert.All(sisters, sister =>
         {

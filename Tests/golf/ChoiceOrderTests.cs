@@ -21,9 +21,11 @@ public sealed class ChoiceOrderTests : GolferTest
     static Choice Of(SKILL skill) => new(skill.ToString(), CSkillData.Instance.GetSkill(skill)!.m_eSkillType.ToString(),
         () => Golfer.SetSkill(skill, observeshot: false), () => Golfer.CancelSkill(skill));
 
-    static Choice Of(eSPEND_TYPE thing) => new(thing.ToString(), thing.ToString(), () => Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(thing)!), null);
+    static Choice Of(eSPEND_TYPE thing) =>
+        new(thing.ToString(), thing.ToString(), () => Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(thing)!), null);
 
-    static Choice Turn(float degrees) => new("turn", "turn", () => Target.Instance!.RotateTarget(degrees), () => Target.Instance!.RotateTarget(-degrees));
+    static Choice Turn(float degrees) =>
+        new("turn", "turn", () => Target.Instance!.RotateTarget(degrees), () => Target.Instance!.RotateTarget(-degrees));
 
     /// <summary>All that a special skill leaves behind which is called off.</summary>
     static void AimFar()
@@ -41,7 +43,8 @@ public sealed class ChoiceOrderTests : GolferTest
     {
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Drumroll)!];
         Golfer.SetAbility();
-        Choice[] choices = [.. Skills.Select(Of), .. Things.Select(Of), Turn(5f), .. toCup == 0f ? [Of(eSPEND_TYPE.TEE)] : Array.Empty<Choice>()];
+        Choice[] choices =
+            [.. Skills.Select(Of), .. Things.Select(Of), Turn(5f), .. toCup == 0f ? [Of(eSPEND_TYPE.TEE)] : Array.Empty<Choice>()];
         List<string> faults = [];
         foreach (Choice first in choices)
             foreach (Choice second in choices.Where(other => other.Kind != first.Kind))

@@ -34,7 +34,8 @@ public class CourseSkillViewTests : GolferTest
         LayBall(105f);
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
-        Pilot.Until("a prepared camera shows the strike", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CameraDirection.Instance!.IsPresetShown);
+        Pilot.Until("a prepared camera shows the strike", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && CameraDirection.Instance!.IsPresetShown);
         while (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_D03 || !CameraDirection.Instance.IsPresetShown)
         {
             Pilot.Step();
@@ -43,7 +44,9 @@ public class CourseSkillViewTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>The eye that waits for its landing stayed where it was, even if the edge of a cliff hid the ball until the next stroke.</summary>
+    /// <summary>
+    /// The eye that waits for its landing stayed where it was, even if the edge of a cliff hid the ball until the next stroke.
+    /// </summary>
     [Fact]
     public void ABallFromTheCastleIsSeenToRestBehindAnEdge()
     {
@@ -59,7 +62,9 @@ public class CourseSkillViewTests : GolferTest
         Assert.True(CameraStand.IsOpen(Eye.Transform.Position, end + Vector3.UnitY * CConst.BALL_RADIUS));
     }
 
-    /// <summary>The eye looked for a place from which its first bounce is seen, far behind, and ended so high that the ball lay there as a dot.</summary>
+    /// <summary>
+    /// The eye looked for a place from which its first bounce is seen, far behind, and ended so high that the ball lay there as a dot.
+    /// </summary>
     [Fact]
     public void ABallThatBouncesBeforeTheCastleTakesItIsSeenToRestFromNearBy()
     {
@@ -67,7 +72,8 @@ public class CourseSkillViewTests : GolferTest
         LayBall(85f);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the castle has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
+        Pilot.Until("the castle has the ball", () => ball.m_fCourseSkillStartTime > 0f
+            && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
         Assert.True(ball.GetFirstTerrainBoundTime() < ball.m_fCourseSkillStartTime);
         StandRound(ball.GetFirstTerrainBoundPos(), 3f);
         Pilot.Until("the ball rests", () => ball.m_bReplayEnd, 30f);
@@ -82,7 +88,8 @@ public class CourseSkillViewTests : GolferTest
         LayBall(85f);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime, 20f);
+        Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f
+            && ball.GetCurTime() > ball.m_fCourseSkillStartTime, 20f);
         while (ball.GetCurTime() < ball.m_fCourseSkillStartTime + 5f)
         {
             Assert.InRange(Q4.CameraManager.Instance.MainCamera!.ViewportPoint(Golfer.GetBallPos()).Y, 0f, 1f);
@@ -112,7 +119,8 @@ public class CourseSkillViewTests : GolferTest
     {
         foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })
         {
-            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = place + side - Vector3.UnitY * 0.5f, top = place + side + Vector3.UnitY * height;
+            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = place
+                + side - Vector3.UnitY * 0.5f, top = place + side + Vector3.UnitY * height;
             Vector3[] face = [foot - along, top - along, top + along, foot - along, top + along, foot + along];
             Stand("wall", "Object", [.. face, .. Enumerable.Reverse(face)]);
         }

@@ -47,7 +47,8 @@ public sealed class CupTests : BallTest
             PuttPast(cup, random.Range(0.02f, 0.4f), random.Range(-0.13f, 0.13f));
 
             float away = Vector3.Distance(Ball.BallStoppedPosition with { Y = 0f }, cup with { Y = 0f });
-            Assert.True(IsIn(cup) || away > CConst.HOLE_RADIUS, $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
+            Assert.True(IsIn(cup)
+                || away > CConst.HOLE_RADIUS, $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
             Assert.InRange(Ball.m_fBallTraceTime, 0f, 20f);
         }
     }
@@ -66,11 +67,14 @@ public sealed class CupTests : BallTest
         Send(cup + new Vector3(aside * 0.01f, 6f, 0f), speed: 0f);
 
         if (leastBounces == 0) Assert.True(IsIn(cup));
-        else Assert.True(Ball.m_nBallTerrainBoundCount >= leastBounces && Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].Y > cup.Y);
+        else Assert.True(Ball.m_nBallTerrainBoundCount >= leastBounces
+            && Ball.m_sBallPosRecord[Ball.m_nBallTerrainBoundIndexRecord[0]].Y > cup.Y);
         Assert.InRange(Ball.m_fBallTraceTime, 0.5f, 10f);
     }
 
-    /// <summary>By the cup and how far beside its middle the ball comes, in cm: the second cup isn't listed, the third is twice as wide.</summary>
+    /// <summary>
+    /// By the cup and how far beside its middle the ball comes, in cm: the second cup isn't listed, the third is twice as wide.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, true)]
     [InlineData(2, 0, false)]
@@ -102,7 +106,8 @@ public sealed class CupTests : BallTest
         Lay("coll_GREEN");
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         rules.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
-        rules.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2.5" });
+        rules.AddSetSpecialRule(
+            new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2.5" });
         DigCup(CupX, CupX + 10f, CupX + 20f);
 
         Assert.Equal(width * CConst.HOLE_RADIUS, CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos(number)), 1e-4f);

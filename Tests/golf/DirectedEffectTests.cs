@@ -24,6 +24,7 @@ public sealed class DirectedEffectTests : GolferTest
     {
         HashSet<ParticleSystem> before = [.. Scenes.FindAll<ParticleSystem>()];
         MessageQueue.SendEvent("DirectingManager/FireEffect", values);
-        return [.. Scenes.FindAll<ParticleSystem>().Where(made => !before.Contains(made)).Select(static made => made.Transform.Parent!.Parent)];
+        return [.. Scenes.FindAll<ParticleSystem>().Where(made => !before.Contains(made))
+            .Select(static made => made.Transform.Parent!.Parent)];
     }
 }

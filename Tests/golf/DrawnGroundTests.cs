@@ -21,7 +21,8 @@ public class DrawnGroundTests : GolferTest
                 (Vector3 a, Vector3 b, Vector3 c) = (At(i), At(i + 1), At(i + 2));
                 Vector3 middle = (a + b + c) / 3f;
                 bool hangs = MathF.Abs((b.X - a.X) * (c.Z - a.Z) - (c.X - a.X) * (b.Z - a.Z)) < 0.01f;
-                if (hangs || terrain.GetTerrainType(middle with { Y = 100f }) is not (eTERRAIN_TYPE.HEAVYROUGH or eTERRAIN_TYPE.SEMIROUGH)) continue;
+                if (hangs || terrain.GetTerrainType(middle with { Y = 100f }) is not (eTERRAIN_TYPE.HEAVYROUGH or eTERRAIN_TYPE.SEMIROUGH))
+                    continue;
                 seen++;
                 float over = middle.Y - terrain.GetTerrainHeight(middle);
                 Assert.True(over < Diameter, $"The grass is {over:0.00} m above the ground at {middle}.");

@@ -16,7 +16,8 @@ public class EffectMakerTests : GolferTest
     [Fact]
     public void EveryEffectIsSeenAndComesHome()
     {
-        List<SceneObject> all = [.. Director.Resource!.Transform.Children.SelectMany(static group => group.Children).Select(static effect => effect.Object)];
+        List<SceneObject> all =
+            [.. Director.Resource!.Transform.Children.SelectMany(static group => group.Children).Select(static effect => effect.Object)];
         List<Transform> homes = [.. all.Select(static effect => effect.Transform.Parent!)];
         var seen = new HashSet<string>();
         foreach (EffectMaker maker in Director.Object.GetAllBelow<EffectMaker>(hidden: true))

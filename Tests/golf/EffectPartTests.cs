@@ -41,7 +41,8 @@ public sealed class EffectPartTests : WorldTest
         var feathers = new Material("Toon");
         var wings = new SceneObject();
         SkinnedRenderer renderer = wings.Add<SkinnedRenderer>();
-        (renderer.Mesh, renderer.Materials) = (new MeshBuilder().Box(Vector3.Zero, new Vector3(3f, 1f, 1f), Rgba.White).Build(), [feathers]);
+        (renderer.Mesh, renderer.Materials) =
+            (new MeshBuilder().Box(Vector3.Zero, new Vector3(3f, 1f, 1f), Rgba.White).Build(), [feathers]);
         wings.Add<BlendTextureByHeight>();
         Assert.Equal(1.5f, feathers.GetFloat(BlendTextureByHeight.Height), 0.01f);
     }
@@ -59,7 +60,9 @@ public sealed class EffectPartTests : WorldTest
         AssertNear(new Vector3(1f, 1f, 0f), lift.Transform.LocalPosition, 0.01f);
     }
 
-    /// <summary>A movement steps on when its time is over, starts again at its end, and a file that lies about its size is refused.</summary>
+    /// <summary>
+    /// A movement steps on when its time is over, starts again at its end, and a file that lies about its size is refused.
+    /// </summary>
     [Fact]
     public void VerticesFollowAPointCache()
     {
@@ -77,7 +80,9 @@ public sealed class EffectPartTests : WorldTest
     [Fact]
     public void ATrailGrowsBehindItsObjectAndGoes()
     {
-        EFF_TrailRenderer trail = Make<EFF_TrailRenderer>(static trail => (trail.VertexLifeTime, trail.TrailLifeTime, trail.TurbulenceStrength) = (0.5f, 0.3f, 0f));
+        EFF_TrailRenderer trail =
+            Make<EFF_TrailRenderer>(static trail =>
+                (trail.VertexLifeTime, trail.TrailLifeTime, trail.TurbulenceStrength) = (0.5f, 0.3f, 0f));
         List<Vector3> line = trail.Object.Get<LineRenderer>()!.Points;
         Loop.Step(0.1f);
         Assert.Single(line);

@@ -39,7 +39,8 @@ sealed class FarServer : IDisposable
         int filled = 0;
         while (true)
         {
-            while (reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id, out ReadOnlySpan<byte> record) == FrameResult.Complete)
+            while (reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id,
+                out ReadOnlySpan<byte> record) == FrameResult.Complete)
             {
                 if (id == wanted) return record.ToArray();
                 buffer.AsSpan(length, filled -= length).CopyTo(buffer);

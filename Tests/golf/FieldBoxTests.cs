@@ -198,5 +198,6 @@ public class FieldBoxTests : GolferTest
         static int Falling(CPhysics shot) => shot.m_nCourseSkillStartTraceIndex + (int)(4.5f / CConst.S_UNIT_SEC);
     }
 
-    void WaitForBox() => Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+    void WaitForBox() =>
+        Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
 }

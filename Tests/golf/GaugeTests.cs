@@ -10,7 +10,9 @@ public class GaugeTests : GolferTest
 
     static float Middle => CGauge.GetBarGaugeImpactTime() + Gauge.GetCenterGaugeOffsetTime();
 
-    /// <summary>From the middle outwards each press is as good as the one before it or worse, and the place in a zone runs from 0 to 1.</summary>
+    /// <summary>
+    /// From the middle outwards each press is as good as the one before it or worse, and the place in a zone runs from 0 to 1.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
@@ -116,7 +118,9 @@ public class GaugeTests : GolferTest
         }
     }
 
-    /// <summary>The small game on the screen for new content draws its zones around the middle, wherever the last round's ball lay.</summary>
+    /// <summary>
+    /// The small game on the screen for new content draws its zones around the middle, wherever the last round's ball lay.
+    /// </summary>
     [Fact]
     public void The_small_game_is_level_after_a_round_on_a_slope()
     {

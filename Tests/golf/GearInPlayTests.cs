@@ -77,7 +77,8 @@ public sealed class GearInPlayTests : GolferTest
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
         WaitForRest();
         Pilot.Seconds(0.2f);
-        IEnumerable<string> told = UIWindowManager.Instance!.InGame!.UiAbilityEffect!.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text);
+        IEnumerable<string> told = UIWindowManager.Instance!.InGame!.UiAbilityEffect!.Object.GetAllBelow<UIAbilityEffectSlot>()
+            .Select(static line => line.m_sAbilityText.text);
         Assert.Equal(lucky ? [luck.GetNameStr()] : [], told);
         IReadOnlyList<SKILL> found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
         Assert.Equal(lucky ? 1 : 0, found.Count);
@@ -117,7 +118,8 @@ public sealed class GearInPlayTests : GolferTest
         if (!hasTriedBefore) Wear(Larkwing, 3);
         Golfer.ContinueHole(null);
         Golfer.SetState(pv.PLAYERSTATE.PS_INIT);
-        Pilot.Until("the next stroke is aimed", static () => Golfer is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && !golfer.IsContinue());
+        Pilot.Until("the next stroke is aimed", static () => Golfer is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer
+            && !golfer.IsContinue());
         Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
@@ -199,14 +201,17 @@ public sealed class GearInPlayTests : GolferTest
         ItemManager.Instance.GetGearSetAbilityData(Luck)!.value = 100f;
         RoomManager.Instance.SingleGameMode = mode;
         SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
-        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = chalk.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = chalk.table_idx, spendCnt = 10 },
+            isNew: false, isAdd: false);
         LayBall(3f);
         UISpendItem items = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
-        foreach ((bool done, string price) in ((bool, string)[])[(false, CTextData.GetText("HUD_FREE")), (true, left == 9 ? "x9" : CTextData.GetText("HUD_FREE"))])
+        foreach ((bool done, string price) in ((bool, string)[])[(false, CTextData.GetText("HUD_FREE")),
+            (true, left == 9 ? "x9" : CTextData.GetText("HUD_FREE"))])
         {
             items.UseSpendItem(chalk);
             Pilot.Seconds(0.1f);
-            Assert.Equal((left, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
+            Assert.Equal(
+                (left, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
             Assert.Equal(price, items.m_sItemButtonList.Find(button => button.m_eSpendType == chalk.type)!.m_sItemCount.text);
         }
         Golfer.Reset();
@@ -229,7 +234,8 @@ public sealed class GearInPlayTests : GolferTest
         Assert.False(list.IsActive);
         Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
         Pilot.Seconds(0.2f);
-        Assert.Equal([CTextData.GetText("CARD_CHALK_POCKET")], list.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
+        Assert.Equal([CTextData.GetText("CARD_CHALK_POCKET")],
+            list.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
     }
 
     /// <summary>Such cards ask for a perfect shot of a shape, and the ball still goes where it was aimed.</summary>

@@ -109,7 +109,8 @@ public sealed class GolferModelTests : WorldTest
         const int StarWatch = 8;
         CCostumeData.Instance.Parse();
         CPlayerOutGame golfer = Make(type);
-        Material face = golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>().Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
+        Material face = golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
+            .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
         Texture own = face.Texture!;
         golfer.SetCostumeAniSet(StarWatch);
         Assert.NotSame(own, face.Texture);
@@ -143,10 +144,12 @@ public sealed class GolferModelTests : WorldTest
     [Fact]
     public void Whoever_calls_a_skill_is_done_when_the_strike_begins()
     {
-        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0], CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];
+        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0],
+            CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];
         foreach (eCHAR_TYPE type in Golfers)
         {
-            CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
+            CPlayerOutGame golfer =
+                CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
             Assert.True(golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: false));
             Assert.Equal(strikes[(int)type], golfer.AnimationLength, 2);
         }

@@ -164,7 +164,8 @@ public sealed class GolferRoomTests : WorldTest
     [InlineData(1, 9f, 0, 0f, eRESULT.LOSE)]
     [InlineData(0, 2f, 0, 3f, eRESULT.LOSE)]
     [InlineData(0, 2f, 0, 2f, eRESULT.DRAW)]
-    public void A_side_wins_by_its_sum_and_a_level_one_by_its_points(int own, float ownPoints, int theirs, float theirPoints, eRESULT expected)
+    public void A_side_wins_by_its_sum_and_a_level_one_by_its_points(int own, float ownPoints, int theirs, float theirPoints,
+        eRESULT expected)
     {
         RoomManager room = RoomManager.Instance;
         room.AddMyPlayer();

@@ -22,7 +22,8 @@ public sealed class GolferStanceTests : GolferTest
         LayBall(150f);
         Assert.True(Golfer.m_bMirrorState);
         Vector3 ball = Golfer.m_sBallSourcePosition;
-        Assert.InRange(Vector3.Distance(usual, Golfer.Transform.Position), Vector3.Distance(usual, ball) * 1.4f, Vector3.Distance(usual, ball) * 2f);
+        Assert.InRange(Vector3.Distance(usual, Golfer.Transform.Position), Vector3.Distance(usual, ball) * 1.4f,
+            Vector3.Distance(usual, ball) * 2f);
 
         RayWorld.Current.Remove(tree);
         LayBall(150f);
@@ -67,7 +68,8 @@ public sealed class GolferStanceTests : GolferTest
     {
         var builder = new MeshBuilder();
         builder.Ball(place + Vector3.UnitY * 0.7f, thickness, Rgba.White, 12);
-        var tree = new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
+        var tree =
+            new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
         RayWorld.Current.Add(tree);
         return tree;
     }
@@ -91,7 +93,8 @@ public sealed class GolferStanceTests : GolferTest
         float body = eye.ViewportPoint(Golfer.Transform.Position).X;
         if (tree is not null) RayWorld.Current.Remove(tree);
         Assert.InRange(ring.X, 0.3f, 0.7f);
-        Assert.InRange(Vector3.Distance(CPhysics.Instance.m_sWormHoleInPosition, Landscape.Current!.Subject!.Value), 0f, 1f); // no tree does, either
+        // no tree does, either
+        Assert.InRange(Vector3.Distance(CPhysics.Instance.m_sWormHoleInPosition, Landscape.Current!.Subject!.Value), 0f, 1f);
         Assert.InRange(MathF.Abs(ring.X - body), 0.2f, 1f);
     }
 
@@ -119,7 +122,8 @@ public sealed class GolferStanceTests : GolferTest
     [Fact]
     public void On_the_flying_mat_a_golfer_stands_as_high_as_its_ball()
     {
-        Vector3 slope = Enumerable.Range(0, 12).Select(static i => Cup + Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, i * 30)))
+        Vector3 slope = Enumerable.Range(0, 12)
+            .Select(static i => Cup + Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, i * 30)))
             .MaxBy(static place => Rise(place));
         Assert.True(Rise(slope) > 0.1f);
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
@@ -167,7 +171,8 @@ public sealed class GolferStanceTests : GolferTest
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: false);
         Pilot.Seconds(0.1f);
         Mesh mat = Scenes.FindAll<EffectTroubleMasterPlane>().Single().Object.Get<MeshRenderer>()!.Mesh!;
-        Assert.All(mat.Vertices.Take(mat.VertexCount), static corner => Assert.Equal(Golfer.m_sBallSourcePosition.Y, corner.Position.Y, 0.5f));
+        Assert.All(mat.Vertices.Take(mat.VertexCount),
+            static corner => Assert.Equal(Golfer.m_sBallSourcePosition.Y, corner.Position.Y, 0.5f));
     }
 
     /// <summary>Two metres above the ball.</summary>
@@ -176,7 +181,8 @@ public sealed class GolferStanceTests : GolferTest
     {
         Vector3 deck = Golfer.m_sBallSourcePosition + Vector3.UnitY * 2f;
         Vector3 At(float x, float z) => deck + new Vector3(x, 0f, z);
-        RayWorld.Current.Add(new RayCollider("coll_ROAD", Layers.Number("Default"), [At(-4f, -4f), At(-4f, 4f), At(4f, 4f), At(-4f, -4f), At(4f, 4f), At(4f, -4f)]));
+        RayWorld.Current.Add(new RayCollider("coll_ROAD", Layers.Number("Default"),
+            [At(-4f, -4f), At(-4f, 4f), At(4f, 4f), At(-4f, -4f), At(4f, 4f), At(4f, -4f)]));
         return deck.Y;
     }
 }

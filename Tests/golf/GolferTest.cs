@@ -78,23 +78,28 @@ public abstract class GolferTest : IDisposable
     /// <summary>A wall across the way from the ball to its foot, solid from both sides.</summary>
     protected static void StandWall(string name, string layer, Vector3 foot, float height)
     {
-        Vector3 side = Vector3.Cross(BallMaths.UnitXZ(foot - Golfer.GetBallPos()), Vector3.UnitY) * 20f, top = foot + Vector3.UnitY * height;
+        Vector3 side = Vector3.Cross(BallMaths.UnitXZ(foot - Golfer.GetBallPos()), Vector3.UnitY) * 20f, top = foot
+            + Vector3.UnitY * height;
         Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
         Stand(name, layer, [.. face, .. Enumerable.Reverse(face)]);
     }
 
-    /// <summary>Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.</summary>
+    /// <summary>
+    /// Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.
+    /// </summary>
     protected void Swing(eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {
         if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, a press leads back first
         Golfer.ShotButtonAction();
         if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction(); // from above, the first press only leads back to the ball
-        Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY or PLAYERSTATE.PS_REPLAYSWING);
+        Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY
+            or PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer.PlayerState != PLAYERSTATE.PS_ACCURACY) return;
         Pilot.Until("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble());
         CGauge.Instance.ChangeCursorTime(zone, 0.5f, left: true);
         Golfer.ShotButtonAction();
     }
 
-    protected void WaitForRest() => Pilot.Until("the ball rests", static () => Golfer.IsHoleOut() || Golfer.PlayerState == PLAYERSTATE.PS_AIM, 90f);
+    protected void WaitForRest() =>
+        Pilot.Until("the ball rests", static () => Golfer.IsHoleOut() || Golfer.PlayerState == PLAYERSTATE.PS_AIM, 90f);
 }

@@ -127,7 +127,9 @@ public sealed class GroundTests : BallTest
         }
     }
 
-    /// <summary>It comes down along the surface and never strikes it: such a ball was found on the bottom of the sea, out of bounds.</summary>
+    /// <summary>
+    /// It comes down along the surface and never strikes it: such a ball was found on the bottom of the sea, out of bounds.
+    /// </summary>
     [Theory]
     [InlineData(0.005f)]
     [InlineData(0.04f)]

@@ -6,8 +6,8 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Golfers of the house strike as they were recorded, and score what they scored then. Whoever changes a course or the way of a ball finds here which
-/// recordings no longer fit: their balls would be seen to drop, and be putted on.
+/// Golfers of the house strike as they were recorded, and score what they scored then. Whoever changes a course or the way of a ball finds
+/// here which recordings no longer fit: their balls would be seen to drop, and be putted on.
 /// </summary>
 public sealed class HouseRoundTests : GolferTest
 {
@@ -22,12 +22,14 @@ public sealed class HouseRoundTests : GolferTest
             CStage stage = CStageData.Instance.sStageDictionary.Values.First(stage => stage.GetHoleIndexByID(hole.Key) > 0);
             CEngine.Instance!.MakeRoomForRound();
             CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, stage.mID, stage.GetHoleIndexByID(hole.Key));
-            Pilot.Until($"hole {hole.Key} is there", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            Pilot.Until($"hole {hole.Key} is there", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM },
+                60f);
             foreach (ReplayHoleData played in hole)
             {
                 CTerrain.Instance.mHoleCupNumber = played.HoleLoadingInfo.envHolecupIndex;
                 CTerrain.Instance.CreateHoleCup();
-                faults.AddRange(played.ShotTimelineList.Select(static stroke => stroke.PlayerShotData).Where(static stroke => !EndsAsRecorded(stroke)).Select(stroke =>
+                faults.AddRange(played.ShotTimelineList.Select(static stroke => stroke.PlayerShotData)
+                    .Where(static stroke => !EndsAsRecorded(stroke)).Select(stroke =>
                     $"hole {hole.Key}, cup {played.HoleLoadingInfo.envHolecupIndex}, {played.HoleRecord.mScore} over par, {stroke.ShotInfo1.clubType}"));
             }
         }
@@ -44,7 +46,8 @@ public sealed class HouseRoundTests : GolferTest
         using var lines = new StreamReader(typeof(Server.HouseRounds).Assembly.GetManifestResourceStream("HouseRounds")!);
         while (lines.ReadLine()?.Split(',') is [_, _, _, var content]) yield return ReplayDataManager.ReadHole(content)!;
         Act first = StoryManager.Instance.GetAct(2001);
-        foreach (ReplayHoleData hole in ReplayDataManager.LoadShipped("RR_2001_1", CStageData.Instance.GetStage(first.mStageId)!)!.ReplayHoleDataList)
+        foreach (ReplayHoleData hole in ReplayDataManager.LoadShipped("RR_2001_1",
+            CStageData.Instance.GetStage(first.mStageId)!)!.ReplayHoleDataList)
             if (!hole.IsExtraTimeHole) yield return hole;
     }
 
@@ -54,7 +57,8 @@ public sealed class HouseRoundTests : GolferTest
         Golfer.SetPosition(stroke.BallPosition);
         CTerrain.Instance.SetFlagCollider(struck.clubType < eCLUB_TYPE.CT_LP); // it is out for a putt
         CPhysics ball = CPhysics.Instance;
-        ball.StartPhysics(new Strike(struck.clubType, new ShotLaunch(0f, struck.Yangle, struck.XZangle, struck.ballspeed, struck.topSpin, struck.sideSpin), stroke.TargetBallPosition)
+        ball.StartPhysics(new Strike(struck.clubType,
+            new ShotLaunch(0f, struck.Yangle, struck.XZangle, struck.ballspeed, struck.topSpin, struck.sideSpin), stroke.TargetBallPosition)
         {
             Zone = struck.impactZone, Shape = struck.skill, Special = struck.skill2,
             Wind = new ShotWind(CTerrain.CalcWindDirection((int)stroke.WindAngle), stroke.WindSpeed),

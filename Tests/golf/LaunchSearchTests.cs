@@ -49,7 +49,8 @@ public sealed class LaunchSearchTests : BallTest
     [Fact]
     public void Beyond_its_reach_a_club_gives_its_best_and_nothing_asked_gives_next_to_nothing()
     {
-        Assert.Equal(CPhysics.GetClubMaxBallSpeed(eCLUB_TYPE.CT_7I, 130f) / 3600f, Ball.RunSimulate(eCLUB_TYPE.CT_7I, 400f, 130f).Speed, 0.0001f);
+        Assert.Equal(CPhysics.GetClubMaxBallSpeed(eCLUB_TYPE.CT_7I, 130f) / 3600f, Ball.RunSimulate(eCLUB_TYPE.CT_7I, 400f, 130f).Speed,
+            0.0001f);
         Assert.InRange(Ball.RunSimulate(eCLUB_TYPE.CT_7I, 0f, 130f).Distance, 0f, 0.11f);
     }
 

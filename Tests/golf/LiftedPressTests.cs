@@ -51,10 +51,12 @@ public sealed class LiftedPressTests : GolferTest
     [InlineData(false)]
     public void What_has_lifted_the_press_is_named_if_its_table_wants_that(bool named)
     {
-        PowerGapData gap = Golfer.Abilities.PowerGapDatas.First(static gap => gap.m_sPowerGapAbilityList.Any(static help => help.m_eCrushImpactZone == eIMPACT_ZONE.NICE));
+        PowerGapData gap = Golfer.Abilities.PowerGapDatas.First(
+            static gap => gap.m_sPowerGapAbilityList.Any(static help => help.m_eCrushImpactZone == eIMPACT_ZONE.NICE));
         PowerGapAbilityData help = gap.m_sPowerGapAbilityList.First(static help => help.m_eCrushImpactZone == eIMPACT_ZONE.NICE);
         help.ingame_notice = named;
-        gap.m_sPowerGapAbilityList = [new PowerGapAbilityData { m_eCrushImpactZone = eIMPACT_ZONE.NICE, ingame_notice = true }, help]; // the first was no help
+        // the first was no help
+        gap.m_sPowerGapAbilityList = [new PowerGapAbilityData { m_eCrushImpactZone = eIMPACT_ZONE.NICE, ingame_notice = true }, help];
         Press(lucky: true);
         Assert.Equal(named ? [help] : [], Golfer.Abilities.GetInvokedAbilities(INVOKEABILITYTYPE.IMPACT));
     }

@@ -8,7 +8,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class MapViewTests : GolferTest
 {
-    /// <summary>Whoever leaves the map in the middle of a drag finds it as it should be: another club shows what that one reaches.</summary>
+    /// <summary>
+    /// Whoever leaves the map in the middle of a drag finds it as it should be: another club shows what that one reaches.
+    /// </summary>
     [Fact]
     public void ADragThatWasCutOffDoesntHoldTheMap()
     {
@@ -104,7 +106,10 @@ public sealed class MapViewTests : GolferTest
         Assert.True(Vector3.Distance(before, Target.PinPosition) > 5f);
     }
 
-    /// <summary>Near the green, a long club's shape holds the aim farther off than the player wants it. Whoever watches sees the wedge back with him.</summary>
+    /// <summary>
+    /// Near the green, a long club's shape holds the aim farther off than the player wants it. Whoever watches sees the wedge back with
+    /// him.
+    /// </summary>
     [Theory]
     [InlineData("FixedCamera")]
     [InlineData("QuarterViewCamera")]
@@ -120,7 +125,9 @@ public sealed class MapViewTests : GolferTest
         static float AwayFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
     }
 
-    /// <summary>An altered game may tell of a map that no fingers could move there. Whoever watches its player keeps a picture of the course.</summary>
+    /// <summary>
+    /// An altered game may tell of a map that no fingers could move there. Whoever watches its player keeps a picture of the course.
+    /// </summary>
     [Theory]
     [InlineData(1e30f, 0f)]
     [InlineData(0f, 0f)]
@@ -129,7 +136,11 @@ public sealed class MapViewTests : GolferTest
     public void No_other_device_sends_the_eye_away_from_the_course(float distance, float aside)
     {
         CameraManager eyes = CameraManager.Instance;
-        eyes.Follow(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = Cup, m_fFloat = distance, m_fFloat2 = aside, m_fFloat3 = aside });
+        eyes.Follow(new CPlayerAction
+        {
+            m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = Cup, m_fFloat = distance,
+            m_fFloat2 = aside, m_fFloat3 = aside
+        });
         Pilot.Seconds(2f);
         Assert.InRange(eyes.m_sCurPos.Y - Target.PinPosition.Y, 2f, 1000f);
         Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 2f, 2500f);
@@ -277,7 +288,9 @@ public sealed class MapViewTests : GolferTest
 
     static CPlayerAction ToldBefore(int before)
     {
-        byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^(1 + before)].PlayerActionData;
+        byte[] told =
+            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^(1
+                + before)].PlayerActionData;
         var action = new CPlayerAction();
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
         return action;

@@ -25,7 +25,8 @@ public sealed class MatchJudgementTests : IDisposable
     {
         pilot.EnterLobby();
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: eGAME_RULE.MATCH);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     public void Dispose() => pilot.Dispose();
@@ -34,7 +35,11 @@ public sealed class MatchJudgementTests : IDisposable
     {
         Records records = player.mRoundingRecords.mRecords;
         for (int i = 1; i <= strokes; i++)
-            records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)i, mScore = (sbyte)(i - 4), mHoleOut = holesOut && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos });
+            records.PushShotRecord(new ShotRecord
+            {
+                mHole = 1, mPar = 4, mShotCount = (byte)i, mScore = (sbyte)(i - 4), mHoleOut = holesOut
+                && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos
+            });
         if (holesOut) records.HoleEnd(0f);
     }
 
@@ -85,7 +90,11 @@ public sealed class MatchJudgementTests : IDisposable
             {
                 Records records = player.mRoundingRecords.mRecords;
                 if (decided || records.IsHoleOut(1)) continue;
-                records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)stroke, mHoleOut = stroke == needed, CurBallPos = CTerrain.Instance.m_sTShotPos });
+                records.PushShotRecord(new ShotRecord
+                {
+                    mHole = 1, mPar = 4, mShotCount = (byte)stroke, mHoleOut = stroke == needed,
+                    CurBallPos = CTerrain.Instance.m_sTShotPos
+                });
                 MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(player.userVexaKey)]);
             }
         pilot.Step(3);
@@ -100,7 +109,8 @@ public sealed class MatchJudgementTests : IDisposable
         SingleModeManager league = SingleModeManager.Instance;
         Assert.True(league.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
-            seasonId = 12, divisionIndex = 1, singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
+            seasonId = 12, divisionIndex = 1,
+            singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
         }, stageSeed: 1));
         league.StartRound(league.m_data.GameOf(7)!);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
@@ -120,7 +130,8 @@ public sealed class MatchJudgementTests : IDisposable
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         rival.AutoPlayer.IsAutoPlaying = false;
         rival.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-2).DBTIMESTAMP();
-        pilot.Until("the turn comes back", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        pilot.Until("the turn comes back",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // one lost, one more for it, and the next
         Assert.Empty(pilot.Errors);
     }
@@ -130,7 +141,8 @@ public sealed class MatchJudgementTests : IDisposable
     public void No_time_is_lost_with_a_golfer_who_steps_up_to_a_putt()
     {
         CEngine.Instance!.m_fPuttIntroPercent = 100f;
-        Vector3 putt = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f) + Vector3.UnitY * CConst.BALL_RADIUS;
+        Vector3 putt = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f)
+            + Vector3.UnitY * CConst.BALL_RADIUS;
         Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, CurBallPos = putt });
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         golfer.NextShot();
@@ -142,10 +154,12 @@ public sealed class MatchJudgementTests : IDisposable
     {
         for (byte hole = 1; hole <= 8; hole++) Halve(hole);
         CEngine.Instance!.LoadHole(9);
-        pilot.Until("the last hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 9 && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the last hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 9
+            && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Halve(9);
         ((GameRuleMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
-        pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole()
+            && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     /// <summary>Everybody has one stroke.</summary>
@@ -153,11 +167,13 @@ public sealed class MatchJudgementTests : IDisposable
     public void A_level_match_is_played_off()
     {
         BeginPlayOff();
-        Assert.DoesNotContain(CTerrain.Instance.mCurHole!.mID, Enumerable.Range(1, 9).Select(static hole => CTerrain.Instance.mCurStage.GetHoleIDByIndex(hole)));
+        Assert.DoesNotContain(CTerrain.Instance.mCurHole!.mID,
+            Enumerable.Range(1, 9).Select(static hole => CTerrain.Instance.mCurStage.GetHoleIDByIndex(hole)));
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
-        Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
+        Assert.All(Room.Players, static player =>
+            Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
     }
 
@@ -171,7 +187,8 @@ public sealed class MatchJudgementTests : IDisposable
         Vector3 tee = CTerrain.Instance.m_sTShotPos;
         Vector3 green = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 3f);
         foreach (NetPlayer player in Room.Players)
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, PreBallPos = tee, CurBallPos = areLost ? tee : green });
+            player.mRoundingRecords.mRecords.PushShotRecord(
+                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, PreBallPos = tee, CurBallPos = areLost ? tee : green });
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
         Assert.All(Room.Players, player => Assert.Equal(result, player.mRoundingRecords.mRecords.GetSingleMatchHoleResult(10)));
         Assert.Equal(result, Room.CurGameRule!.MakeGameResult().gameResult);
@@ -193,23 +210,28 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.InRange(left.Average(), 4f, 14f);
     }
 
-    /// <summary>What the other one's ball came to shows only once there is nothing more to do about it, and stays when the hole is over.</summary>
+    /// <summary>
+    /// What the other one's ball came to shows only once there is nothing more to do about it, and stays when the hole is over.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Nobody_learns_before_the_own_stroke_what_there_is_to_beat(bool holed)
     {
         BeginPlayOff();
-        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true).Last();
+        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true)
+            .Last();
         foreach (NetPlayer player in new[] { Other, Me })
         {
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = holed, CurBallPos = CTerrain.Instance.m_sTShotPos });
+            player.mRoundingRecords.mRecords.PushShotRecord(
+                new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = holed, CurBallPos = CTerrain.Instance.m_sTShotPos });
             card.Refresh();
             Assert.Equal(player == Other, card.m_sCurBirdPoint.text == "-");
         }
         foreach (NetPlayer player in Room.Players) player.MakeHoleResult();
         card.Refresh();
-        Assert.Equal((holed, holed, false), (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "", card.m_sCurBirdPoint.text == "-"));
+        Assert.Equal((holed, holed, false),
+            (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "", card.m_sCurBirdPoint.text == "-"));
     }
 
     /// <summary>Nobody calls a bogey a par because the hole is level.</summary>
@@ -245,8 +267,10 @@ public sealed class MatchJudgementTests : IDisposable
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
         pilot.Until("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
         pilot.Seconds(0.5f);
-        List<UINameCardMatch> cards = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true);
-        Assert.Equal([("", "4"), ("BIRDIE", "3")], cards.Select(static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sStrokes.m_sCurShotCount.Content)));
+        List<UINameCardMatch> cards =
+            UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true);
+        Assert.Equal([("", "4"), ("BIRDIE", "3")], cards.Select(
+            static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sStrokes.m_sCurShotCount.Content)));
     }
 
     string HearGolfer()
@@ -265,7 +289,8 @@ public sealed class MatchJudgementTests : IDisposable
     public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool wasLeft, bool isOut)
     {
         if (wasLeft) Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mWaterOBCnt = 1 });
-        else CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
+        else CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(
+            new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
         UIHoleResultInfoMatch notice = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
         notice.Init(isExtraTime: true);
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
@@ -310,7 +335,8 @@ public sealed class MatchJudgementTests : IDisposable
         CTerrain.Instance.StartHole(2);
         ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
         {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } }, Record = new ShotRecord { mHole = 2, mScore = -2 },
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
+            Record = new ShotRecord { mHole = 2, mScore = -2 },
         });
         Assert.Equal((0, 0), (course.playholeCnt, course.totalScore));
     }
@@ -330,7 +356,12 @@ public sealed class MatchJudgementTests : IDisposable
         static void Putt(byte putts, eTERRAIN_TYPE end, bool isLastAllowed = false) =>
             ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
             {
-                Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)end } },
+                Notice =
+                    new sGAME_NOT_GAME_SHOT2
+                    {
+                        shotInfo =
+                        new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)end }
+                    },
                 Record = new ShotRecord { mHole = 1, mPuttingCount = putts }, IsPutting = true, IsDoublePar = isLastAllowed,
             });
     }
@@ -346,7 +377,8 @@ public sealed class MatchJudgementTests : IDisposable
         PlayerProfile.Instance.ClearAllData();
         ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
         {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)end } }, Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, Moved = 250f,
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)end } },
+            Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, Moved = 250f,
         });
         Assert.Equal(longest, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
     }
@@ -370,7 +402,8 @@ public sealed class MatchJudgementTests : IDisposable
         Strike(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
         pilot.Until("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
-        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.DOUBLE_PAR))!;
+        Transform words =
+            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.DOUBLE_PAR))!;
         Assert.True(words.Object.Active);
     }
 
@@ -379,7 +412,8 @@ public sealed class MatchJudgementTests : IDisposable
     {
         Halve(1);
         CEngine.Instance!.LoadHole(2);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.IsHoleStart()
+            && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         pilot.Step(3);
         Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
@@ -417,7 +451,8 @@ public sealed class MatchJudgementTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_AIM);
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
-        pilot.Until("the golfer is shown", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_PVPRESULT }, 20f);
+        pilot.Until("the golfer is shown",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_PVPRESULT }, 20f);
         Assert.Equal((false, false), (QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
     }
 

@@ -34,7 +34,8 @@ public sealed class MatchTests : IDisposable
         {
             if (id == eSERVER_GAME_NOT.GAME_NOT_GAME_SHOT1) turns.Add(CPlayerManager.CurPlayerInstance()!.mVexaID);
         };
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 600f);
         NetPlayer other = RoomManager.Instance.GetOtherPlayer()!;
@@ -49,18 +50,22 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Balanced_stats_help_the_rival_too()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the rival aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.Abilities.PowerGapDatas.Skip(1));
     }
 
     [Fact]
     public void The_card_can_be_read_until_the_own_turn()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the rival aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap($"NameCard - {RoomManager.Instance.m_tMyPlayer.Name}");
         pilot.Seconds(0.5f);
@@ -74,7 +79,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_back_key_closes_what_golfers_can_say_before_it_asks_whether_to_leave()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIWindowManager windows = UIWindowManager.Instance!;
         UIEmoticon talk = windows.InGame!.GetGameUI<UIEmoticonGroup>()!.uiEmoticon;
         pilot.Seconds(1f);
@@ -90,16 +96,20 @@ public sealed class MatchTests : IDisposable
     public void A_skill_box_opens_for_the_rival_too_and_is_gone_on_his_next_turn()
     {
         static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the rival aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.True(IsBoxSeen());
-        FieldEventConferrerManager.Instance!.SetSkill(CTerrain.Instance.GetHolePos(), radiusupeffect: 50f, [SKILL.TORNADO]); // wherever his ball may come to rest
+        // wherever his ball may come to rest
+        FieldEventConferrerManager.Instance!.SetSkill(CTerrain.Instance.GetHolePos(), radiusupeffect: 50f, [SKILL.TORNADO]);
         pilot.Until("it has opened", static () => !IsBoxSeen(), 60f);
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Assert.False(rival.m_bMyPlayer);
-        pilot.Until("the rival aims again", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && rival.GetHoleShotCount() == 2, 120f);
+        pilot.Until("the rival aims again", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }
+            && rival.GetHoleShotCount() == 2, 120f);
         Assert.False(IsBoxSeen());
     }
 
@@ -111,7 +121,8 @@ public sealed class MatchTests : IDisposable
     public void Nothing_of_a_stroke_stays_when_the_match_is_given_up(SKILL skill, PLAYERSTATE moment)
     {
         (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         if (skill != SKILL.COUNT) golfer.SetSkill(skill, observeshot: true);
         if (moment != PLAYERSTATE.PS_AIM)
@@ -121,7 +132,8 @@ public sealed class MatchTests : IDisposable
             CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0.5f, left: true);
             golfer.ShotButtonAction();
         }
-        pilot.Until("that moment has come", () => golfer.PlayerState == moment && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
+        pilot.Until("that moment has come", () => golfer.PlayerState == moment
+            && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         pilot.Seconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
         Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
@@ -132,7 +144,8 @@ public sealed class MatchTests : IDisposable
         Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the golfer is seen from nearby
 
         static bool IsSkillSeen() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
-            && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal) || effect.Object.Name.StartsWith("EFF_BUBBLE", StringComparison.Ordinal)));
+            && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal)
+                || effect.Object.Name.StartsWith("EFF_BUBBLE", StringComparison.Ordinal)));
         static bool IsHeard() => SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
@@ -141,7 +154,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_skill_box_that_the_rival_has_opened_unseen_is_gone_when_he_is_watched()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
         CTerrain.Instance.SetSkillFieldEvent(rival, first: true);
@@ -155,7 +169,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_rival_waits_in_sight()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         own.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("it aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() == 2, 60f);
@@ -173,7 +188,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_words_of_the_own_caddie_go_when_the_view_goes_to_the_rival()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_CPet!.CheckAdvice(eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION));
         pilot.Step(2);
@@ -187,7 +203,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_clock_runs_on_in_front_of_the_pause_question_and_ends_it()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
@@ -203,7 +220,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_clock_stops_with_the_strike()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         own.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("it swings", () => own.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 60f);
@@ -219,13 +237,15 @@ public sealed class MatchTests : IDisposable
     [InlineData(3)]
     public void A_turn_lasts_as_long_as_ever_when_the_servers_clock_is_set(int hours)
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         device.Now += TimeSpan.FromSeconds(10);
         pilot.Step(1);
         float left = own.m_RemainTime;
-        CNetwork.Instance.PushNotice(new sGAME_ANS_SERVER_TIME { serverTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(hours).DBTIMESTAMP() });
+        CNetwork.Instance.PushNotice(
+            new sGAME_ANS_SERVER_TIME { serverTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(hours).DBTIMESTAMP() });
         pilot.Step(2);
         Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
         Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
@@ -235,7 +255,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Whoever_lets_the_machine_sleep_in_a_match_against_the_computer_loses_no_stroke()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         pilot.Step(1);
@@ -249,7 +270,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Whoever_is_called_away_from_a_match_against_the_computer_loses_one_stroke_when_he_is_back()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Loop.Pause(true);
         own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
@@ -264,7 +286,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_talk_takes_nothing_of_the_turn()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
         pilot.Step(1);
@@ -285,7 +308,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_penalty_ends_with_its_hole()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager.Instance.m_tMyPlayer.IsPenaltyStroke = true;
         CEngine.Instance!.LoadHole(2);
         pilot.Until("the next tee shot is aimed", static () => CEngine.Instance!.m_nRoundingIndex == 2
@@ -297,9 +321,11 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_rivals_map_does_not_outlast_a_match_that_is_given_up()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-        pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && CameraManager.Instance.IsQuarterViewCam, 90f);
+        pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }
+            && CameraManager.Instance.IsQuarterViewCam, 90f);
         ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
         pilot.Until("the golfer takes it", static () => CameraManager.Instance.IsCeremony, 5f);
         pilot.Seconds(0.5f);
@@ -313,7 +339,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void Who_gives_up_has_lost_the_match()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
@@ -329,7 +356,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_card_tells_which_ball_of_a_play_off_was_nearer_however_little()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
@@ -352,11 +380,13 @@ public sealed class MatchTests : IDisposable
     [InlineData(true)]
     public void The_card_says_nothing_of_a_play_off_before_both_have_played_it(bool oneHas)
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
-        foreach (NetPlayer player in RoomManager.Instance.Players) RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
+        foreach (NetPlayer player in RoomManager.Instance.Players)
+            RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
         if (oneHas) RecordsOf(RoomManager.Instance.GetOtherPlayer()!).PushHoleRecord(new Q4.GAME.Record { mHole = 2 });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
@@ -367,9 +397,15 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void The_card_says_nothing_yet_of_a_hole_that_only_one_has_finished()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         foreach (NetPlayer player in RoomManager.Instance.Players)
-            RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleResult = player == RoomManager.Instance.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE });
+            RecordsOf(player)
+                .PushHoleRecord(new Q4.GAME.Record
+                {
+                    mHole = 1, mHoleResult = player == RoomManager.Instance.m_tMyPlayer
+                    ? eRESULT.WINNER : eRESULT.LOSE
+                });
         RecordsOf(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>().Take(2);
@@ -385,14 +421,16 @@ public sealed class MatchTests : IDisposable
     [InlineData(1, true, eDORMIE.NONE)]
     public void A_side_is_told_that_it_can_not_lose_once_it_leads_by_all_holes_that_are_left(int lead, bool isIn, eDORMIE expected)
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
         byte played = (byte)(CTerrain.Instance.mCurStage.HoleCount - 2);
         foreach (NetPlayer player in room.Players)
             for (byte hole = 1; hole <= played; hole++)
             {
                 RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
-                RecordsOf(player).AddSingleMatchHoleResult(hole, hole > Math.Abs(lead) ? eRESULT.DRAW : player == room.m_tMyPlayer == lead > 0 ? eRESULT.WINNER : eRESULT.LOSE);
+                RecordsOf(player).AddSingleMatchHoleResult(hole, hole > Math.Abs(lead)
+                    ? eRESULT.DRAW : player == room.m_tMyPlayer == lead > 0 ? eRESULT.WINNER : eRESULT.LOSE);
             }
         if (isIn) RecordsOf(room.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = (byte)(played + 1) });
         Assert.Equal(expected, room.IsEnableDormieRound());
@@ -402,7 +440,8 @@ public sealed class MatchTests : IDisposable
     [Fact]
     public void A_match_that_is_decided_ends_early()
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
         foreach (NetPlayer player in room.Players)
             for (byte hole = 1; hole <= 5; hole++)
@@ -412,7 +451,8 @@ public sealed class MatchTests : IDisposable
             }
         Assert.Equal(5, room.SingleMatchLead);
         CEngine.Instance!.LoadHole(5);
-        pilot.Until("the fifth hole is there", static () => CEngine.Instance!.m_nRoundingIndex == 5 && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+        pilot.Until("the fifth hole is there", static () => CEngine.Instance!.m_nRoundingIndex == 5
+            && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
         ((GameRuleMatch)room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
     }

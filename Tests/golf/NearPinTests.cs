@@ -42,7 +42,8 @@ public sealed class NearPinTests : GolferTest
         float left = 0f;
         Pilot.Until("the golfer aims", () =>
         {
-            if (Golfer.PlayerState == PLAYERSTATE.PS_INTRO) left = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
+            if (Golfer.PlayerState == PLAYERSTATE.PS_INTRO)
+                left = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
             return Golfer.PlayerState == PLAYERSTATE.PS_AIM;
         }, 60f);
         Assert.Equal(isHoleSeen, left < 0.5f);
@@ -90,8 +91,10 @@ public sealed class NearPinTests : GolferTest
     [Fact]
     public void A_ball_of_the_league_keeps_its_skill_after_a_break()
     {
-        (RoomManager.Instance.SingleGameMode, RoomManager.Instance.m_GameRuleType) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, eGAME_RULE.NEARPIN);
-        Assert.Single(Enumerable.Range(0, 20).Select(static _ => MinigameManager.Instance.GetFieldSkillByCurrentGameMode(Golfer)).Distinct());
+        (RoomManager.Instance.SingleGameMode, RoomManager.Instance.m_GameRuleType) =
+            (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, eGAME_RULE.NEARPIN);
+        Assert.Single(Enumerable.Range(0, 20).Select(static _ => MinigameManager.Instance.GetFieldSkillByCurrentGameMode(Golfer))
+            .Distinct());
     }
 
     /// <summary>The gear's menus reckon with the same stats.</summary>

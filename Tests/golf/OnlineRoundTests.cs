@@ -27,13 +27,18 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(CTerrain.Instance.StartStage(1010, 1));
         Room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         Room.AddMyPlayer();
-        Room.AddPlayer(new NetPlayer(new JOIN_INFO { userVexaKey = Rival, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] })
-        {
-            PlayerConnectingState = PlayerConnectState.PLAYING,
-        });
+        Room.AddPlayer(
+            new NetPlayer(new JOIN_INFO { userVexaKey = Rival, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] })
+            {
+                PlayerConnectingState = PlayerConnectState.PLAYING,
+            });
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         CEngine.Instance!.StartGame(new(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI));
-        Say(new sGAME_NOT_GAME_HOLE_LOADING { firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1, caddieMissionId = TwoQuickShots });
+        Say(new sGAME_NOT_GAME_HOLE_LOADING
+        {
+            firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1,
+            caddieMissionId = TwoQuickShots
+        });
         pilot.Until("the golfer waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_STANDBY }, 60f);
     }
 
@@ -75,9 +80,14 @@ public sealed class OnlineRoundTests : IDisposable
         for (int i = 0; i < told.lshotbeziertime.Length; i++)
         {
             Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
-            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
+            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) =
+                (place.X, place.Y, place.Z, i * 200);
         }
-        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = rival.mVexaID, shotCnt = 1, ballIndex = rival.m_nShotBallIndex, shotInfo = told });
+        Say(new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = rival.mVexaID, shotCnt = 1, ballIndex = rival.m_nShotBallIndex,
+            shotInfo = told
+        });
     }
 
     void WatchRival()
@@ -88,14 +98,20 @@ public sealed class OnlineRoundTests : IDisposable
 
     void BeginHole(params AsyncSocketClass[] then)
     {
-        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        Say(new sGAME_NOT_GAME_HOLE_PLAY
+        {
+            firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey,
+            startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP()
+        });
         foreach (AsyncSocketClass notice in then) Say(notice);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     static void BeginTurn() => Say(new sGAME_NOT_GAME_NEXT_PLAYER
     {
-        nextShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(), isTurnStart = true,
+        nextShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotStartTime = TimeManager.Instance.GetCurrentTime()
+            .DBTIMESTAMP(), isTurnStart = true,
     });
 
     [Fact]
@@ -103,7 +119,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         const int Breakfast = 480001;
         PCIBuffManager treats = PCIBuffManager.Instance;
-        treats.AddServerBuffData(new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP() });
+        treats.AddServerBuffData(
+            new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP() });
         Assert.Equal(treats.GetBuffValue(Breakfast, eABILITY_TYPE.POWER), treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
         CEngine.Instance!.EndGame();
         Assert.Equal(0, treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
@@ -117,7 +134,8 @@ public sealed class OnlineRoundTests : IDisposable
         PCIBuffManager treats = PCIBuffManager.Instance;
         meal = new BuffSimpleInfo { id = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP() };
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(treats.GetBuffValue(Breakfast, eABILITY_TYPE.POWER), treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
     }
 
@@ -160,9 +178,11 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = (SKILL)99 });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = (SKILL)99, m_eSpecialSkill2 = (SKILL)98 });
         Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = WindJar }] });
-        foreach (PLAYERACTION own in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.RESERVEAUTOPLAY]) Do(new CPlayerAction { m_eAction = own });
+        foreach (PLAYERACTION own in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.RESERVEAUTOPLAY])
+            Do(new CPlayerAction { m_eAction = own });
         pilot.Step(2);
-        Assert.Equal((0, false), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(WindJar), Room.IsAutoPlayMode)); // whose golfer plays alone, only its player says
+        // whose golfer plays alone, only its player says
+        Assert.Equal((0, false), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(WindJar), Room.IsAutoPlayMode));
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 3f);
@@ -173,10 +193,15 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_SHOT1
         {
             shotPlayerVexaKey = Rival,
-            shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
+            shotInfo = new SHOT_INFO1
+            {
+                clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99,
+                skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN
+            },
         });
         pilot.Seconds(5f);
-        Vector3 cup = CTerrain.Instance.GetHolePos(), fairway = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, cup, 0.6f));
+        Vector3 cup = CTerrain.Instance.GetHolePos(),
+            fairway = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, cup, 0.6f));
         Assert.Equal(eTERRAIN_TYPE.FAIRWAY, CTerrain.Instance.GetTerrainType(fairway));
         Say(new sGAME_NOT_GAME_SHOT1 // struck nowhere on the gauge, and otherwise like any other
         {
@@ -189,7 +214,8 @@ public sealed class OnlineRoundTests : IDisposable
         });
         pilot.Seconds(5f);
         BeginTurn();
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -219,7 +245,8 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_TIMEOVER, own.PlayerState);
         pilot.Seconds(0.5f);
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
-        pilot.Until("the golfer aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
+        pilot.Until("the golfer aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }
+            && own.GetHoleShotCount() > 1, 5f);
     }
 
     /// <summary>The hole isn't over for the others: until it is, the cards show what its result will.</summary>
@@ -229,7 +256,8 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         int par = CTerrain.Instance.GetParNumber();
         NetPlayer rival = Room.GetPlayerByVexaID(Rival)!;
-        rival.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = (byte)par, mShotCount = (byte)(2 * par), mScore = (sbyte)par });
+        rival.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mPar = (byte)par, mShotCount = (byte)(2 * par), mScore = (sbyte)par });
         Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Rival });
         pilot.Step(3);
         Assert.Equal(par + 1, Room.ScoreOf(rival));
@@ -241,7 +269,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
-        Vector3 ahead = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
+        Vector3 ahead =
+            CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
         Drive(rival, ahead);
         TellWay(rival, ahead);
         pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
@@ -256,7 +285,8 @@ public sealed class OnlineRoundTests : IDisposable
     public void Who_never_holes_out_does_not_see_his_last_points_again()
     {
         BeginHole();
-        var told = new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
+        var told =
+            new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
         told.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.FAIRWAY, point = 2f };
         Say(told);
         pilot.Seconds(4f);
@@ -359,7 +389,8 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayerManager.CurPlayerInstance()!.SetState(PLAYERSTATE.PS_POWER);
         pilot.Step();
         float worth = ClanWarManager.Instance.GetBuffValue(eBuffType.BIRDPOINT, players);
-        Assert.Equal($"+{MathF.Round(CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.SHUTTLE_1) * worth)}", UIWindowManager.Instance!.InGame!.Object.GetBelow<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
+        Assert.Equal($"+{MathF.Round(CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.SHUTTLE_1) * worth)}",
+            UIWindowManager.Instance!.InGame!.Object.GetBelow<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
     }
 
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
@@ -412,7 +443,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(1f);
         Assert.False(IsPlaceLit());
 
-        static bool IsPlaceLit() => Scenes.FindAll<FieldEventConferrer>().Exists(static box => box is { Type: FieldEventConferrer.TYPE.COURSESKILL, Object.ActiveInScene: true });
+        static bool IsPlaceLit() => Scenes.FindAll<FieldEventConferrer>()
+            .Exists(static box => box is { Type: FieldEventConferrer.TYPE.COURSESKILL, Object.ActiveInScene: true });
     }
 
     /// <summary>His line broke right after he had struck.</summary>
@@ -568,14 +600,17 @@ public sealed class OnlineRoundTests : IDisposable
         do
         {
             trial.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-            trial.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, new ShotLaunch(0f, 15f, 0f, speed += 0.0005f, 0f, 0f), place), ShotPurpose.TRIAL);
+            trial.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, new ShotLaunch(0f, 15f, 0f, speed += 0.0005f, 0f, 0f), place),
+                ShotPurpose.TRIAL);
             trial.UpdatePhysics(isSimulate: true, 60f);
         }
         while (CUtil.GetDistXZ(trial.BallStoppedPosition, place) > 6f);
         return speed;
     }
 
-    /// <summary>On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.</summary>
+    /// <summary>
+    /// On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.
+    /// </summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(25f)]
@@ -614,7 +649,8 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         CTerrain.Instance.SetWind(8, 90);
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        if (isGift) Do(new CPlayerAction { m_eAction = PLAYERACTION.ITEMUSE, m_nInt = WindJar }); // the server knows only of what somebody owns
+        // the server knows only of what somebody owns
+        if (isGift) Do(new CPlayerAction { m_eAction = PLAYERACTION.ITEMUSE, m_nInt = WindJar });
         else Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
         Drive(rival, CTerrain.Instance.GetHolePos());
         pilot.Seconds(1f);
@@ -645,7 +681,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed);
     }
 
-    /// <summary>Who has skipped his flight steps up to the next ball, and may use something, while those who look on still see the last one.</summary>
+    /// <summary>
+    /// Who has skipped his flight steps up to the next ball, and may use something, while those who look on still see the last one.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -688,7 +726,8 @@ public sealed class OnlineRoundTests : IDisposable
         rival.SetState(PLAYERSTATE.PS_AIM);
         pilot.Seconds(1f);
         Assert.False(words.objRemainDistance.Active || words.objLostBall.Active);
-        Assert.DoesNotContain(words.imageTextRoot.Object.GetAllBelow<UIRect>(), static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
+        Assert.DoesNotContain(words.imageTextRoot.Object.GetAllBelow<UIRect>(),
+            static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
     }
 
     /// <summary>Nobody was there to see him choose, or his last ball was still on its way.</summary>
@@ -700,7 +739,8 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
-        Vector3 aim = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(stop, CTerrain.Instance.GetHolePos(), 0.6f) + new Vector3(9f, 0f, 0f));
+        Vector3 aim =
+            CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(stop, CTerrain.Instance.GetHolePos(), 0.6f) + new Vector3(9f, 0f, 0f));
         if (isEarly) Look();
         Drive(rival, stop);
         pilot.Until("the ball flies", () => !isEarly || rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
@@ -803,7 +843,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
-            ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
+            ruleType =
+                eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
         });
         FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = eWIND_VELOCITY.FAST;
         BeginHole();
@@ -826,7 +867,8 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void A_stroke_that_comes_while_the_last_one_is_still_seen_flies_in_its_own_gust()
     {
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY] });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new() { ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY] });
         FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = eWIND_VELOCITY.FAST;
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -880,7 +922,8 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
-    static UI_NameCardMulti RivalsCard() => UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
+    static UI_NameCardMulti RivalsCard() =>
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
         .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
 
     /// <summary>The view would go to two at once: the one who was touched, and the best of those who still play.</summary>
@@ -913,7 +956,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(1f, CTerrain.Instance.HoleRatio);
     }
 
-    /// <summary>What he has learned lengthens a wedge less than a driver. Else a bubble would wait for his ball in another place than his.</summary>
+    /// <summary>
+    /// What he has learned lengthens a wedge less than a driver. Else a bubble would wait for his ball in another place than his.
+    /// </summary>
     [Theory]
     [InlineData(eCLUB_TYPE.CT_1W)]
     [InlineData(eCLUB_TYPE.CT_SW)]
@@ -947,9 +992,11 @@ public sealed class OnlineRoundTests : IDisposable
         PLAY_DECK_INFO deck = rival.deckInfos[0];
         (deck.eqGearTotalAbt[0], deck.eqSkillCardId[0], deck.eqSkillCardLevel[0]) = (5000, PowerCard, 1);
         int[] own = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(HeronWood, 7)] });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(HeronWood, 7)] });
         int[] lent = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
-        Assert.Equal(Enumerable.Range(HeronWood, 7), rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static gear => gear.itemId));
+        Assert.Equal(Enumerable.Range(HeronWood, 7),
+            rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static gear => gear.itemId));
         int heron = Enumerable.Range(HeronWood, 7).Sum(static piece => ItemManager.Instance.GetItem(piece).gearInfo.power);
         Assert.Equal(5000 + 10 - heron, own[0] - lent[0]);
         CEngine.Instance!.EndGame();
@@ -1006,7 +1053,11 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(1f);
         Tell(lie, cup, eCLUB_TYPE.CT_LP, eTERRAIN_TYPE.GREEN, eTERRAIN_TYPE.HOLE, 2);
         pilot.Step(2);
-        Assert.True(rival.GetNetPlayer()!.mRoundingRecords.mRecords.GetLastShotRecord() is { mPuttingCount: 1, mPutt3: 1, mShuttle1: 0, mShuttle2: 1 });
+        Assert.True(rival.GetNetPlayer()!.mRoundingRecords.mRecords.GetLastShotRecord() is
+        {
+            mPuttingCount: 1,
+            mPutt3: 1, mShuttle1: 0, mShuttle2: 1
+        });
         Assert.Empty(pilot.Errors);
 
         void Tell(Vector3 from, Vector3 to, eCLUB_TYPE club, eTERRAIN_TYPE start, eTERRAIN_TYPE end, byte stroke)
@@ -1016,13 +1067,15 @@ public sealed class OnlineRoundTests : IDisposable
                 shotPlayerVexaKey = Rival,
                 shotInfo = new SHOT_INFO1
                 {
-                    clubType = club, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, ballposx = from.X, ballposy = from.Y, ballposz = from.Z,
+                    clubType = club, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, ballposx = from.X, ballposy = from.Y,
+                    ballposz = from.Z,
                     balldstx = to.X, balldsty = to.Y, balldstz = to.Z,
                 },
             });
             var shot = new SHOT_INFO_EX
             {
-                shotType = eSHOT_TYPE.NORMAL, clubType = (sbyte)club, startAreaType = (sbyte)start, endAreaType = (sbyte)end, shuttleCnt = 2,
+                shotType = eSHOT_TYPE.NORMAL, clubType = (sbyte)club, startAreaType = (sbyte)start, endAreaType = (sbyte)end,
+                shuttleCnt = 2,
                 ballposx = from.X, ballposy = from.Y, ballposz = from.Z, ballresultx = to.X, ballresulty = to.Y, ballresultz = to.Z,
             };
             Array.Fill(shot.lshotbeziertime, 6000);
@@ -1051,7 +1104,11 @@ public sealed class OnlineRoundTests : IDisposable
     public void A_stroke_takes_only_its_own_special_skill_from_a_rival(SKILL played, bool keeps)
     {
         BeginHole();
-        Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = SKILL.TORNADO, m_eSpecialSkill2 = SKILL.COUNT });
+        Do(new CPlayerAction
+        {
+            m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = SKILL.TORNADO,
+            m_eSpecialSkill2 = SKILL.COUNT
+        });
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Drive(rival, CTerrain.Instance.GetHolePos(), special: played);
         pilot.Step(2);
@@ -1073,11 +1130,14 @@ public sealed class OnlineRoundTests : IDisposable
             shotPlayerVexaKey = own.mVexaID, shotCnt = 1, ballShotCount = 1,
             shotInfo = new SHOT_INFO_EX
             {
-                shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, remainDistance = 2f,
-                gaugeCatchzoneType = (sbyte)own.GetImpactZone(), shuttleCnt = 1, ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+                shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN,
+                remainDistance = 2f,
+                gaugeCatchzoneType = (sbyte)own.GetImpactZone(), shuttleCnt = 1, ballresultx = stop.X, ballresulty = stop.Y,
+                ballresultz = stop.Z,
             },
         };
-        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(), [eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.LONGEST_TEE_SHOT]);
+        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(),
+            [eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.LONGEST_TEE_SHOT]);
         Say(told);
         pilot.Step(2);
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
@@ -1094,13 +1154,21 @@ public sealed class OnlineRoundTests : IDisposable
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         round.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 9, mShotCount = 4, mBirdPoint = 60f });
-        var told = new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
-        told.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.PERFECTSHOT, point = Server.StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT) + 2f };
+        var told =
+            new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
+        told.birdPoints[0] =
+            new SHOT_BIRDPOINT
+            {
+                type = eSHOT_COMPENSATION.PERFECTSHOT,
+                point = Server.StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT) + 2f
+            };
         Say(told);
         pilot.Step(2);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
-        List<UIHoleResutBirdpointSingleSlot> lines = UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.Object.GetAllBelow<UIHoleResutBirdpointSingleSlot>(hidden: true);
-        Assert.Equal("2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
+        List<UIHoleResutBirdpointSingleSlot> lines =
+            UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.Object.GetAllBelow<UIHoleResutBirdpointSingleSlot>(hidden: true);
+        Assert.Equal(
+            "2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
     }
 
     /// <summary>The game can't know all that gear adds.</summary>
@@ -1110,14 +1178,20 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mShotCount = 4, mBirdPoint = 60f });
-        Say(new sGAME_NOT_CLUB_MATCH_MODE_REWARD { birdPoint = 75, birdPointCntList = [new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 23 }] });
+        Say(new sGAME_NOT_CLUB_MATCH_MODE_REWARD
+        {
+            birdPoint = 75,
+            birdPointCntList = [new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 23 }]
+        });
         pilot.Step(2);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
         pilot.Seconds(0.5f);
         Assert.Equal("60 (+15)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
     }
 
-    /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
+    /// <summary>
+    /// The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.
+    /// </summary>
     int playOff;
 
     byte holes = 1;
@@ -1163,7 +1237,12 @@ public sealed class OnlineRoundTests : IDisposable
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         foreach (AsyncSocketClass notice in then) Say(notice);
-        if (then.Length == 0) Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = turn, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+        if (then.Length == 0)
+            Say(new sGAME_NOT_GAME_NEXT_PLAYER
+            {
+                nextShotPlayerVexaKey = turn, isOrderTurn = true, isTurnStart = true,
+                shotStartTime = now
+            });
     }
 
     void LeaveRound()
@@ -1200,11 +1279,14 @@ public sealed class OnlineRoundTests : IDisposable
         Say(stand);
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
-        pilot.Until("whose turn it is aims", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("whose turn it is aims",
+            static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // as for those who play
-        Assert.Equal((5, -1), Room.OwnSide.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPar, last.mScore) : default); // a birdie counts as one
+        // a birdie counts as one
+        Assert.Equal((5, -1), Room.OwnSide.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPar, last.mScore) : default);
         Assert.Equal(Rival, Room.OwnSide.userVexaKey);
-        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>().ForEach(static card => card.OnClick());
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>()
+            .ForEach(static card => card.OnClick());
         Say(new sGAME_ANS_CHANGE_OBSERVATION());
         pilot.Seconds(0.5f);
         Assert.Equal(Other, Room.OwnSide.userVexaKey); // the server tells the result for whom he follows
@@ -1220,7 +1302,8 @@ public sealed class OnlineRoundTests : IDisposable
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { Name = "Finch", PlayerConnectingState = PlayerConnectState.PLAYING });
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
         Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
-        pilot.Until("the hole is shown", static () => CEngine.Instance!.m_nRoundingIndex == 2 && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.Until("the hole is shown", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Init(); // he came in the middle
         pilot.Step();
         pilot.Tap("NameCard - Finch");
@@ -1239,7 +1322,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(3f);
         Assert.True(CPlayerManager.CurPlayerInstance() is { mVexaID: Partner });
         SayNext(eSLOT_TEAM.RED_SLOT, players[0]);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -1249,7 +1333,8 @@ public sealed class OnlineRoundTests : IDisposable
         long[] players = ReturnToPair(hasStruck: false, strokes: (byte)(2 * CTerrain.Instance.GetParNumber()));
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
         SayNext(eSLOT_TEAM.RED_SLOT, players[0]);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Equal(0f, CUtil.GetDistXZ(CTerrain.Instance.m_sTShotPos, CPlayerManager.CurPlayerInstance()!.m_sBallSourcePosition), 0.01f);
         Assert.Empty(pilot.Errors);
     }
@@ -1264,9 +1349,12 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
         IEnumerable<int> Saved() => players.Select(static key => Room.GetPlayerByVexaID(key)!.mRoundingRecords.TotalShotRemainTime);
         Assert.Equal(before, Saved());
-        foreach (long key in players) Room.GetPlayerByVexaID(key)!.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 3, mRemainTime = SeenOfIt });
+        foreach (long key in players)
+            Room.GetPlayerByVexaID(key)!.mRoundingRecords.mRecords.PushShotRecord(
+                new Q4.GAME.ShotRecord { mShotCount = 3, mRemainTime = SeenOfIt });
         var end = new sGAME_NOT_GAME_HOLE_RESULT { count = 4 };
-        for (int i = 0; i < players.Length; i++) (end.data[i].playerVexaKey, end.data[i].ballIndex, end.data[i].remainTime) = (players[i], i % 2, OnHole);
+        for (int i = 0; i < players.Length; i++)
+            (end.data[i].playerVexaKey, end.data[i].ballIndex, end.data[i].remainTime) = (players[i], i % 2, OnHole);
         ((GameRuleSwitchMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(end)]);
         Assert.Equal(before.Select(static seconds => seconds + OnHole), Saved());
     }
@@ -1283,7 +1371,8 @@ public sealed class OnlineRoundTests : IDisposable
         UIInGameSwitch sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!;
         pilot.Until("the player is told", () => sign.m_rootWaitObject.Active, 5f);
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
-        pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown && players[2..].Contains(shown.mVexaID), 10f);
+        pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown
+            && players[2..].Contains(shown.mVexaID), 10f);
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
@@ -1314,7 +1403,8 @@ public sealed class OnlineRoundTests : IDisposable
         IEnumerable<bool> Marks()
         {
             pilot.Step(2);
-            return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardSwitchPlayer>().Select(static card => card.m_CanWatch.Active);
+            return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardSwitchPlayer>()
+                .Select(static card => card.m_CanWatch.Active);
         }
     }
 
@@ -1355,7 +1445,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("it rolls on", () => rival.PlayerState == PLAYERSTATE.PS_SHOT && !rival.IsEnableObserveByShotTime(), 5f);
         Room.CurGameRule!.WatchOthers();
         pilot.Seconds(2f);
-        Assert.Equal((PLAYERSTATE.PS_HOLEIN, false), (rival.PlayerState, UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!.m_rootWaitObject.Active));
+        Assert.Equal((PLAYERSTATE.PS_HOLEIN, false),
+            (rival.PlayerState, UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!.m_rootWaitObject.Active));
     }
 
     /// <summary>Some seconds pass until the card. His clock ran on, and a stroke would have been in vain.</summary>
@@ -1365,14 +1456,17 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
     {
         long[] players = ReturnToPair(hasStruck: isWatched);
-        pilot.Until("the golfer aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer != isWatched, 60f);
+        pilot.Until("the golfer aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.m_bMyPlayer != isWatched, 60f);
         Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
         var end = new sGAME_NOT_GAME_HOLE_RESULT { count = 4 };
-        for (int i = 0; i < players.Length; i++) (end.data[i].playerVexaKey, end.data[i].holeResult) = (players[i], i < 2 ? eRESULT.WINNER : eRESULT.LOSE);
+        for (int i = 0; i < players.Length; i++)
+            (end.data[i].playerVexaKey, end.data[i].holeResult) = (players[i], i < 2 ? eRESULT.WINNER : eRESULT.LOSE);
         Say(end);
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER, playHoleCnt = 1 });
         pilot.Seconds(1f);
-        Assert.Equal((false, false), (UIWindowManager.Instance!.InGame!.UiShotButton!.IsActive, CPlayerManager.CurPlayerInstance()!.IsShowRemainTime()));
+        Assert.Equal((false, false),
+            (UIWindowManager.Instance!.InGame!.UiShotButton!.IsActive, CPlayerManager.CurPlayerInstance()!.IsShowRemainTime()));
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 15f);
         Assert.Empty(pilot.Errors);
     }
@@ -1396,7 +1490,11 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(0.1f);
         CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
         Assert.Equal(Rival, Watch()); // the first of those who may be about to strike, as both are now
-        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = players[3], ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex });
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER
+        {
+            timeOverPlayerVexaKey = players[3],
+            ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex
+        });
         Assert.Equal(Rival, Watch()); // the other one has let his time pass
 
         long Watch(long asked = 0)
@@ -1420,7 +1518,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(players[3], CPlayerManager.CurPlayerInstance()!.mVexaID);
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
         pilot.Seconds(1f);
-        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = players[3], ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex });
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER
+        {
+            timeOverPlayerVexaKey = players[3],
+            ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex
+        });
         pilot.Until("the other one is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Rival }, 3f);
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[3], Rival); // now with his own ball
         pilot.Seconds(3f);
@@ -1470,14 +1572,21 @@ public sealed class OnlineRoundTests : IDisposable
         DateTime now = TimeManager.Instance.GetCurrentTime();
         partner.TurnStartTime = now.AddMinutes(-1).DBTIMESTAMP();
         PLAYERSTATE own = CPlayerManager.MyPlayerInstance()!.PlayerState;
-        Say(new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Partner, startTime = now.DBTIMESTAMP(), ballIndex = 1 }] });
+        Say(new sGAME_NOT_GAME_HOLE_PLAYS
+        {
+            plays =
+            [new HOLE_PLAY { firstShotPlayerVexaKey = Partner, startTime = now.DBTIMESTAMP(), ballIndex = 1 }]
+        });
         pilot.Until("his time runs", () => partner.m_RemainTime > 10f, 5f);
         Assert.True(partner.IsShowRemainTime());
         Assert.Equal(own, CPlayerManager.MyPlayerInstance()!.PlayerState);
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one whoever is there has a short one.</summary>
+    /// <summary>
+    /// His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one whoever is there has a
+    /// short one.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -1500,7 +1609,8 @@ public sealed class OnlineRoundTests : IDisposable
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
         CPlayer other = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        Room.GetParty(isMyParty: false)!.PushShotRecord(other.m_nShotBallIndex, new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = OnTheWay(0.3f) });
+        Room.GetParty(isMyParty: false)!.PushShotRecord(other.m_nShotBallIndex,
+            new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = OnTheWay(0.3f) });
         other.SetState(PLAYERSTATE.PS_SHOTEND);
         pilot.Until("he has gone to his ball", () => other.PlayerState == PLAYERSTATE.PS_AIM, 5f);
         Assert.Equal(0f, CUtil.GetDistXZ(OnTheWay(0.3f), other.m_sBallSourcePosition), 0.01f);
@@ -1540,7 +1650,8 @@ public sealed class OnlineRoundTests : IDisposable
         team = team,
         nextPlayers = [.. players.Select(static (player, ball) => new NEXT_PLAYER
         {
-            nextShotPlayerVexaKey = player, ballIndex = 1 - ball, isTurnStart = true, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            nextShotPlayerVexaKey = player, ballIndex = 1 - ball, isTurnStart = true, shotStartTime = TimeManager.Instance.GetCurrentTime()
+                .DBTIMESTAMP(),
         })],
     });
 
@@ -1549,13 +1660,18 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_comes_back_to_his_pair_in_his_turn_aims_from_where_the_ball_lies()
     {
         ReturnToPair(hasStruck: false);
-        pilot.Until("the golfer stands there", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: >= PLAYERSTATE.PS_INTRO and not PLAYERSTATE.PS_COUNT }, 60f);
+        pilot.Until("the golfer stands there", static () => CPlayerManager.CurPlayerInstance() is
+        {
+            m_bMyPlayer: true,
+            PlayerState: >= PLAYERSTATE.PS_INTRO and not PLAYERSTATE.PS_COUNT
+        }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.NotEqual(PLAYERSTATE.PS_INTRO, golfer.PlayerState);
         pilot.Until("the golfer aims", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 3f);
         Assert.Equal(0f, CUtil.GetDistXZ(OnTheWay(0.5f), golfer.m_sBallSourcePosition), 0.01f);
         Assert.True(golfer.IsAbleClub(golfer.m_eClubType), $"{golfer.m_eClubType}");
-        Assert.True(CUtil.GetDistXZ(golfer.m_sTargetPinPosition, CTerrain.Instance.GetHolePos()) < CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()));
+        Assert.True(CUtil.GetDistXZ(golfer.m_sTargetPinPosition, CTerrain.Instance.GetHolePos()) < CUtil.GetDistXZ(
+            golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()));
     }
 
     /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
@@ -1607,7 +1723,8 @@ public sealed class OnlineRoundTests : IDisposable
         const int Chalk = 11, Soda = 12;
         trick = FreeSoda;
         Vector3 lie = OnTheWay(0.6f);
-        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: true);
         Room.m_tMyPlayer.AcquireFieldItemInCurrentHole();
         SharedRoundMemory.Keep();
@@ -1619,17 +1736,23 @@ public sealed class OnlineRoundTests : IDisposable
             own.spendItemUse[0] = new SPEND_ITEM { spendId = Chalk, spendCnt = 2 };
             own.spendItemUse[1] = new SPEND_ITEM { spendId = Soda, spendCnt = 2 };
         }, Room.m_tMyPlayer.userVexaKey);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
-        Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true }); // the card shows them
-        Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // the server only tells of the last
-        Assert.Equal((1, true, true), (Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount, Room.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole(),
+        // the card shows them
+        Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true });
+        // the server only tells of the last
+        Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        Assert.Equal(
+            (1, true, true), (Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount, Room.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole(),
             Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box stands there again
         Q4.GAME.SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
-        Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt))); // the round's limit counts them
-        Assert.Equal((0, 0), (spent.CheckFreeItemUseRound(Soda, 1), spent.CheckFreeItemUseRound(Chalk, 2))); // whatever was free was used first
+        // the round's limit counts them
+        Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt)));
+        // whatever was free was used first
+        Assert.Equal((0, 0), (spent.CheckFreeItemUseRound(Soda, 1), spent.CheckFreeItemUseRound(Chalk, 2)));
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
@@ -1661,7 +1784,12 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
         SharedRoundMemory.Keep();
-        if (hasHeard) Say(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
+        if (hasHeard)
+            Say(new sGAME_NOT_GAME_SHOT1
+            {
+                shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey,
+                shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO }
+            });
         pilot.Step(2);
         form = new PLAYER_FORM { userVexaKey = Room.m_tMyPlayer.userVexaKey, usedSkills = 1, lastSkill = (int)SKILL.TORNADO };
         Return((own, _) => LieAt(own, 1, OnTheWay(0.6f)), Rival);
@@ -1674,9 +1802,14 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_comes_back_in_his_turn_on_the_tee_aims_at_once()
     {
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey, new sGAME_ANS_AI_CHANGE(),
-            new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+            new sGAME_NOT_GAME_HOLE_PLAY
+            {
+                firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey,
+                startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP()
+            });
         pilot.Until("the hole is there", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INIT }, 60f);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 2f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 2f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -1706,7 +1839,8 @@ public sealed class OnlineRoundTests : IDisposable
             LieAt(own, 2, lie);
             Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupSubID = Gusts }] });
         }, Rival, new sGAME_ANS_AI_CHANGE());
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain terrain = CTerrain.Instance;
         double felt = terrain.m_dDefaultWindSpeed;
         Assert.NotEqual(Announced, felt);
@@ -1715,17 +1849,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.</summary>
+    /// <summary>
+    /// He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.
+    /// </summary>
     [Fact]
     public void Whoever_comes_back_to_a_round_that_this_device_has_not_seen_brings_nothing_along()
     {
-        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPar = 5, mPerfectCount = 2 });
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPar = 5, mPerfectCount = 2 });
         Room.Opened = DateTime.UnixEpoch;
         SharedRoundMemory.Keep();
         Vector3 lie = OnTheWay(0.6f);
         Return((own, _) => LieAt(own, 2, lie), Rival);
         pilot.Step(2);
-        Assert.Equal((0, 4), Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPerfectCount, last.mPar) : default);
+        Assert.Equal((0, 4), Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last
+            ? (last.mPerfectCount, last.mPar) : default);
     }
 
     /// <summary>He would else try his luck twice: when the hole loads, and when he steps up to the tee.</summary>
@@ -1770,7 +1908,9 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         InventoryManager bag = InventoryManager.Instance;
-        for (int i = 0; i < 7; i++) bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1 + i, itemId = Glowworm + i, equipCharSlot = (byte)own.mCharType }, isNew: false);
+        for (int i = 0; i < 7; i++)
+            bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1 + i, itemId = Glowworm + i, equipCharSlot = (byte)own.mCharType },
+                isNew: false);
         bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 10 }, isNew: false, isAdd: false);
         own.SetAbility();
         own.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + new Vector3(3f, 0f, 0f)));
@@ -1779,7 +1919,11 @@ public sealed class OnlineRoundTests : IDisposable
         SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
         UISpendItem things = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
         things.UseSpendItem(chalk);
-        Say(new sGAME_NOT_SPEND_USE { spendUser = own.mVexaID, spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 9 }] });
+        Say(new sGAME_NOT_SPEND_USE
+        {
+            spendUser = own.mVexaID,
+            spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 9 }]
+        });
         pilot.Step(2);
         Assert.False(own.IsSpendItemUse(chalk.type));
         things.UseSpendItem(chalk);
@@ -1793,7 +1937,11 @@ public sealed class OnlineRoundTests : IDisposable
     public void What_somebody_used_for_his_stroke_before_his_line_broke_still_helps_it()
     {
         const int Soda = 12;
-        BeginHole(new sGAME_NOT_SPEND_USE { spendUser = Room.m_tMyPlayer.userVexaKey, spendItem = [new SPEND_ITEM { spendId = Soda, spendCnt = 4 }] });
+        BeginHole(new sGAME_NOT_SPEND_USE
+        {
+            spendUser = Room.m_tMyPlayer.userVexaKey,
+            spendItem = [new SPEND_ITEM { spendId = Soda, spendCnt = 4 }]
+        });
         Assert.True(CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PERFECTDRINK));
         Assert.Empty(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem);
     }
@@ -1807,7 +1955,11 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Say(new sGAME_ANS_AI_CHANGE());
         Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
-        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        Say(new sGAME_NOT_GAME_HOLE_PLAY
+        {
+            firstShotPlayerVexaKey = Rival,
+            startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP()
+        });
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
         pilot.Until("the next hole is open", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CEngine.Instance.IsHoleStart(), 60f);
         pilot.Step(2);
@@ -1821,7 +1973,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         playOff = OtherHole;
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.InRange(golfer.m_fHoleDistXZ, 30f, 160f);
         Assert.Equal((5, eSCORE.SCORE_EAGLE), (CTerrain.Instance.GetParNumber(), golfer.GetCurHoleScore())); // two strokes are spared
@@ -1900,7 +2053,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
-        Vector3 aim = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f));
+        Vector3 aim =
+            CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f));
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = aim, m_fFloat = 60f });
         pilot.Until("the aim has come over", () => CUtil.GetDistXZ(Target.PinPosition, aim) < 0.1f, 1f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
@@ -1926,7 +2080,11 @@ public sealed class OnlineRoundTests : IDisposable
         CGauge gauge = CGauge.Instance;
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
-        Do(new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.GOOD, m_fFloat = gauge.GetCursorTime(eIMPACT_ZONE.NORMAL, 0.5f, early) });
+        Do(new CPlayerAction
+        {
+            m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.GOOD,
+            m_fFloat = gauge.GetCursorTime(eIMPACT_ZONE.NORMAL, 0.5f, early)
+        });
         pilot.Until("the press is lifted", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_CRUSH, 5f);
         pilot.Seconds(1.5f);
         Assert.Equal(gauge.GetCursorTime(eIMPACT_ZONE.GOOD, 0.99f, early), gauge.GetCursorTime(), 0.005f);
@@ -1939,7 +2097,8 @@ public sealed class OnlineRoundTests : IDisposable
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
         pilot.Step(2);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
-        pilot.Until("the gauge runs", static () => CameraManager.Instance.IsFixedCam && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
+        pilot.Until("the gauge runs", static () => CameraManager.Instance.IsFixedCam
+            && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
     }
 
     /// <summary>Who is through looks from one to the other, also while one of them swings.</summary>
@@ -1984,7 +2143,8 @@ public sealed class OnlineRoundTests : IDisposable
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        if (toCup > 0f) rival.SetPosition(CTerrain.Instance.GetBallPosition(cup + BallMaths.UnitXZ(rival.m_sBallSourcePosition - cup) * toCup));
+        if (toCup > 0f)
+            rival.SetPosition(CTerrain.Instance.GetBallPosition(cup + BallMaths.UnitXZ(rival.m_sBallSourcePosition - cup) * toCup));
         (eCLUB_TYPE club, Vector3 aim, Vector3 eye) = After(pause: 1f);
         (eCLUB_TYPE quickClub, Vector3 quickAim, Vector3 quickEye) = After(pause: 0f);
         Assert.Equal(club, quickClub);
@@ -2000,13 +2160,19 @@ public sealed class OnlineRoundTests : IDisposable
             Vector3 ball = rival.m_sBallSourcePosition, aside = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, ball, 10f);
             Do(new CPlayerAction { m_eAction = aims, m_sVector = Vector3.Lerp(ball, aside, toCup > 0f ? 0.7f : 1f), m_fFloat = 60f });
             pilot.Seconds(pause);
-            Do(new CPlayerAction { m_eAction = then, m_eSpecialSkill = SKILL.BURSTBACKSPIN, m_nInt = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!.table_idx });
+            Do(new CPlayerAction
+            {
+                m_eAction = then, m_eSpecialSkill = SKILL.BURSTBACKSPIN,
+                m_nInt = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!.table_idx
+            });
             pilot.Seconds(4f);
             return (rival.m_eClubType, Target.PinPosition, CameraManager.Instance.m_sCurPos);
         }
     }
 
-    /// <summary>Whoever looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.</summary>
+    /// <summary>
+    /// Whoever looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.
+    /// </summary>
     [Theory]
     [InlineData(SKILL.NONE, PLAYERSTATE.PS_REPLAYSWING)]
     [InlineData(SKILL.BUBBLESHOT, PLAYERSTATE.PS_OBJECTAPPEAR)]
@@ -2049,10 +2215,13 @@ public sealed class OnlineRoundTests : IDisposable
             Assert.InRange(Vector3.Distance(before, CameraManager.Instance.m_sCurPos), 0f, 6f);
         }
 
-        void Look(Vector3 at) => Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = at, m_fFloat = 120f, m_fFloat2 = ahead });
+        void Look(Vector3 at) =>
+            Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = at, m_fFloat = 120f, m_fFloat2 = ahead });
     }
 
-    /// <summary>The gauge is still seen to run for a moment after the press, and what comes of the ball is told a moment after the strike.</summary>
+    /// <summary>
+    /// The gauge is still seen to run for a moment after the press, and what comes of the ball is told a moment after the strike.
+    /// </summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERSTATE.PS_SHOT)]
@@ -2074,7 +2243,9 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the ball is seen", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
     }
 
-    /// <summary>Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.</summary>
+    /// <summary>
+    /// Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.
+    /// </summary>
     [Theory]
     [InlineData(0f)]
     [InlineData(0.25f)]
@@ -2259,7 +2430,12 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.BURSTBACKSPIN });
         if (last > PLAYERSTATE.PS_AIM) Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Seconds(0.5f);
-        if (last == PLAYERSTATE.PS_CRUSH) Do(new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = CGauge.Instance.GetCursorTime() });
+        if (last == PLAYERSTATE.PS_CRUSH)
+            Do(new CPlayerAction
+            {
+                m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.NICE,
+                m_fFloat = CGauge.Instance.GetCursorTime()
+            });
         pilot.Until("he has come so far", () => rival.PlayerState == last && rival.IsSkillUse(SKILL.BURSTBACKSPIN), 2f);
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         pilot.Step(2);
@@ -2368,7 +2544,8 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         Say(new sGAME_NOT_WAIT_ROOM_BREAK());
         Say(new sGAME_ANS_GAME_DROP_OUT());
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby
+            && UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 60f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -45,7 +45,9 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((done, inTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
     }
 
-    /// <summary>Its player is away. Its party is through as soon as the other ball is, and the card says already what the hole will say.</summary>
+    /// <summary>
+    /// Its player is away. Its party is through as soon as the other ball is, and the card says already what the hole will say.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -105,13 +107,16 @@ public sealed class PartyTests : GolferTest
         Assert.False(number.m_Tag.Active);
     }
 
-    /// <summary>Everybody comes first on his own card. His partner, who has brought the first ball, must not read other strokes beside the names.</summary>
+    /// <summary>
+    /// Everybody comes first on his own card. His partner, who has brought the first ball, must not read other strokes beside the names.
+    /// </summary>
     [Fact]
     public void The_card_shows_each_ball_beside_the_player_who_has_brought_it()
     {
         RoomManager room = RoomManager.Instance;
         room.m_tMyPlayer.playerIndex = 1;
-        for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, playerIndex = (byte)(i == 1 ? 0 : i), team = (eSLOT_TEAM)(i / 2) });
+        for (int i = 1; i < 4; i++)
+            room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, playerIndex = (byte)(i == 1 ? 0 : i), team = (eSLOT_TEAM)(i / 2) });
         (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
         room.SetParty();
         NetParty own = room.GetParty(isMyParty: true)!;
@@ -163,7 +168,8 @@ public sealed class PartyTests : GolferTest
         NetPlayer me = RoomManager.Instance.m_tMyPlayer;
         me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mRemainTime = 7, mBallIndex = 1 });
         Golfer.m_nShotBallIndex = ball;
-        UISwitchPlayer shown = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", Q4.PathData.UI_PREFAB_PATH, setactive: true)!
+        UISwitchPlayer shown =
+            CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", Q4.PathData.UI_PREFAB_PATH, setactive: true)!
             .Get<UIInGameSwitch>()!.switchPlayers[0];
         shown.Show(me, isGiveUp: false);
         Assert.Equal(saved, shown.plusRemainTime.text);
@@ -175,8 +181,10 @@ public sealed class PartyTests : GolferTest
     {
         LayBall(2f);
         Swing();
-        Pilot.Until("the golfer shows its joy", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsPortrait, 60f);
-        UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
+        Pilot.Until("the golfer shows its joy", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN
+            && CameraManager.Instance.IsPortrait, 60f);
+        UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch",
+            PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);
         Pilot.Seconds(1f);
         float head = CameraManager.Instance.MainCamera!.ScreenPoint(Golfer.m_sPlayerNeckTransform!.Position).X - Engine.Screen.Size.X / 2f;
@@ -194,9 +202,12 @@ public sealed class PartyTests : GolferTest
         deck.eqGearsInfo[(int)eGEAR_TYPE.GOLFBALL].itemId = Heron;
         party.AddMember(new NetPlayer(new JOIN_INFO { userVexaKey = 71, playerIndex = 1, deckInfos = [deck] }));
         Golfer.m_CBall!.SetBallAsInitHole(RoomManager.Instance.m_tMyPlayer);
-        new GameRuleSwitchMatch().ProcessInitHolePlays(new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Golfer.mVexaID, ballIndex = 1 }] });
+        new GameRuleSwitchMatch()
+            .ProcessInitHolePlays(
+                new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Golfer.mVexaID, ballIndex = 1 }] });
         Engine.Texture skin = ResourceLoader.Load<Engine.Texture>($"{PathData.BALL_PATH}Texture/ball_M01T05")!;
-        Assert.Contains(Golfer.m_CBall.Object.GetAllBelow<Engine.MeshRenderer>(hidden: true), part => part.Materials.Any(material => material.Texture?.Name == skin.Name));
+        Assert.Contains(Golfer.m_CBall.Object.GetAllBelow<Engine.MeshRenderer>(hidden: true),
+            part => part.Materials.Any(material => material.Texture?.Name == skin.Name));
     }
 
     [Fact]
@@ -248,9 +259,11 @@ public sealed class PartyTests : GolferTest
     {
         var other = new NetParty(1);
         other.InitRecord(2);
-        foreach ((NetParty side, byte hole, byte strokes, int time) in new[] { (party, (byte)1, first, saved), (party, (byte)2, second, 0), (other, (byte)1, (byte)4, 0), (other, (byte)2, (byte)6, 0) })
+        foreach ((NetParty side, byte hole, byte strokes, int time) in new[] { (party, (byte)1, first, saved),
+            (party, (byte)2, second, 0), (other, (byte)1, (byte)4, 0), (other, (byte)2, (byte)6, 0) })
             side.PushHoleRecord(0, new Q4.GAME.Record { mHole = hole, mShotCount = strokes, mHoleOut = true, mRemainTime = time });
         NetParty.Compare(other, party);
-        Assert.Equal((result, byTime, first + second), (party.roundResult.result, party.roundResult.isTimeResult, party.roundResult.shotCount));
+        Assert.Equal((result, byTime, first + second),
+            (party.roundResult.result, party.roundResult.isTimeResult, party.roundResult.shotCount));
     }
 }

@@ -11,7 +11,8 @@ public sealed class PlayThingTests : BallTest
     public void The_post_delivers_a_ball_before_the_green()
     {
         Vector3 cup = LayHole(SceneOf(9, "c04"));
-        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position, pipe = CTerrain.Instance.m_sPortalOutObject!.Transform.Position;
+        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position,
+            pipe = CTerrain.Instance.m_sPortalOutObject!.Transform.Position;
 
         Ball.SetPosition(box - Vector3.UnitZ * 15f, false);
         Play(Ball, eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 0f, 0f, 0.03f, 0f, 0f), box);

@@ -10,7 +10,8 @@ public sealed class PlayerActionTests
     static CPlayerAction ActionOf(PLAYERACTION kind) => new()
     {
         m_eAction = kind, m_sVector = new Vector3(1f, 2f, 4f), m_fFloat = 8f, m_fFloat2 = 16f, m_fFloat3 = 32f, m_nInt = 0x01020304,
-        m_eNormalSkill = SKILL.FADESHOT, m_eSpecialSkill = SKILL.BLACKHOLE, m_eSpecialSkill2 = SKILL.TORNADO, m_eImpactZone = eIMPACT_ZONE.GOOD,
+        m_eNormalSkill = SKILL.FADESHOT, m_eSpecialSkill = SKILL.BLACKHOLE, m_eSpecialSkill2 = SKILL.TORNADO,
+        m_eImpactZone = eIMPACT_ZONE.GOOD,
     };
 
     [Theory]

@@ -27,7 +27,8 @@ public class PreparedCameraTests : GolferTest
         ChooseWormHole();
         Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         Swing();
-        Pilot.Until("the ball is in the ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
+        Pilot.Until("the ball is in the ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
         Assert.True(CameraDirection.Instance!.IsPresetShown);
         while (true)
         {
@@ -104,7 +105,10 @@ public class PreparedCameraTests : GolferTest
         return box;
     }
 
-    /// <summary>One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before it.</summary>
+    /// <summary>
+    /// One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData(SKILL.COUNT)]
     [InlineData(SKILL.BUBBLESHOT)]
@@ -151,12 +155,14 @@ public class PreparedCameraTests : GolferTest
     [Fact]
     public void TheCastlesRiseIsSeenAmongItsKites()
     {
-        Vector3 ball = Golfer.GetBallPos() + Vector3.UnitY * 12f, wide = Vector3.UnitX * 30f, high = Vector3.UnitY * 30f, near = Vector3.UnitZ * 0.5f;
+        Vector3 ball = Golfer.GetBallPos() + Vector3.UnitY * 12f, wide = Vector3.UnitX * 30f, high = Vector3.UnitY * 30f,
+            near = Vector3.UnitZ * 0.5f;
         foreach (Vector3 kite in new[] { ball - near, ball + near })
         {
             Mesh before = Grow(kite - wide - high, kite - wide + high, kite + wide + high, kite + wide - high);
             var takeover = new CourseTakeover(COURSE.SKYCASTLE, 1f, new CameraStand(ball, Vector3.UnitX));
-            PreparedCamera? seen = PreparedCamera.Find(CameraDirection.Instance!.ImpactCamera, IMPACTCAMERASET.NORMAL_B05, Golfer, takeover);
+            PreparedCamera? seen =
+                PreparedCamera.Find(CameraDirection.Instance!.ImpactCamera, IMPACTCAMERASET.NORMAL_B05, Golfer, takeover);
             Landscape.Current!.Data!.Things[0] = before;
             Assert.NotNull(seen);
         }
@@ -185,7 +191,8 @@ public class PreparedCameraTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
         Vector3? lay = Landscape.Current!.Ball;
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
         Assert.Equal(lay, Landscape.Current.Ball);
         Pilot.Until("the eye leaves the golfer", static () => !CameraDirection.Instance!.IsPresetShown, 5f);
         Pilot.Step();
@@ -201,14 +208,17 @@ public class PreparedCameraTests : GolferTest
         LayBall(105f);
         Swing();
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the castle is about to take the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime - 0.3f, 20f);
-        Vector3 rises = ball.m_sCourseSkillStartPos, foot = new CameraStand(rises, BallMaths.UnitXZ(Cup - rises)).Point(new Vector3(2f, -3f, -3.6f));
+        Pilot.Until("the castle is about to take the ball", () => ball.m_fCourseSkillStartTime > 0f
+            && ball.GetCurTime() > ball.m_fCourseSkillStartTime - 0.3f, 20f);
+        Vector3 rises = ball.m_sCourseSkillStartPos, foot = new CameraStand(rises, BallMaths.UnitXZ(Cup - rises))
+            .Point(new Vector3(2f, -3f, -3.6f));
         Vector3 side = Vector3.Cross(BallMaths.UnitXZ(rises - foot), Vector3.UnitY) * 1.5f, high = Vector3.UnitY * 9f;
         Mesh before = Grow(foot - side, foot - side + high, foot + side + high, foot + side);
         var hidden = new List<float>();
         for (float since = 0f; since < 2f; since = ball.GetCurTime() - ball.m_fCourseSkillStartTime)
         {
-            if (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_B05 && Landscape.Current!.Hides(Golfer.GetBallPos(), Eye.Transform.Position))
+            if (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_B05
+                && Landscape.Current!.Hides(Golfer.GetBallPos(), Eye.Transform.Position))
                 hidden.Add(since);
             Pilot.Step();
         }

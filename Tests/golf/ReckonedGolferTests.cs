@@ -38,7 +38,8 @@ public sealed class ReckonedGolferTests : BallTest
         golfer.SetBuffAbility([2, 0, 1, 0, 3]);
         golfer.SetPlayerStat();
         int[] help = [70, 5, 11, 0, 30];
-        Assert.Equal(born.Zip(help, static (own, more) => own + more), Enumerable.Range(0, 5).Select(stat => golfer.GetPlayerStat((eABILITY_TYPE)stat)));
+        Assert.Equal(born.Zip(help, static (own, more) => own + more),
+            Enumerable.Range(0, 5).Select(stat => golfer.GetPlayerStat((eABILITY_TYPE)stat)));
     }
 
     [Fact]
@@ -47,10 +48,12 @@ public sealed class ReckonedGolferTests : BallTest
         const int ferryCrew = 113, points = 3;
         DataLoadManager.Instance.LoadData();
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 });
-        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ferryCrew, level = points });
+        CharacterSlotManager.Instance.ApplySkillFromServer(
+            new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ferryCrew, level = points });
         int[] alone = TeamMatchManager.GetCreateCharacterStat(eCHAR_TYPE.D01);
         Assert.Equal(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE), alone);
-        int Help(params eCHAR_TYPE[] team) => TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, alone).Distinct().Single();
+        int Help(params eCHAR_TYPE[] team) =>
+            TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, alone).Distinct().Single();
         Assert.Equal((points, 0), (Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02), Help(eCHAR_TYPE.D02)));
     }
 
@@ -59,8 +62,10 @@ public sealed class ReckonedGolferTests : BallTest
     {
         const long fullChoir = 202060501;
         DataLoadManager.Instance.LoadData();
-        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P03, equipCharSlot = (byte)eCHAR_TYPE.D01, skill = [fullChoir] });
-        int[] Help(params eCHAR_TYPE[] team) => TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, new int[5]);
+        CharacterSlotManager.Instance.SetCaddieInfo(
+            new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P03, equipCharSlot = (byte)eCHAR_TYPE.D01, skill = [fullChoir] });
+        int[] Help(params eCHAR_TYPE[] team) =>
+            TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, new int[5]);
         Assert.Equal([0, 3, 3, 0, 0], Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         Assert.Equal(new int[5], Help(eCHAR_TYPE.D02));
     }

@@ -105,7 +105,8 @@ public sealed class RecordedRoundTests : GolferTest
     [Fact]
     public void A_round_is_recorded_on_after_somebody_else_has_played_here()
     {
-        (ReplayDataManager files, LoginData login, long player) = (ReplayDataManager.Instance, LoginData.Instance, LoginData.Instance.playerID);
+        (ReplayDataManager files, LoginData login, long player) =
+            (ReplayDataManager.Instance, LoginData.Instance, LoginData.Instance.playerID);
         Keep(player, 1);
         Keep(player + 1, 1);
         Keep(player + 1, 2);
@@ -149,7 +150,8 @@ public sealed class RecordedRoundTests : GolferTest
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },
         { "no golfer", static round => round.DeckInfo.DeckInfoList.Clear() },
-        { "more golfers than anybody has", static round => round.DeckInfo.DeckInfoList.AddRange(Enumerable.Repeat(round.DeckInfo.DeckInfoList[0], 5000)) },
+        { "more golfers than anybody has",
+            static round => round.DeckInfo.DeckInfoList.AddRange(Enumerable.Repeat(round.DeckInfo.DeckInfoList[0], 5000)) },
         { "a name that fills the screen", static round => round.NickName = new string('W', 5000) },
         { "a caddie with nothing on", static round => round.DeckInfo.DeckInfoList[0].caddieCostume = [] },
         { "a ball that never stops", static round => Shot(round).ballspeed = float.NaN },
@@ -200,7 +202,8 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(replay.GetShotData(0, 5.9f));
         Assert.NotNull(replay.GetShotData(0, 6f));
         Assert.Null(replay.GetShotTimeline(2));
-        Assert.Equal(SKILL.COUNT, ReplayDataControl.MakeNotGameShot1(replay.GetShotTimeline(0)!.PlayerShotData.ShotInfo1, 7).shotInfo.skill);
+        Assert.Equal(
+            SKILL.COUNT, ReplayDataControl.MakeNotGameShot1(replay.GetShotTimeline(0)!.PlayerShotData.ShotInfo1, 7).shotInfo.skill);
     }
 
     [Fact]
@@ -239,7 +242,8 @@ public sealed class RecordedRoundTests : GolferTest
         foreach ((int i, ReplayHoleData hole) in round.ReplayHoleDataList.Index()) hole.HoleId = secondHalf.GetHoleIDByIndex(i + 1);
         round.HolePlayOrderList = [.. round.ReplayHoleDataList.Select(static hole => hole.HoleId)];
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the buttons are there", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UIObserverInfo>()?.mInfo.ActiveInScene == true, 60f);
+        Pilot.Until("the buttons are there",
+            static () => UIWindowManager.Instance?.InGame?.GetGameUI<UIObserverInfo>()?.mInfo.ActiveInScene == true, 60f);
         var buttons = new List<UIReplayHoleButton>();
         UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
         Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
@@ -250,7 +254,8 @@ public sealed class RecordedRoundTests : GolferTest
     public void Whoever_is_watched_as_he_arrives_greets_below_his_name_and_his_holes()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
-        Pilot.Until("the golfer says hello", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }
+        Pilot.Until("the golfer says hello",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }
             && UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!.IsActive, 60f);
         Pilot.Seconds(0.5f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
@@ -272,9 +277,11 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(CEngine.Instance!.WatchRound(round));
         foreach (int stroke in (int[])[3, 4])
         {
-            Pilot.Until($"stroke {stroke} is aimed", () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer
+            Pilot.Until($"stroke {stroke} is aimed",
+                () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer
                 && golfer.GetHoleShotCount() == stroke, 90f);
-            Assert.Equal(hole.ShotTimelineList[stroke - 3], RoomManager.Instance.ReplayPlayer!.ReplayDataControlClass!.GetShotTimeline(stroke - 1));
+            Assert.Equal(hole.ShotTimelineList[stroke - 3],
+                RoomManager.Instance.ReplayPlayer!.ReplayDataControlClass!.GetShotTimeline(stroke - 1));
         }
         Assert.Equal(eSCORE.SCORE_PAR, CPlayerManager.CurPlayerInstance()!.GetCurHoleScore());
         Assert.Empty(Pilot.Errors);
@@ -288,7 +295,8 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the recorded golfer waits", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: > 1f }, 60f);
         Pilot.Until("the stroke is told", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: 0f }, 30f);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).SetJumpingHole(2);
-        Pilot.Until("the next hole is played", static () => CEngine.Instance.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the next hole is played", static () => CEngine.Instance.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(1, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount());
     }
 
@@ -298,13 +306,15 @@ public sealed class RecordedRoundTests : GolferTest
     {
         const int Breakfast = 480001, Points = 10;
         int hungry = Power();
-        PCIBuffManager.Instance.AddServerBuffData(new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP() });
+        PCIBuffManager.Instance.AddServerBuffData(
+            new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP() });
         Assert.Equal(Points * CharacterStats.Point, Power() - hungry);
 
         static int Power()
         {
             ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
-            return new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!).GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
+            return new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!)
+                .GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
         }
     }
 
@@ -351,7 +361,8 @@ public sealed class RecordedRoundTests : GolferTest
         own.AddAcquiredSpecialSkill(SKILL.TORNADO, SKILL.BLACKHOLE, thishole: false);
         own.TakeAddress(isAutoPlaying: false);
         ReplayRoundData round = Round();
-        round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList.InsertRange(0, own.mRecords.LastShotTimeline!.PlayerActionDataList);
+        round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList.InsertRange(0,
+            own.mRecords.LastShotTimeline!.PlayerActionDataList);
         Assert.True(CEngine.Instance!.WatchRound(round));
         Pilot.Until("the recorded golfer has them", static () => RoomManager.Instance.ReplayPlayer is { } watched
             && (watched.GetSpecialSkillHave(0), watched.GetSpecialSkillHave(1)) == (SKILL.TORNADO, SKILL.BLACKHOLE), 60f);
@@ -386,7 +397,8 @@ public sealed class RecordedRoundTests : GolferTest
     public void Whoever_watches_sees_the_line_of_a_putt()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
-        Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the recorded golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Pilot.Step(5); // it steps up to its ball
         CPlayer watched = CPlayerManager.CurPlayerInstance()!;
         System.Numerics.Vector3 cup = CTerrain.Instance.GetHolePos();
@@ -408,7 +420,8 @@ public sealed class RecordedRoundTests : GolferTest
         round.DeckInfo.DeckInfoList.Add(mate);
         foreach (ReplayHoleData hole in round.ReplayHoleDataList) hole.GameRule = eGAME_RULE.STROKE_TAG_HOLE;
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the recorded golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
     }
 
@@ -418,10 +431,12 @@ public sealed class RecordedRoundTests : GolferTest
     {
         ReplayRoundData round = Round();
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the recorded golfer arrives", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        Pilot.Until("the recorded golfer arrives",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         SHOT_INFO1 putt = Shot(round);
         System.Numerics.Vector3 ball = CTerrain.Instance.GetBallPosition(Cup + System.Numerics.Vector3.UnitX * 0.15f);
-        (putt.clubType, putt.ballposx, putt.ballposy, putt.ballposz, putt.balldstx, putt.balldsty, putt.balldstz) = (eCLUB_TYPE.CT_LP, ball.X, ball.Y, ball.Z, Cup.X, Cup.Y, Cup.Z);
+        (putt.clubType, putt.ballposx, putt.ballposy, putt.ballposz, putt.balldstx, putt.balldsty, putt.balldstz) =
+            (eCLUB_TYPE.CT_LP, ball.X, ball.Y, ball.Z, Cup.X, Cup.Y, Cup.Z);
         Pilot.Until("it strikes", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 30f);
         Assert.True(Golfer.IsAutoPutting());
     }
@@ -436,15 +451,16 @@ public sealed class RecordedRoundTests : GolferTest
         stroke.PlayerShotData.ShotInfoEx.endAreaType = (sbyte)eTERRAIN_TYPE.HOLE;
         round.ReplayHoleDataList[0] = Hole(1, stroke);
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
+        Pilot.Until("the ball flies",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
         Engine.Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Children
             .First(static group => group.Object.Name == nameof(eShowResultType.HOLE_RESULT));
         Pilot.Until("the word is read", () => words.Children.Any(static word => word.Object.Active), 10f);
     }
 
     /// <summary>
-    /// All of a recorded stroke is told at once. The card said that it was holed while the golfer still called its skill, and the button gave it the next
-    /// one's number.
+    /// All of a recorded stroke is told at once. The card said that it was holed while the golfer still called its skill, and the button
+    /// gave it the next one's number.
     /// </summary>
     [Theory]
     [InlineData(SKILL.HIGHSHOT, SKILL.COUNT)]
@@ -458,7 +474,8 @@ public sealed class RecordedRoundTests : GolferTest
         (stroke.PlayerShotData.ShotInfo1.skill, stroke.PlayerShotData.ShotInfo1.skill2) = (shape, special);
         round.ReplayHoleDataList[0] = Hole(1, stroke);
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         UI_NameCard card = hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
         HashSet<(string, string, bool)> read = [];
@@ -473,7 +490,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(card.m_sHoleResult.Object.Active);
     }
 
-    /// <summary>What lifts a press takes its time. The shot that was recorded after it never came, and the golfer stood there for ever.</summary>
+    /// <summary>
+    /// What lifts a press takes its time. The shot that was recorded after it never came, and the golfer stood there for ever.
+    /// </summary>
     [Fact]
     public void A_watched_stroke_goes_on_after_its_press_was_lifted()
     {
@@ -484,14 +503,19 @@ public sealed class RecordedRoundTests : GolferTest
         Add(4.2f, new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = 0.2f });
         round.ReplayHoleDataList[0] = Hole(1, stroke);
         Assert.True(CEngine.Instance!.WatchRound(round));
-        Pilot.Until("the press is lifted", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_CRUSH }, 60f);
+        Pilot.Until("the press is lifted",
+            static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_CRUSH }, 60f);
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 20f);
 
         void Add(float time, CPlayerAction action) =>
-            stroke.PlayerActionDataList.Add(new ReplayPlayerActionData(time, CPlayerActionManager.GeneratePacket(action).gameControlPlayData));
+            stroke.PlayerActionDataList.Add(
+                new ReplayPlayerActionData(time, CPlayerActionManager.GeneratePacket(action).gameControlPlayData));
     }
 
-    /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
+    /// <summary>
+    /// Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are
+    /// lent.
+    /// </summary>
     /// <param name="isTold">The server has told with which cards the golfer plays, as in a round with others.</param>
     [Theory]
     [InlineData(false, false)]
@@ -501,20 +525,29 @@ public sealed class RecordedRoundTests : GolferTest
     {
         const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071, Heron = 410051;
         InventoryManager bag = InventoryManager.Instance;
-        bag.SetServerGearItem(new GEARITEM { itemUniqueId = Skylark, itemId = Skylark, equipCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [50, 0, 0, 0, 0] }, isNew: false);
+        bag.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = Skylark, itemId = Skylark, equipCharSlot = (byte)eCHAR_TYPE.D01,
+            totalAbt = [50, 0, 0, 0, 0]
+        }, isNew: false);
         bag.SetServerSkillCard(new SKILL_CARD
         {
             itemUniqueId = LongEcho, itemId = LongEcho, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = Skylark,
         }, isNew: false);
-        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = OpenDoor, level = 3 });
-        if (lent) InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
+        CharacterSlotManager.Instance.ApplySkillFromServer(
+            new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = OpenDoor, level = 3 });
+        if (lent)
+            InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+                new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         if (isTold) bag.TellCards(RoomManager.Instance.m_tMyPlayer.deckInfos[0]);
         ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
-        Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01), static talent => talent.m_eEffectList.Contains(eABILITY_EFFECT.HOLECUPRADIUS));
+        Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01),
+            static talent => talent.m_eEffectList.Contains(eABILITY_EFFECT.HOLECUPRADIUS));
         Assert.Equal(eABILITY_EFFECT.BURSTBACKSPINDISTANCE, Assert.Single(watched.GetPlayerSkillAbility(eCHAR_TYPE.D01)).effect);
-        Assert.Equal(RoomManager.Instance.m_tMyPlayer.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false), watched.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false));
+        Assert.Equal(RoomManager.Instance.m_tMyPlayer.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false),
+            watched.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false));
     }
 
     /// <summary>Special gear counts for the line that it has joined.</summary>
@@ -533,7 +566,8 @@ public sealed class RecordedRoundTests : GolferTest
         for (int part = 0; part < 4; part++)
             bag.SetServerCostumeInfo(new COSTUME
             {
-                itemUniqueId = Shirt + part, costumeId = Shirt + part, costumeType = (byte)part, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = Wren,
+                itemUniqueId = Shirt + part, costumeId = Shirt
+                    + part, costumeType = (byte)part, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = Wren,
             });
         golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = 0, rank = 1, level = 1, equipCharSlot = Wren, skill = [LightInRough, 0, 0] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
@@ -542,7 +576,9 @@ public sealed class RecordedRoundTests : GolferTest
         long[] own = [.. bag.GetEquipAbility(eCHAR_TYPE.D01, eShowStatType.ALL).Select(static ability => ability.idx).Order()];
         Assert.Equal(4, own.Length); // the line, the caddie's own talent, what it has learned, and the clothes
         Assert.Equal(own, watched.GetPlayerAbility(eCHAR_TYPE.D01).Select(static ability => ability.idx).Order());
-        Assert.Equal(bag.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities, new NetAIPlayer(eCHAR_TYPE.D01, 1).GetGearSets(eCHAR_TYPE.D01).Abilities); // its double, too
+        // its double, too
+        Assert.Equal(bag.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities,
+            new NetAIPlayer(eCHAR_TYPE.D01, 1).GetGearSets(eCHAR_TYPE.D01).Abilities);
     }
 
     /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
@@ -588,7 +624,8 @@ public sealed class RecordedRoundTests : GolferTest
         (second.GameRule, second.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_HOLE, 1); // it was the mate's turn
         ReplayHoleData last = found.ReplayHoleDataList[2];
         PLAY_DECK_INFO third = last.PlayerDeckInfo.DeckInfoList[0];
-        for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1); // one in each of two clubs
+        // one in each of two clubs
+        for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1);
         last.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
         (last.GameRule, last.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_SHOT, 2); // the other one struck second
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
@@ -596,7 +633,8 @@ public sealed class RecordedRoundTests : GolferTest
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         CEngine.Instance.StartActPlay(1010);
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         NetPlayer rival = RoomManager.Instance.GetOtherPlayer()!;
         CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey)!;
         foreach ((ReplayHoleData hole, (float cup, float spin)) in found.ReplayHoleDataList.Zip([(0f, 0f), (1.15f, 3f), (0f, 6f)]))

@@ -32,13 +32,16 @@ public class ReplayHoleTests
         { "a stroke is missing", static hole => hole.HoleRecord.mScore = 0, false },
         { "the ball never came to the cup", static hole => hole.ShotTimelineList[1] = Stroke(eTERRAIN_TYPE.GREEN), false },
         { "nothing is known of how it was struck", static hole => hole.ShotTimelineList[0].PlayerActionDataList.Clear(), false },
-        { "only what the golfer held is known of a stroke", static hole => hole.ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.HAVESPECIALSKILL, false },
+        { "only what the golfer held is known of a stroke", static hole =>
+            hole.ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.HAVESPECIALSKILL, false },
         { "it took forever", static hole => hole.ShotTimelineList[1].PlayerShotData.Time = 40f, false },
         { "the time ran out", static hole => hole.ShotTimelineList[0].PlayerShotData.ShotInfoEx.shotType = eSHOT_TYPE.TIMEOVER, false },
         { "a skill from the hole before", static hole => hole.ShotTimelineList[0].PlayerShotData.ShotInfo1.skill2 = SKILL.TORNADO, false },
         { "a skill found on the way", static hole => hole.ShotTimelineList[1].PlayerShotData.ShotInfo1.skill2 = SKILL.TORNADO, true },
-        { "a good last shot of an extra hole", static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.GREEN)]), true },
-        { "a lost last shot of an extra hole", static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.UNKNOWN)]), false },
+        { "a good last shot of an extra hole",
+            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.GREEN)]), true },
+        { "a lost last shot of an extra hole",
+            static hole => (hole.ExtraTimeHoleInfo, hole.ShotTimelineList) = (new(), [Stroke(eTERRAIN_TYPE.UNKNOWN)]), false },
     };
 
     [Theory]

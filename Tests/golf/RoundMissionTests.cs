@@ -15,12 +15,14 @@ public sealed class RoundMissionTests : GolferTest
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record
         {
-            mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 1, mPerfectCount = 1, mNiceCount = 1,
+            mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 1,
+            mPerfectCount = 1, mNiceCount = 1,
             mFairwayOnCnt = 1, mParOn = true, mGreenOnCnt = 1, mApproach3 = 1, mPutt5 = 1,
         });
         round.mRecords.PushHoleRecord(new Record
         {
-            mHole = 2, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 2, mPerfectCount = 1, mGreenOnCnt = 1,
+            mHole = 2, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 2,
+            mPerfectCount = 1, mGreenOnCnt = 1,
             mApproach10 = 1, mBunckerOnCnt = 1, mWaterOBCnt = 1,
         });
         round.mRecords.PushHoleRecord(new Record { mHole = 3, mPar = 3, mShotCount = 7, mScore = 4, mHoleOut = true });
@@ -48,7 +50,8 @@ public sealed class RoundMissionTests : GolferTest
     [InlineData(FIELD, "WATERHAZARD", 0, 0, false)]
     public void A_round_fulfils_a_mission_or_not(INGAME_MISSION_TYPE type, string condition, int count, int rate, bool fulfilled)
     {
-        InGameMissionBase mission = InGameMissionManager.SetMission(new InGameMissionData { missionType = type, missionCondition = condition, missionCount = count, missionRate = rate })!;
+        InGameMissionBase mission = InGameMissionManager.SetMission(
+            new InGameMissionData { missionType = type, missionCondition = condition, missionCount = count, missionRate = rate })!;
         var round = new MissionRound(ThreeHoles(), playing: null);
         mission.isCheckFail = true;
         mission.OnHole(round);
@@ -61,7 +64,8 @@ public sealed class RoundMissionTests : GolferTest
     public void A_putt_from_the_fringe_is_no_approach()
     {
         InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
-        var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = { startAreaType = (sbyte)eTERRAIN_TYPE.EDGE, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } };
+        var notice =
+            new sGAME_NOT_GAME_SHOT2 { shotInfo = { startAreaType = (sbyte)eTERRAIN_TYPE.EDGE, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } };
         var approach = new ShotResult { Notice = notice, Record = new ShotRecord(), Left = 12f };
         var round = new MissionRound(ThreeHoles(), playing: null);
         average.OnShot(round, approach with { IsPutting = true, Left = 1f });
@@ -69,7 +73,9 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal((1, 12f), (average.missionProgressCount, average.missionAccumulateCount));
     }
 
-    /// <summary>The stroke in play counts at once. It is kept with the round: if the ball is played again, it mustn't have counted before.</summary>
+    /// <summary>
+    /// The stroke in play counts at once. It is kept with the round: if the ball is played again, it mustn't have counted before.
+    /// </summary>
     [Fact]
     public void Strokes_count_and_are_kept()
     {

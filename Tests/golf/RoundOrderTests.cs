@@ -34,7 +34,8 @@ public sealed class RoundOrderTests : IDisposable
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
         pilot.Seconds(1f);
         CEngine.Instance.LoadHole(2);
-        pilot.Until("the golfer aims again", static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims again", static () => CEngine.Instance!.IsHoleStart()
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
@@ -44,7 +45,8 @@ public sealed class RoundOrderTests : IDisposable
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         int first = ScriptedGolfer.PlayHole(pilot, 1);
         int second = ScriptedGolfer.PlayHole(pilot, 2);
-        pilot.Until("the third hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 3 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the third hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 3
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         string[] steps =
@@ -67,7 +69,8 @@ public sealed class RoundOrderTests : IDisposable
             pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.HoleRecordsList);
             Assert.Null(BoosterDataManager.Instance.GetRate(eREWARD_APPLY_TYPE.HOTTIME, eBOOSTER_REWARD_TYPE.CHAR_EXP));
-            BoosterDataManager.Instance.SetRewardInfo([new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = eBOOSTER_REWARD_TYPE.CHAR_EXP, multipleValue = 2f }]);
+            BoosterDataManager.Instance.SetRewardInfo(
+                [new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = eBOOSTER_REWARD_TYPE.CHAR_EXP, multipleValue = 2f }]);
             var late = new sGAME_NOT_GAME_HOLE_RESULT { count = 1 };
             late.data[0].playerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
             CNetwork.Instance.PushBackRcvPacket(late, Interface.SESSION_TYPE.MULTI);
@@ -86,7 +89,8 @@ public sealed class RoundOrderTests : IDisposable
         string[] stroke = ["GAME_NOT_GAME_SHOT1", "GAME_NOT_GAME_SHOT2"];
         return
         [
-            .. Enumerable.Repeat<string[]>([.. stroke, "GAME_NOT_GAME_NEXT_PLAYER", "NEXT_SHOT"], strokes - 1).SelectMany(static step => step),
+            .. Enumerable.Repeat<string[]>([.. stroke, "GAME_NOT_GAME_NEXT_PLAYER", "NEXT_SHOT"], strokes - 1)
+            .SelectMany(static step => step),
             .. stroke, "StartHoleInText", "StartHoleInCeremony", "EndHoleInDirection", "GAME_NOT_GAME_HOLE_RESULT",
         ];
     }

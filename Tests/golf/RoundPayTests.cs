@@ -35,7 +35,8 @@ public sealed class RoundPayTests : WorldTest
             {
                 mHole = hole, mPar = par, mShotCount = strokes, mScore = (sbyte)(strokes - par), mHoleOut = true, mHoleInOne = strokes == 1,
                 mPerfectCount = 1, mShuttle1 = 1, mFairwayOnCnt = (byte)(hole % 2), mGreenOnCnt = (byte)(hole % 2 == 0 ? 1 : 0),
-                mApproach3 = (byte)(hole == 4 ? 1 : 0), mPutt5 = (byte)(hole == 5 ? 1 : 0), mChipIn = strokes == 2, mChipInCnt = (byte)(strokes == 2 ? 1 : 0),
+                mApproach3 = (byte)(hole == 4 ? 1 : 0), mPutt5 = (byte)(hole == 5 ? 1 : 0), mChipIn = strokes == 2,
+                mChipInCnt = (byte)(strokes == 2 ? 1 : 0),
             });
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
@@ -62,7 +63,8 @@ public sealed class RoundPayTests : WorldTest
             int par = stage.GetHoleByIndex(hole)!.mPar, strokes = par + scores[hole - 1];
             round.mRecords.PushHoleRecord(new Record
             {
-                mHole = hole, mPar = (byte)par, mShotCount = (byte)strokes, mScore = (sbyte)scores[hole - 1], mHoleOut = true, mHoleInOne = strokes == 1,
+                mHole = hole, mPar = (byte)par, mShotCount = (byte)strokes, mScore = (sbyte)scores[hole - 1], mHoleOut = true,
+                mHoleInOne = strokes == 1,
                 mPerfectCount = (byte)strokes, mFairwayOnCnt = 1,
             });
             result.holeInfo.Add(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex(hole) });
@@ -100,14 +102,16 @@ public sealed class RoundPayTests : WorldTest
     {
         Assert.True(CTerrain.Instance.StartStageInMultiPlay(new ROOM_INFO
         {
-            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = (int)FrontNine, holeCount = 1, courseHoleIds = [1010301, 1010401, 0, 0, 0, 0, 0, 0, 0, 0],
+            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = (int)FrontNine, holeCount = 1,
+            courseHoleIds = [1010301, 1010401, 0, 0, 0, 0, 0, 0, 0, 0],
         }));
         CTerrain.Instance.mCurStage.StartExtraHole();
         CTerrain.Instance.StartHole((byte)(playOff ? 2 : 1));
         var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } };
         BirdPoints.Pay(new ShotResult
         {
-            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, Zone = eIMPACT_ZONE.PERFECT, Shuttles = 2, IsDoublePar = stroke > 8,
+            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, Zone = eIMPACT_ZONE.PERFECT, Shuttles = 2,
+            IsDoublePar = stroke > 8,
         });
         Assert.Equal(kinds, notice.birdPointCnt);
     }

@@ -45,7 +45,9 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(isFarAfter ? Golfer.GetClubDist() : usual, Aimed, 0.01f);
     }
 
-    /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.</summary>
+    /// <summary>
+    /// Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.
+    /// </summary>
     [Theory]
     [InlineData(25f, eCLUB_TYPE.CT_SW)]
     [InlineData(25f, eCLUB_TYPE.CT_AW)]

@@ -12,7 +12,8 @@ public sealed class ShortGameTests : GolferTest
     public void The_ball_lies_at_its_marker_and_what_was_played_counts()
     {
         Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, Cup, 0.8f));
-        Transform markers = new SceneObject("PRE_POS").Transform, act = new SceneObject("1003").Transform, marker = new SceneObject("2").Transform;
+        Transform markers = new SceneObject("PRE_POS").Transform, act = new SceneObject("1003").Transform,
+            marker = new SceneObject("2").Transform;
         act.SetParent(markers);
         marker.SetParent(act);
         (marker.Position, marker.LocalScale) = (place + Vector3.UnitY * 3f, Vector3.One);

@@ -7,7 +7,8 @@ namespace Plumefrolic.Tests;
 
 public class ShotCameraChoiceTests
 {
-    static readonly SeenShot Drive = new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, ToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
+    static readonly SeenShot Drive =
+        new() { Club = eCLUB_GROUP.CG_DRIVER, FromTee = true, ToHole = 300f, Hit = 200f, Zone = eIMPACT_ZONE.NICE };
     static readonly SeenShot Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
     static readonly SeenShot Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
 
@@ -22,7 +23,8 @@ public class ShotCameraChoiceTests
         ("a skill for approaches, from afar", Drive with { Wanted = Set.APPROACH_B01, Zone = eIMPACT_ZONE.MISS }, [Set.NORMAL_A01]),
         ("approach", Wedge, [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
         ("approach with a skill", Wedge with { Wanted = Set.APPROACH_B02 }, [Set.APPROACH_B02]),
-        ("the same, missed", Wedge with { Wanted = Set.APPROACH_B02, Zone = eIMPACT_ZONE.MISS }, [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
+        ("the same, missed", Wedge with { Wanted = Set.APPROACH_B02, Zone = eIMPACT_ZONE.MISS },
+            [Set.APPROACH_A01, Set.APPROACH_A02, Set.APPROACH_A03, Set.APPROACH_A04]),
         ("wedge from afar", Wedge with { ToHole = 60f }, [Set.NORMAL_A01, Set.NORMAL_B03]),
         ("tap in", Putt with { ToHole = 1f, PlaysItself = true }, [Set.PUTT_B01]),
         ("short putt", Putt with { ToHole = 2.9f }, [Set.PUTT_A01]),

@@ -123,7 +123,8 @@ public sealed class SkillFlightTests : BallTest
             Shown.SetPosition(cup + new Vector3(random.Range(-4f, 4f), 8f, random.Range(-4f, 4f)), false);
             Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 0f, 0f, random.Range(0.001f, 0.012f), -3000f, 0f), cup, SKILL.BURSTBACKSPIN);
             if (Shown.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
-            Assert.True(Shown.BallStoppedPosition.Y < cup.Y - 0.1f, $"ball {i} rests {Shown.BallStoppedPosition.Y - cup.Y} m above the edge");
+            Assert.True(Shown.BallStoppedPosition.Y < cup.Y - 0.1f,
+                $"ball {i} rests {Shown.BallStoppedPosition.Y - cup.Y} m above the edge");
             holed++;
         }
         Assert.InRange(holed, 50, 1000);
@@ -176,7 +177,9 @@ public sealed class SkillFlightTests : BallTest
         Assert.True(Vector3.Distance(Shown.BallStoppedPosition, cup) < 8f);
     }
 
-    /// <summary>Which balls are lucky is told by where they are caught: of many launches a few go down, from the rim of the whirlwind into the cup.</summary>
+    /// <summary>
+    /// Which balls are lucky is told by where they are caught: of many launches a few go down, from the rim of the whirlwind into the cup.
+    /// </summary>
     [Fact]
     public void A_lucky_ball_winds_down_the_whirlwind_into_the_cup()
     {
@@ -236,8 +239,8 @@ public sealed class SkillFlightTests : BallTest
     }
 
     /// <summary>
-    /// Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark, whatever skill
-    /// had sent it off.
+    /// Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark, whatever
+    /// skill had sent it off.
     /// </summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE, SKILL.COUNT, 5, 25)]
@@ -274,8 +277,8 @@ public sealed class SkillFlightTests : BallTest
     }
 
     /// <summary>
-    /// The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there. At the well
-    /// it stood whole when its ball was gone.
+    /// The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there. At the
+    /// well it stood whole when its ball was gone.
     /// </summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
@@ -299,8 +302,10 @@ public sealed class SkillFlightTests : BallTest
     public void The_post_carries_a_ball_out_of_its_bubble()
     {
         Lay("coll_FAIRWAY");
-        HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", [new(60f, -1f, -20f), new(60f, 30f, -20f), new(60f, 30f, 20f), new(60f, -1f, 20f)],
-            [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])], [new(HoleScene.PortalIn, OnGround(60f), 0f), new(HoleScene.PortalOut, new Vector3(120f, 3f, 0f), 0f)]));
+        HoleScenes.Fill(new HoleScene(
+            [new($"{HoleScene.PortalIn}_box", "Object", [new(60f, -1f, -20f), new(60f, 30f, -20f), new(60f, 30f, 20f), new(60f, -1f, 20f)],
+            [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
+            [new(HoleScene.PortalIn, OnGround(60f), 0f), new(HoleScene.PortalOut, new Vector3(120f, 3f, 0f), 0f)]));
         Vector3 cup = DigCup(200f);
         Shown.SetPosition(OnGround(20f), false);
         Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup);

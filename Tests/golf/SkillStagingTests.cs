@@ -45,7 +45,8 @@ public class SkillStagingTests : GolferTest
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(105f);
         Swing();
-        Pilot.Until("the whirl has the ball", () => Shot.m_fCourseSkillStartTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStartTime + after);
+        Pilot.Until("the whirl has the ball", () => Shot.m_fCourseSkillStartTime > 0f
+            && Shot.GetCurTime() > Shot.m_fCourseSkillStartTime + after);
         Golfer.ShotSkipButtonAction();
         Assert.True(IsBallSeen);
         Pilot.Step();
@@ -98,7 +99,8 @@ public class SkillStagingTests : GolferTest
         Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: false);
         Pilot.Step(2); // the preview finds its place
         Swing();
-        Pilot.Until("the bubble has burst", static () => Shot.m_fBubbleEndTime > 0f && Shot.GetCurTime() > Shot.m_fBubbleEndTime + 0.2f, 30f);
+        Pilot.Until("the bubble has burst", static () => Shot.m_fBubbleEndTime > 0f
+            && Shot.GetCurTime() > Shot.m_fBubbleEndTime + 0.2f, 30f);
         Assert.True(light.ActiveInScene);
         WaitForRest();
     }
@@ -106,12 +108,15 @@ public class SkillStagingTests : GolferTest
     /// <summary>Twenty metres before the ball, as high as a tree and across its whole way.</summary>
     static (Vector3 Ball, Vector3 Ahead, Vector3 Foot, Vector3[] Corners) WallAhead()
     {
-        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }),
+            side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
         Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
         return (ball, ahead, foot, [foot - side, top - side, top + side, foot + side]);
     }
 
-    /// <summary>It shot through the air from the letterbox to the pipe, and drew a line behind it. Its bubble shone again after it had burst.</summary>
+    /// <summary>
+    /// It shot through the air from the letterbox to the pipe, and drew a line behind it. Its bubble shone again after it had burst.
+    /// </summary>
     [Theory]
     [InlineData(SKILL.COUNT)]
     [InlineData(SKILL.BUBBLESHOT)]
@@ -164,11 +169,13 @@ public class SkillStagingTests : GolferTest
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
         Vector3 over = Cup + Vector3.UnitY * 45f, side = Vector3.UnitX * 150f, along = Vector3.UnitZ * 150f;
-        Vector3[] face = [over - side - along, over - side + along, over + side + along, over - side - along, over + side + along, over + side - along];
+        Vector3[] face =
+            [over - side - along, over - side + along, over + side + along, over - side - along, over + side + along, over + side - along];
         Stand("rock_", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_METEOR")!.Object;
         Swing();
-        Pilot.Until("the rock has thrown it back", static () => Shot.m_fCourseSkillStopTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
+        Pilot.Until("the rock has thrown it back", static () => Shot.m_fCourseSkillStopTime > 0f
+            && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
         Assert.True(Shot.GetCurTime() < Shot.m_fCourseSkillStartTime + 3.5f, $"{Shot.GetCurTime() - Shot.m_fCourseSkillStartTime} s");
         while (!Shot.m_bReplayEnd)
         {
@@ -185,12 +192,14 @@ public class SkillStagingTests : GolferTest
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
         Swing();
-        Pilot.Until("the castle knows where to drop the ball", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Shot.m_fCourseSkillStopTime > 0f, 30f);
+        Pilot.Until("the castle knows where to drop the ball", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
+            && Shot.m_fCourseSkillStopTime > 0f, 30f);
         Vector3 toCup = Cup - Shot.m_sSkyCastleTargetPos;
         BallDropCameraSite[] sites = [.. CameraDirection.Instance!.ImpactBallDropCameraSite];
         sites[(int)BALLDROPCAMERASITE.SITE_13] = new BallDropCameraSite
         {
-            XzAngle = Heading(ShotCamera.AimDirection(Golfer)) - Heading(toCup), XzDistance = BallMaths.LengthXZ(toCup), YLowHeightFrom = 5f, YLowHeightTo = 5f,
+            XzAngle = Heading(ShotCamera.AimDirection(Golfer)) - Heading(toCup), XzDistance = BallMaths.LengthXZ(toCup),
+            YLowHeightFrom = 5f, YLowHeightTo = 5f,
         };
         CameraDirection.Instance.ImpactBallDropCameraSite = sites;
         Pilot.Until("the eye waits on the ground", static () => Shot.GetCurTime() > Shot.m_fCourseSkillStopTime - 1.5f, 30f);
@@ -205,7 +214,8 @@ public class SkillStagingTests : GolferTest
     public void TheFirstRingIsNotSeenFromWithinTheGround()
     {
         LayBall(105f);
-        Vector3 ball = Golfer.m_sBallSourcePosition, back = Vector3.Normalize((ball - Cup) with { Y = 0f }), side = Vector3.Cross(Vector3.UnitY, back) * 9f;
+        Vector3 ball = Golfer.m_sBallSourcePosition, back = Vector3.Normalize((ball - Cup) with { Y = 0f }),
+            side = Vector3.Cross(Vector3.UnitY, back) * 9f;
         Vector3 near = ball + back * 1.2f, far = ball + back * 9f + Vector3.UnitY * 4f;
         Stand("coll_FAIRWAY", "Default", near - side, far - side, far + side, near - side, far + side, near + side);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
@@ -316,7 +326,8 @@ public class SkillStagingTests : GolferTest
         Shot.UpdatePhysics(false, 100f);
         Assert.True(Shot.m_bWaterHazardIn);
 
-        Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + sinceSplash, stopAtTerrainBound: false);
+        Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + sinceSplash,
+            stopAtTerrainBound: false);
 
         Assert.Equal(seen, IsBallSeen);
     }
@@ -349,10 +360,12 @@ public class SkillStagingTests : GolferTest
 
         Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + 0.01f, stopAtTerrainBound: true);
 
-        Q4.effect.Effect ring = Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
+        Q4.effect.Effect ring =
+            Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
         Assert.Equal(from.Y + 1.6f, ring.Transform.Position.Y, 0.05f);
         float away = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, ring.Transform.Position);
-        Assert.True(ring.Transform.LocalScale.X > away * 0.15f, $"{ring.Transform.LocalScale.X} from {away} m"); // the splash would hide a smaller one
+        // the splash would hide a smaller one
+        Assert.True(ring.Transform.LocalScale.X > away * 0.15f, $"{ring.Transform.LocalScale.X} from {away} m");
     }
 
     /// <summary>The foot of a bank counts as water, and the ball sprayed up from dry land.</summary>
@@ -364,13 +377,15 @@ public class SkillStagingTests : GolferTest
         Flood(level, fromZ: from.Z + 5f);
         Vector3 wet = ComeDown();
         Vector3 At(float x, float height, float z) => new(x, level + height, wet.Z + z);
-        Stand("coll_WATER", "Default", At(-9f, 0.8f, -1f), At(-9f, 0f, 0.5f), At(9f, 0f, 0.5f), At(-9f, 0.8f, -1f), At(9f, 0f, 0.5f), At(9f, 0.8f, -1f));
+        Stand("coll_WATER", "Default", At(-9f, 0.8f, -1f), At(-9f, 0f, 0.5f), At(9f, 0f, 0.5f), At(-9f, 0.8f, -1f),
+            At(9f, 0f, 0.5f), At(9f, 0.8f, -1f));
         Vector3 dry = ComeDown();
         Assert.InRange(dry.Y, level + 0.2f, level + 0.8f);
 
         Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + 0.01f, stopAtTerrainBound: true);
 
-        Q4.effect.Effect ring = Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
+        Q4.effect.Effect ring =
+            Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
         Assert.Equal(level + 0.1f, ring.Transform.Position.Y, 0.01f);
         Assert.InRange(ring.Transform.Position.Z, wet.Z + 0.5f, wet.Z + 0.8f);
 

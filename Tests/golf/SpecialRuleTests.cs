@@ -35,7 +35,8 @@ public sealed class SpecialRuleTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
-            ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
+            ruleType =
+                eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
         });
         Rule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
         Swing();
@@ -71,9 +72,12 @@ public sealed class SpecialRuleTests : GolferTest
         UIWindowManager.Instance!.InGame!.UiSkill!.m_sDownButton.SkillButtonAction();
         Pilot.Seconds(0.2f);
         Assert.True(Golfer.IsSkillUse(SKILL.HIGHSHOT));
-        Assert.Contains(UIWindowManager.Instance.Object.GetAllBelow<Q4Text>(), static line => line.text == CTextData.GetText("RULE_31_DESC"));
+        Assert.Contains(UIWindowManager.Instance.Object.GetAllBelow<Q4Text>(),
+            static line => line.text == CTextData.GetText("RULE_31_DESC"));
         ReplayShotTimeline told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
-        Assert.Equal([PLAYERACTION.HAVESPECIALSKILL], told.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0])); // nor does anybody see it dropped
+        // nor does anybody see it dropped
+        Assert.Equal([PLAYERACTION.HAVESPECIALSKILL],
+            told.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
     }
 
     [Fact]
@@ -104,7 +108,8 @@ public sealed class SpecialRuleTests : GolferTest
         Golfer.SetSkill(skill, observeshot: false);
         Pilot.Step(2);
         Vertex[] seen = [.. SkillThings.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices];
-        Assert.All(Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos), cup => Assert.Contains(seen, point => Vector3.Distance(point.Position, cup) < 1.5f));
+        Assert.All(Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos),
+            cup => Assert.Contains(seen, point => Vector3.Distance(point.Position, cup) < 1.5f));
     }
 
     /// <summary>From above, dots tell whether the green lies higher or lower than the cup.</summary>
@@ -125,7 +130,8 @@ public sealed class SpecialRuleTests : GolferTest
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
             Pilot.Seconds(2f);
-            return CGreenPoints.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices.MinBy(dot => Vector3.Distance(dot.Position, place)).Color;
+            return CGreenPoints.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices.MinBy(
+                dot => Vector3.Distance(dot.Position, place)).Color;
         }
     }
 
@@ -162,7 +168,8 @@ public sealed class SpecialRuleTests : GolferTest
     public void Gusts_blow_as_friends_have_set_the_wind_of_their_room(eWIND_VELOCITY chosen, float least, float most)
     {
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
+            (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
         FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = chosen;
         for (int i = 0; i < 20; i++)
         {
@@ -173,8 +180,10 @@ public sealed class SpecialRuleTests : GolferTest
 
     void BeginNextHole()
     {
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 }, Interface.SESSION_TYPE.MULTI);
-        Pilot.Until("the next hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 },
+            Interface.SESSION_TYPE.MULTI);
+        Pilot.Until("the next hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO },
+            60f);
         WaitForRest();
     }
 
@@ -190,7 +199,8 @@ public sealed class SpecialRuleTests : GolferTest
         Add(eSPECIAL_RULE_CATEGORY.POWER);
         int raised = Power();
         Add(eSPECIAL_RULE_CATEGORY.ALL_STAT);
-        (int Expected, int Both) gain = unit == SPECIAL_RULE_UNIT_TYPE.COUNT ? (one, one + both) : (bare * one / 1500, bare * (one + both) / 1500);
+        (int Expected, int Both) gain = unit == SPECIAL_RULE_UNIT_TYPE.COUNT
+            ? (one, one + both) : (bare * one / 1500, bare * (one + both) / 1500);
         Assert.InRange(raised - bare, gain.Expected - 1, gain.Expected + 1);
         Assert.InRange(Power() - bare, gain.Both - 1, gain.Both + 1);
 
@@ -198,7 +208,8 @@ public sealed class SpecialRuleTests : GolferTest
         {
             InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
             {
-                ruleType = category, unitType = unit, ruleInfoCount = 10, conditionType = SPECIAL_RULE_CONDITION.CHARACTER, conditionValue = golfers,
+                ruleType = category, unitType = unit, ruleInfoCount = 10, conditionType = SPECIAL_RULE_CONDITION.CHARACTER,
+                conditionValue = golfers,
             });
             Golfer.Reset();
         }
@@ -210,7 +221,8 @@ public sealed class SpecialRuleTests : GolferTest
         const int FullTurn = 101;
         int Power() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
         int untrained = Power();
-        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)Golfer.mCharType, groupId = FullTurn, level = 5 });
+        CharacterSlotManager.Instance.ApplySkillFromServer(
+            new CHARACTER_SKILL_INFO { charIndex = (byte)Golfer.mCharType, groupId = FullTurn, level = 5 });
         Golfer.Reset();
         Assert.Equal(untrained + 100, Power());
         Rule(eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE, 0);
@@ -254,7 +266,8 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void A_rule_may_make_a_nice_shot_of_every_good_one()
     {
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH, ruleInfoCount = 100 });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH, ruleInfoCount = 100 });
         Swing(eIMPACT_ZONE.GOOD);
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         Assert.Equal(eIMPACT_ZONE.NICE, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
@@ -267,11 +280,13 @@ public sealed class SpecialRuleTests : GolferTest
     public void Nothing_lifts_a_press_into_a_zone_that_a_rule_has_taken_away(float nearMiddle)
     {
         InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([420]);
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
         Golfer.Reset();
         CGauge gauge = CGauge.Instance;
         Golfer.ShotButtonAction();
-        Pilot.Until("the cursor comes back", () => gauge.IsGaugeShotAble() && gauge.GetCursorTime() - CGauge.GetBarGaugeImpactTime() < nearMiddle);
+        Pilot.Until("the cursor comes back", () => gauge.IsGaugeShotAble()
+            && gauge.GetCursorTime() - CGauge.GetBarGaugeImpactTime() < nearMiddle);
         Golfer.ShotButtonAction();
         Assert.Equal(PLAYERSTATE.PS_REPLAYSWING, Golfer.PlayerState);
         CShotInfo shot = CPhysics.Instance.m_CShotInfo;
@@ -283,11 +298,13 @@ public sealed class SpecialRuleTests : GolferTest
     public void Luck_at_the_press_also_helps_the_ball_of_a_golfer_that_plays_alone()
     {
         Golfer.Stats.SetPlayerStateOverwrite(1500, 0, 1500, 1500, 1500);
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
         Golfer.Reset();
         Golfer.AutoPlayer.IsAutoPlaying = true;
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
-        Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT), (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
+        Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT),
+            (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
     }
 
     [Theory]
@@ -302,7 +319,8 @@ public sealed class SpecialRuleTests : GolferTest
         CTerrain terrain = CTerrain.Instance;
         System.Numerics.Vector3 aside = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
         aside = new(aside.Z, 0f, -aside.X);
-        Golfer.SetPosition(Enumerable.Range(0, 600).Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + aside * (step - 300)))
+        Golfer.SetPosition(Enumerable.Range(0, 600)
+            .Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + aside * (step - 300)))
             .First(place => terrain.GetTerrainType(place) == ground));
         Golfer.Reset();
         Assert.Equal(8f, Golfer.GetAbility(eABILITY_EFFECT.CONTROL));
@@ -317,7 +335,8 @@ public sealed class SpecialRuleTests : GolferTest
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
         Assert.Equal((true, !none), (IsShown("Fairway"), IsShown("OB")));
 
-        static bool IsShown(string guide) => SceneObject.Find($"{CTerrain.Instance.mCurHole!.mSceneName}_{guide}_info")!.Get<MeshRenderer>()!.Enabled;
+        static bool IsShown(string guide) =>
+            SceneObject.Find($"{CTerrain.Instance.mCurHole!.mSceneName}_{guide}_info")!.Get<MeshRenderer>()!.Enabled;
     }
 
     [Fact]
@@ -334,7 +353,8 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(eSPECIAL_RULE_CATEGORY.IMPACT, "RATE", new[] { 2 })]
     [InlineData(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, "tee, NOTHING", new[] { (int)eSPEND_TYPE.TEE })]
-    [InlineData(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, "ALL_NORMAL_SKILL", new[] { (int)SKILL.LOWSHOT, (int)SKILL.HIGHSHOT, (int)SKILL.FADESHOT, (int)SKILL.DRAWSHOT })]
+    [InlineData(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, "ALL_NORMAL_SKILL",
+        new[] { (int)SKILL.LOWSHOT, (int)SKILL.HIGHSHOT, (int)SKILL.FADESHOT, (int)SKILL.DRAWSHOT })]
     [InlineData(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP, "FAIRWAY", new[] { (int)eTERRAIN_TYPE.FAIRWAY, (int)eTERRAIN_TYPE.HOLE })]
     [InlineData(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, "3,2.5|7,1|9", new[] { 3, 7 })]
     [InlineData(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, "12|x,13", new[] { 12, 13 })]
@@ -345,7 +365,9 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(about, rule.ruleInfoIndex);
     }
 
-    /// <summary>A room's rules come from the server, with what has been used of them, and go with the round. One rule doesn't bring its group.</summary>
+    /// <summary>
+    /// A room's rules come from the server, with what has been used of them, and go with the round. One rule doesn't bring its group.
+    /// </summary>
     [Fact]
     public void A_shared_round_has_the_rules_of_its_room()
     {
@@ -353,7 +375,10 @@ public sealed class SpecialRuleTests : GolferTest
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_ROOM_SPECIAL_INFO
         {
             ack = (byte)eACK_CODE.ACK_OK,
-            userSpecialRuleInfos = [new() { groupSubID = 250, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM }, new() { groupSubID = 290, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 }, new() { groupSubID = 380, category = eSPECIAL_RULE_CATEGORY.ALL_CRUSH }],
+            userSpecialRuleInfos =
+                [new() { groupSubID = 250, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM },
+                    new() { groupSubID = 290, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 },
+                    new() { groupSubID = 380, category = eSPECIAL_RULE_CATEGORY.ALL_CRUSH }],
         }, Interface.SESSION_TYPE.MULTI);
         Pilot.Step(2);
         Assert.Empty(Pilot.Errors);
@@ -378,14 +403,17 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.False(PlayQuestManager.Instance.HasPlayQuest);
     }
 
-    /// <summary>The player goes on here with what he has begun on another device, where this one was left in the middle of something else.</summary>
+    /// <summary>
+    /// The player goes on here with what he has begun on another device, where this one was left in the middle of something else.
+    /// </summary>
     [Fact]
     public void Whoever_finds_back_to_others_plays_by_their_rules_only()
     {
         Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         InGameDataManager.Instance.ClubAbilities = [new AbilityData()];
         CEngine.Instance!.MakeRoomForRound();
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK }, Interface.SESSION_TYPE.MULTI);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK },
+            Interface.SESSION_TYPE.MULTI);
         Pilot.Step(2);
         Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         Assert.Empty(InGameDataManager.Instance.ClubAbilities);

@@ -39,7 +39,8 @@ public sealed class SpendRecordTests : WorldTest
     [Fact]
     public void A_stroke_that_somebody_else_plays_gives_back_what_it_used()
     {
-        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 },
+            isNew: false, isAdd: false);
         Use(ROUND);
         Use(NONE);
         records.FlushSpendItem();
@@ -56,7 +57,8 @@ public sealed class SpendRecordTests : WorldTest
     [Fact]
     public void What_was_used_is_told_by_what_is_left()
     {
-        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 },
+            isNew: false, isAdd: false);
         Use(NONE);
         records.FlushSpendItem();
         Use(NONE);

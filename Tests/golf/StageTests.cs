@@ -30,7 +30,8 @@ public sealed class StageTests : BallTest
         CTerrain terrain = CTerrain.Instance;
         terrain.StartStageInMultiPlay(new ROOM_INFO
         {
-            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = 1010, holeCount = 2, courseHoleIds = [1010301, 1010201, 1010301, 0, 0, 0, 0, 0, 0, 0],
+            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = 1010, holeCount = 2,
+            courseHoleIds = [1010301, 1010201, 1010301, 0, 0, 0, 0, 0, 0, 0],
         });
         terrain.mCurStage.StartExtraHole();
 

@@ -16,7 +16,9 @@ public class StagedSceneTests : GolferTest
 
     const float WidestWindow = 2.4f;
 
-    /// <summary>The pictures follow each other, a golfer strikes its ball among them, and the round goes on as if nothing had been.</summary>
+    /// <summary>
+    /// The pictures follow each other, a golfer strikes its ball among them, and the round goes on as if nothing had been.
+    /// </summary>
     [Theory]
     [InlineData(false, 14f)]
     [InlineData(true, 2f)]
@@ -60,8 +62,9 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>
-    /// Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow; then only for a moment, as the
-    /// second camera took over. That other eye jumps from place to place, too, but nobody sees it, and so no picture may fade into another.
+    /// Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow; then only for a
+    /// moment, as the second camera took over. That other eye jumps from place to place, too, but nobody sees it, and so no picture may
+    /// fade into another.
     /// </summary>
     [Fact]
     public void WhoeverFliesWithTheBallSeesASlenderTrail()
@@ -160,7 +163,8 @@ public class StagedSceneTests : GolferTest
         foreach (SkinnedRenderer body in Golfer.m_CPet!.Object.GetAllBelow<SkinnedRenderer>())
         {
             Vector3 head = camera.ScreenPoint(body.Transform.Point(Vector3.UnitY * 0.5f));
-            bool isSeen = head.Z > 0f && head.Y < Screen.Height * Bottom && MathF.Abs(head.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
+            bool isSeen = head.Z > 0f && head.Y < Screen.Height * Bottom
+                && MathF.Abs(head.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
             Assert.False(isSeen, $"{head}");
         }
     }
@@ -197,7 +201,8 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>
-    /// They stood before all pictures of the last chapter's scene, and before its words. The golfer, who stays out of their talk, was missing in them.
+    /// They stood before all pictures of the last chapter's scene, and before its words. The golfer, who stays out of their talk, was
+    /// missing in them.
     /// </summary>
     [Theory]
     [InlineData(false)]
@@ -246,7 +251,9 @@ public class StagedSceneTests : GolferTest
         Assert.InRange(seen.Y / Screen.Height, 0.6f, 0.9f);
     }
 
-    /// <summary>A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.</summary>
+    /// <summary>
+    /// A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.
+    /// </summary>
     [Fact]
     public void TheIdleCameraEndsBehindItsTarget()
     {

@@ -33,9 +33,11 @@ public sealed class TagRoundTests : IDisposable
         Start(rule);
         List<eCHAR_TYPE> turns = [];
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(strokes, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
-        Assert.Equal(Enumerable.Range(0, strokes).Select(stroke => rule == eGAME_RULE.STROKE_TAG_SHOT ? (eCHAR_TYPE)(stroke % 3) : eCHAR_TYPE.D01), turns);
+        Assert.Equal(Enumerable.Range(0, strokes)
+            .Select(stroke => rule == eGAME_RULE.STROKE_TAG_SHOT ? (eCHAR_TYPE)(stroke % 3) : eCHAR_TYPE.D01), turns);
         Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.CurPlayerInstance()!.mCharType);
         Assert.Empty(pilot.Errors);
     }
@@ -46,7 +48,8 @@ public sealed class TagRoundTests : IDisposable
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the next one aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, mCharType: eCHAR_TYPE.D02 }, 60f);
+        pilot.Until("the next one aims",
+            static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, mCharType: eCHAR_TYPE.D02 }, 60f);
         pilot.Seconds(0.5f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.True(golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR));
@@ -60,11 +63,13 @@ public sealed class TagRoundTests : IDisposable
     {
         Start(eGAME_RULE.STROKE_TAG_HOLE);
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         PlacedShot.Strike(pilot); // the hole is a par 5: the third stroke may be an eagle
         (CTerrain terrain, CPlayer golfer) = (CTerrain.Instance, PlacedShot.Golfer);
         Vector3 cup = terrain.GetHolePos();
-        Vector3 lie = Enumerable.Range(0, 16).Select(turn => cup + 8f * new Vector3(MathF.Sin(turn * MathF.Tau / 16f), 0f, MathF.Cos(turn * MathF.Tau / 16f)))
+        Vector3 lie = Enumerable.Range(0, 16)
+            .Select(turn => cup + 8f * new Vector3(MathF.Sin(turn * MathF.Tau / 16f), 0f, MathF.Cos(turn * MathF.Tau / 16f)))
             .First(place => terrain.GetTerrainType(place) == eTERRAIN_TYPE.GREEN);
         golfer.SetPosition(terrain.GetBallPosition(lie));
         golfer.Reset();
@@ -73,8 +78,10 @@ public sealed class TagRoundTests : IDisposable
         PlacedShot.Strike(pilot);
         Assert.InRange(golfer.m_fHoleDistXZ, 1f, 6f);
         pilot.Seconds(0.1f);
-        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Find(nameof(eShowResultType.PUTTING_ADDRESS))!;
-        Assert.Equal([nameof(eImageTextType.EAGLE_CHANCE)], words.Children.Where(static word => word.Object.Active).Select(static word => word.Object.Name));
+        Transform words =
+            UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Find(nameof(eShowResultType.PUTTING_ADDRESS))!;
+        Assert.Equal([nameof(eImageTextType.EAGLE_CHANCE)], words.Children.Where(static word => word.Object.Active)
+            .Select(static word => word.Object.Name));
     }
 
     [Fact]
@@ -112,7 +119,8 @@ public sealed class TagRoundTests : IDisposable
         List<(int Hole, eCHAR_TYPE Golfer)> struck = [];
         pilot.Until("the next hole's golfer strikes", () =>
         {
-            if (CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT } golfer && !struck.Contains((CEngine.Instance!.m_nRoundingIndex, golfer.mCharType)))
+            if (CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT } golfer
+                && !struck.Contains((CEngine.Instance!.m_nRoundingIndex, golfer.mCharType)))
                 struck.Add((CEngine.Instance.m_nRoundingIndex, golfer.mCharType));
             return struck.Exists(static shot => shot.Hole == 2);
         }, 300f);
@@ -126,7 +134,8 @@ public sealed class TagRoundTests : IDisposable
     {
         Start(eGAME_RULE.STROKE_TEAM);
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
         var rule = (GameRuleSingleTeam)room.CurGameRule!;
         Assert.Equal((0, 0), rule.GetWinningPoint()); // nobody plays against them
@@ -153,7 +162,8 @@ public sealed class TagRoundTests : IDisposable
         for (int hole = 1; hole <= 2; hole++)
         {
             ScriptedGolfer.PlayHole(pilot, hole, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
-            pilot.Until("the next hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole + 1 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Until("the next hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole + 1
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         }
         CEngine.Instance!.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
@@ -187,7 +197,8 @@ public sealed class TagRoundTests : IDisposable
         UIGameRuleBase verdict = UIWindowManager.Instance!.InGame!.UiGameRuleBase!;
         Assert.True(verdict.IsActive);
         pilot.Tap("OnClickNext");
-        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY }, 60f);
+        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
+            60f);
         Assert.False(verdict.IsActive, "the hole's verdict stands on the round's result");
         Assert.Empty(pilot.Errors);
     }
@@ -201,11 +212,14 @@ public sealed class TagRoundTests : IDisposable
         RoomManager.Instance.IsGameTipMode = true;
         var fade = (Q4.UIFadeInOutColorControl)UIManager.Instance!.FadeInOut!.GetFadingControl(Q4.eFadingEffectType.color)!;
         bool isDark = false;
-        UIManager.Instance.FadeInOut.StartColorFadeInOut(Q4.eFadingType.fadeOut, Color.Black, 0.1f, UIManager.Instance.OverlayCanvasTransform_15, () => isDark = true, wait: 0f);
+        UIManager.Instance.FadeInOut.StartColorFadeInOut(Q4.eFadingType.fadeOut, Color.Black, 0.1f,
+            UIManager.Instance.OverlayCanvasTransform_15, () => isDark = true, wait: 0f);
         pilot.Until("it is dark", () => isDark, 5f);
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
         CNetwork.Instance.PushNotice(RoomManager.Instance.MakeHoleResult());
-        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY }, 10f);
+        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY },
+            10f);
         pilot.Seconds(1f);
         Assert.False(fade.IsCovering);
         Assert.Empty(pilot.Errors);
@@ -217,7 +231,8 @@ public sealed class TagRoundTests : IDisposable
         Start(eGAME_RULE.NEARPIN);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the next ball lies ready", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the next ball lies ready", static () =>
+            CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
         Assert.Equal(0f, CUtil.GetDistXZ(CPlayerManager.CurPlayerInstance()!.m_sBallSourcePosition, CTerrain.Instance.m_sTShotPos));
         Assert.Empty(pilot.Errors);
     }

@@ -32,7 +32,8 @@ public sealed class TraceTests : BallTest
         Assert.InRange(shown.BallStoppedPosition.Z, 150f, 260f);
 
         void Send(CPhysics physics, ShotPurpose purpose) =>
-            physics.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, launch with { XZAngle = 1f, SideSpin = 150f }, new Vector3(0f, 0f, 200f)), purpose);
+            physics.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, launch with { XZAngle = 1f, SideSpin = 150f }, new Vector3(0f, 0f, 200f)),
+                purpose);
     }
 
     /// <summary>Recorded rounds rely on it: a flight never changes by a bit, on any build or system.</summary>
@@ -134,7 +135,12 @@ public sealed class TraceTests : BallTest
             return ends;
         }
 
-        List<Vector3> free = Ends(scene with { Colliders = [.. scene.Colliders.Where(collider => !collider.Name.EndsWith("_tee", StringComparison.Ordinal))] });
+        List<Vector3> free =
+            Ends(scene with
+            {
+                Colliders =
+                [.. scene.Colliders.Where(collider => !collider.Name.EndsWith("_tee", StringComparison.Ordinal))]
+            });
         List<Vector3> played = Ends(scene);
 
         Assert.Equal(free[12..19], played[12..19]); // up to 12 degrees beside the way ahead
@@ -149,13 +155,15 @@ public sealed class TraceTests : BallTest
         for (int i = 0; i < 150; i++)
         {
             Ball.SetPosition(OnGround(random.Range(-60f, 60f), random.Range(-40f, 320f)), false);
-            var launch = new ShotLaunch(0f, random.Range(-5f, 90f), random.Range(-180f, 180f), random.Range(0f, 0.1f), random.Range(-9000f, 5000f), random.Range(-4000f, 4000f));
+            var launch = new ShotLaunch(0f, random.Range(-5f, 90f), random.Range(-180f, 180f), random.Range(0f, 0.1f),
+                random.Range(-9000f, 5000f), random.Range(-4000f, 4000f));
             Play((eCLUB_TYPE)random.Range(0, 19), launch);
 
             Vector3 end = Ball.BallStoppedPosition;
             Assert.True(float.IsFinite(end.X + end.Y + end.Z), $"shot {i} ends at {end}");
             bool known = CTerrain.Instance.GetTerrainInfo(end, out float height, out _, out eTERRAIN_TYPE lie, out _);
-            Assert.True(Ball.m_bWaterHazardIn || known && MathF.Abs(end.Y - height) < 0.3f, $"shot {i} ends {end.Y - height} m above {lie}");
+            Assert.True(Ball.m_bWaterHazardIn
+                || known && MathF.Abs(end.Y - height) < 0.3f, $"shot {i} ends {end.Y - height} m above {lie}");
             Assert.InRange(Ball.m_fBallTraceTime, 0f, 49f);
         }
     }

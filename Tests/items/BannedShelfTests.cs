@@ -17,11 +17,21 @@ public sealed class BannedShelfTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         SystemLanguage.Tag = system;
         CCashShop shop = CCashShop.Instance;
-        shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM, stringBannedCountryCode = "CN" });
-        shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM, stringBannedCountryCode = countries });
-        Assert.Equal((isBanned, isBanned), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
+        shop.AddBannedCountry(new CShopCountryBanned
+        {
+            m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM,
+            stringBannedCountryCode = "CN"
+        });
+        shop.AddBannedCountry(new CShopCountryBanned
+        {
+            m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM,
+            stringBannedCountryCode = countries
+        });
+        Assert.Equal((isBanned, isBanned),
+            (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
         shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_GOLD });
-        Assert.Equal((isBanned, false), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
+        Assert.Equal(
+            (isBanned, false), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
     }
 
     /// <summary>The counter has a shelf of them, too, and a badge would lead nowhere.</summary>
@@ -33,7 +43,11 @@ public sealed class BannedShelfTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [1, 16, 2] });
-        CCashShop.Instance.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.DAILY, m_itemTab = eITEM_TAB.DAILY_SHOP, stringBannedCountryCode = countries });
+        CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
+        {
+            m_itemCategory = eSHOP_CATEGORY.DAILY,
+            m_itemTab = eITEM_TAB.DAILY_SHOP, stringBannedCountryCode = countries
+        });
         Assert.Equal((isSold, isSold), (CStoreShop.Instance.GetOffers().Any(), CStoreShop.Instance.IsOneDayTickerOn()));
     }
 }

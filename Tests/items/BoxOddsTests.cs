@@ -17,21 +17,24 @@ public sealed class BoxOddsTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        int[] boxes = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.LUCKYBOX) && row.Text("CATEGORY_2") != nameof(eITEM_TAB.SET))
+        int[] boxes = [.. TableRow.Read("SHOP_TABLE")
+            .Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.LUCKYBOX) && row.Text("CATEGORY_2") != nameof(eITEM_TAB.SET))
             .Select(static row => row.Int("OUT_TYPE_ID")).Distinct()];
         int each = Draws / boxes.Length;
         foreach (int box in boxes)
         {
             Dictionary<(eITEM_TYPE, int, int), int> drawn = Enumerable.Range(0, each).Select(_ => LuckyBoxes.Open(box))
                 .CountBy(static prize => (prize.Kind, prize.ItemId, prize.Count)).ToDictionary();
-            var told = CLuckyBag.Instance.GetChances(box).GroupBy(static chance => (chance.Content.m_rewardType, chance.Content.m_rewardItemID, (int)chance.Content.m_itemCount))
+            var told = CLuckyBag.Instance.GetChances(box)
+                .GroupBy(static chance => (chance.Content.m_rewardType, chance.Content.m_rewardItemID, (int)chance.Content.m_itemCount))
                 .ToDictionary(static same => same.Key, static same => same.Sum(static chance => chance.Percent) / 100.0);
             Assert.Equal(1.0, told.Values.Sum(), 4);
             Assert.All(drawn.Keys, prize => Assert.Contains(prize, told.Keys));
             foreach (((eITEM_TYPE, int, int) prize, double share) in told)
             {
                 double expected = share * each, off = Math.Abs(drawn.GetValueOrDefault(prize) - expected);
-                Assert.True(off <= Scatter * Math.Sqrt(expected * (1 - share)) + 1, $"box {box}: {prize} came {drawn.GetValueOrDefault(prize)} times, not {expected:0}");
+                Assert.True(off <= Scatter * Math.Sqrt(expected * (1 - share)) + 1,
+                    $"box {box}: {prize} came {drawn.GetValueOrDefault(prize)} times, not {expected:0}");
             }
         }
     }

@@ -52,7 +52,8 @@ public sealed class CaddieTrickTests : WorldTest
         for (int slot = 0; slot < caddie.GetSkillSlotCount(); slot++)
         {
             var learned = new HashSet<long>();
-            for (int i = 0; i < 1000; i++) learned.Add(((CCaddieSkill)ItemManager.Instance.GetAbilityData(CaddieTricks.Draw(caddie.GetSkillSet(slot), 1, []))!).group);
+            for (int i = 0; i < 1000; i++)
+                learned.Add(((CCaddieSkill)ItemManager.Instance.GetAbilityData(CaddieTricks.Draw(caddie.GetSkillSet(slot), 1, []))!).group);
             Assert.Equal(learned.Order(), CCaddieData.Instance.GetCaddieSkillGroupList(caddie.type)
                 .Where(group => CCaddieData.Instance.GetSkillLevels(caddie, group).Contains(caddie.GetSkillNeedLevel(slot))).Order());
         }
@@ -67,7 +68,8 @@ public sealed class CaddieTrickTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        AbilityData[] abilities = [.. TableRow.Read(table).Select(static row => ItemManager.Instance.GetAbilityData(row.Long("ABILITY_ID"))!)];
+        AbilityData[] abilities =
+            [.. TableRow.Read(table).Select(static row => ItemManager.Instance.GetAbilityData(row.Long("ABILITY_ID"))!)];
         Assert.Empty(abilities.GroupBy(static ability => ability.name).Where(static levels =>
             levels.DistinctBy(static level => level.GetDescStr()).Count() < levels.DistinctBy(static level => level.value).Count())
             .Select(static levels => levels.Key));

@@ -51,20 +51,23 @@ public sealed class ClothesChanceTests : WorldTest
         var answer = new sGAME_ANS_COSTUME_COMBINE();
         tailor.Combine(player, new sGAME_REQ_COSTUME_COMBINE
         {
-            combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = pile.Id, itemId = fabric, itemCnt = SIZE_DEFINE.MAX_COSTUME_COMBINE }],
+            combineCostumePieceList =
+                [new COSTUME_PIECE { itemUniqueId = pile.Id, itemId = fabric, itemCnt = SIZE_DEFINE.MAX_COSTUME_COMBINE }],
         }, answer);
         return answer.combineResultCostume;
     }
 
     [Fact]
     public void The_tailor_takes_every_fabric_that_the_campus_pays() =>
-        Assert.All(TableRow.Read("TEAM_ACTIVITY_REWARD_TABLE").Where(static pay => pay.Text("REWARD_TYPE_2") == nameof(eITEM_TYPE.COSTUME_PIECE))
+        Assert.All(TableRow.Read("TEAM_ACTIVITY_REWARD_TABLE")
+            .Where(static pay => pay.Text("REWARD_TYPE_2") == nameof(eITEM_TYPE.COSTUME_PIECE))
             .Select(static pay => pay.Int("REWARD_ID_2")).Distinct(), fabric => Assert.NotEqual(0, Combine(fabric).costumeId));
 
     [Fact]
     public void Combining_brings_stars_as_often_as_the_game_says()
     {
-        float points = SIZE_DEFINE.MAX_COSTUME_COMBINE * CCostumeData.Instance.GetCombinePoint(Season, (byte)eITEM_RANK.PREMIUM, eCOSTUME_TYPE.COSTUME_PIECE);
+        float points = SIZE_DEFINE.MAX_COSTUME_COMBINE * CCostumeData.Instance.GetCombinePoint(Season, (byte)eITEM_RANK.PREMIUM,
+            eCOSTUME_TYPE.COSTUME_PIECE);
         CostumeCombineGrade shown = CCostumeData.Instance.GetCostumeGradeInfo(Season, points)!;
         int[] stars = new int[6];
         for (int i = 0; i < Tries; i++)
@@ -80,9 +83,14 @@ public sealed class ClothesChanceTests : WorldTest
     [Fact]
     public void Luck_brings_clothes_only_for_golfers_who_are_in_the_game()
     {
-        IEnumerable<int> boxed = TableRow.Read("SHOP_TABLE").Where(static offer => offer.Text("CATEGORY_2") == nameof(eITEM_TAB.BOX_COSTUME))
-            .SelectMany(static offer => LuckyBoxes.All(offer.Int("OUT_TYPE_ID"))).Where(static prize => prize.Kind == eITEM_TYPE.COSTUME).Select(static prize => prize.ItemId);
-        IEnumerable<int> combined = CCostumeData.Instance.GetCostumeCombineEventItemInfo(Season)!.SelectMany(static set => (int[])[set.clothes_id, set.hair_id, set.face_id, set.bag_id]);
-        Assert.All(boxed.Concat(combined).Distinct(), static id => Assert.NotNull(CharacterSlotManager.Instance.GetSlotInfo(ItemManager.Instance.GetItem(id).characterlimit)));
+        IEnumerable<int> boxed = TableRow.Read("SHOP_TABLE")
+            .Where(static offer => offer.Text("CATEGORY_2") == nameof(eITEM_TAB.BOX_COSTUME))
+            .SelectMany(static offer => LuckyBoxes.All(offer.Int("OUT_TYPE_ID")))
+            .Where(static prize => prize.Kind == eITEM_TYPE.COSTUME).Select(static prize => prize.ItemId);
+        IEnumerable<int> combined =
+            CCostumeData.Instance.GetCostumeCombineEventItemInfo(
+                Season)!.SelectMany(static set => (int[])[set.clothes_id, set.hair_id, set.face_id, set.bag_id]);
+        Assert.All(boxed.Concat(combined).Distinct(),
+            static id => Assert.NotNull(CharacterSlotManager.Instance.GetSlotInfo(ItemManager.Instance.GetItem(id).characterlimit)));
     }
 }

@@ -7,7 +7,8 @@ namespace Plumefrolic.Tests;
 /// <summary>What recipes take, and how often they are made. Game and server judge by the same rules.</summary>
 public sealed class CraftRuleTests
 {
-    static CraftPiece Gear(short power, int rank, int enchant = 0) => new(eITEM_TYPE.GEAR, 1, rank, 0) { Stats = [power, 0, 0, 0, 0], Enchant = enchant };
+    static CraftPiece Gear(short power, int rank, int enchant = 0) =>
+        new(eITEM_TYPE.GEAR, 1, rank, 0) { Stats = [power, 0, 0, 0, 0], Enchant = enchant };
 
     static CraftDemand Gear(int index, eWORKSHOP_CONDITION condition, int value) => new(index, eITEM_TYPE.GEAR, condition, value);
 

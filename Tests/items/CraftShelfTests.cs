@@ -36,6 +36,7 @@ public sealed class CraftShelfTests : WorldTest
             costumeEquipCharSlot = isWorn ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP,
         });
         ulong key = InventoryManager.GetServerIndex(7, ITEM_TYPE.CLOTHES);
-        Assert.Equal(isOffered, WorkShopManager.Instance.GetWorkshopConditionMaterialList(FinestClothes, 1, [.. Enumerable.Repeat(key, chosen)]).Count > 0);
+        Assert.Equal(isOffered,
+            WorkShopManager.Instance.GetWorkshopConditionMaterialList(FinestClothes, 1, [.. Enumerable.Repeat(key, chosen)]).Count > 0);
     }
 }

@@ -21,7 +21,9 @@ public sealed class GearTableTests : WorldTest
     [Fact]
     public void Every_piece_has_a_name_a_picture_and_a_future()
     {
-        List<ItemData> sold = [.. BinaryParser.StartLoadData<ItemData>("GEAR_TABLE_data").Where(row => row.buyCan).Select(row => items.GetItem(row.table_idx))];
+        List<ItemData> sold =
+            [.. BinaryParser.StartLoadData<ItemData>("GEAR_TABLE_data")
+                .Where(row => row.buyCan).Select(row => items.GetItem(row.table_idx))];
         Assert.Equal(63, sold.Count);
         Assert.All(sold, gear =>
         {
@@ -31,7 +33,8 @@ public sealed class GearTableTests : WorldTest
             Assert.NotNull(items.GetGearDestroyData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
             Assert.NotNull(CCashShop.Instance.GetShopItemFromRewardTableId(gear.table_idx));
             if ((int)gear.rank >= items.GearDefine.gearTransferOpenGrade) // then it can hand on even a single level
-                Assert.All(Enumerable.Range(1, gear.gearInfo.maxEnchant), level => Assert.NotNull(items.GetGearTransferData((int)gear.rank, level)));
+                Assert.All(Enumerable.Range(1, gear.gearInfo.maxEnchant),
+                    level => Assert.NotNull(items.GetGearTransferData((int)gear.rank, level)));
         });
         foreach (eCHAR_TYPE golfer in new[] { eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04 })
             Assert.All(InventoryManager.Instance.GetGearItemAbility(golfer, originStat: true), stat => Assert.True(stat > 0));
@@ -45,9 +48,11 @@ public sealed class GearTableTests : WorldTest
         string[] tables = ["GEAR_SET_ABILITY", "SKILL_CARD_ENCHANT_STAT", "CHARACTER_SKILL_TABLE", "CADDIE_SKILL_TABLE"];
         string[] wrong =
         [
-            .. tables.SelectMany(static table => BinaryParser.StartLoadData<AbilityData>(table + "_data")).Select(static row => items.GetAbilityData(row.idx)!)
+            .. tables.SelectMany(static table => BinaryParser.StartLoadData<AbilityData>(table + "_data"))
+            .Select(static row => items.GetAbilityData(row.idx)!)
                 .GroupBy(static ability => ability.desc)
-                .Where(static levels => CTextData.GetText(levels.Key).Contains("{0} yd") != levels.Any(static level => level.ShownValue != level.value))
+                .Where(static levels => CTextData.GetText(levels.Key)
+                    .Contains("{0} yd") != levels.Any(static level => level.ShownValue != level.value))
                 .Select(static levels => levels.Key),
         ];
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
@@ -112,7 +117,8 @@ public sealed class GearTableTests : WorldTest
         var played = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01 };
         for (int i = 0; i < 3; i++) played.eqGearsInfo[i].itemId = Skylark + i;
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
+            (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
         room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { deckInfos = [played] }, needDeck: 1);
         Assert.Empty(InventoryManager.Instance.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities);
     }

@@ -145,7 +145,8 @@ public sealed class InventoryTests : WorldTest
 
         static COSTUME Piece(bool isLock) => new()
         {
-            itemUniqueId = 1, costumeId = Cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1, isLock = isLock, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+            itemUniqueId = 1, costumeId = Cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1, isLock = isLock,
+            costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
     }
 

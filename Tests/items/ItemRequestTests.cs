@@ -7,12 +7,14 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Whatever a player asks for with his things: the game and its server have the same of them afterwards, and what is refused changes nothing.
+/// Whatever a player asks for with his things: the game and its server have the same of them afterwards, and what is refused changes
+/// nothing.
 /// </summary>
 public sealed class ItemRequestTests : IDisposable
 {
     const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
-    const int BlueCap = 510012, BlueGlasses = 510013, BlueBag = 510014, Fabric = 500003, SewingKit = 420014, TailorBox = 490005, FerryCrew = 101;
+    const int BlueCap = 510012, BlueGlasses = 510013, BlueBag = 510014, Fabric = 500003, SewingKit = 420014, TailorBox = 490005,
+        FerryCrew = 101;
     const int BigBreath = 440001, CaddieRethink = 460011;
     const int BetterGear = 1, WildfeatherOfTheMonth = 4;
 
@@ -39,18 +41,21 @@ public sealed class ItemRequestTests : IDisposable
         };
     }
 
-    static sGAME_REQ_EQUIP_GEAR Wear(eCHAR_TYPE golfer, long gear) => new() { charSlot = (byte)golfer, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = gear };
+    static sGAME_REQ_EQUIP_GEAR Wear(eCHAR_TYPE golfer, long gear) =>
+        new() { charSlot = (byte)golfer, gearType = (byte)eGEAR_TYPE.WOOD, itemUniqueId = gear };
 
     static sGAME_REQ_GEAR_DESTROY TakeApart(params long[] gears) =>
         new() { gearItems = [.. gears.Select(static gear => new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear })] };
 
     static GEAR_SIMPLE_INFO Wood(int item, int which = 0) => new() { gearType = eGEAR_TYPE.WOOD, itemUniqueId = Id(item, which) };
 
-    static sGAME_REQ_COSTUME_EQUIP Dress(eCHAR_TYPE golfer, long clothes) => new() { equipCharSlot = (byte)golfer, equipCostumeUniqueId = [clothes, 0, 0, 0] };
+    static sGAME_REQ_COSTUME_EQUIP Dress(eCHAR_TYPE golfer, long clothes) =>
+        new() { equipCharSlot = (byte)golfer, equipCostumeUniqueId = [clothes, 0, 0, 0] };
 
     static sGAME_REQ_COSTUME_COMBINE Combine(params (long Clothes, int Count)[] pieces) => new()
     {
-        combineCostumeList = [.. pieces.Select(static piece => new COSTUME_SIMPLE_INFO { itemUniqueId = piece.Clothes, itemCount = piece.Count })],
+        combineCostumeList =
+            [.. pieces.Select(static piece => new COSTUME_SIMPLE_INFO { itemUniqueId = piece.Clothes, itemCount = piece.Count })],
     };
 
     static sGAME_REQ_COSTUME_COMBINE CombineFabric(int count) => new()
@@ -58,7 +63,8 @@ public sealed class ItemRequestTests : IDisposable
         combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = Id(Fabric), itemId = Fabric, itemCnt = count }],
     };
 
-    static sGAME_REQ_COSTUME_BOOK_COMPLETE TakePrize(eCHAR_TYPE golfer, int set) => new() { charType = golfer, costumeBookCompleteGroup = [set] };
+    static sGAME_REQ_COSTUME_BOOK_COMPLETE TakePrize(eCHAR_TYPE golfer, int set) =>
+        new() { charType = golfer, costumeBookCompleteGroup = [set] };
 
     /// <summary>Puts pieces into the slots of a recipe, as far as they go.</summary>
     static sGAME_REQ_WORKSHOP_CRAFTING Make(int recipe, int group, params long[] pieces) => new()
@@ -72,7 +78,8 @@ public sealed class ItemRequestTests : IDisposable
 
     static sGAME_REQ_READ_MAIL Read(byte choice)
     {
-        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE)?.mailUniqueId ?? 1;
+        long letter = MailManager.Instance.GetMailDic().Values.FirstOrDefault(
+            static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE)?.mailUniqueId ?? 1;
         return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
     }
 
@@ -80,10 +87,12 @@ public sealed class ItemRequestTests : IDisposable
     static readonly (string What, Func<AsyncSocketClass> Request, eNETWORK_ERROR_MSG Answer)[] Story =
     [
         ("put on", static () => Wear(eCHAR_TYPE.D01, Id(Sandpiper)), NERR_NONE),
-        ("lock", static () => new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, itemUniqueID = Id(Sandpiper, 1), isLock = 1 }, NERR_NONE),
+        ("lock", static () => new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, itemUniqueID = Id(Sandpiper, 1), isLock = 1 },
+            NERR_NONE),
         ("put on for one without such a golfer", static () => Wear(eCHAR_TYPE.D06, Id(Sandpiper, 2)), NERR_INVALID_DECK_CHAR_TYPE),
         ("put on what isn't there", static () => Wear(eCHAR_TYPE.D01, 99999), NERR_NOTHING_ITEM),
-        ("take it from the wrong golfer", static () => new sGAME_REQ_RELEASE_GEAR { charSlot = 2, itemUniqueId = Id(Sandpiper) }, NERR_NOT_EQUIP_ITEM),
+        ("take it from the wrong golfer", static () => new sGAME_REQ_RELEASE_GEAR { charSlot = 2, itemUniqueId = Id(Sandpiper) },
+            NERR_NOT_EQUIP_ITEM),
         ("a second golfer puts the same on", static () => Wear(eCHAR_TYPE.D02, Id(Sandpiper)), NERR_NONE),
         ("take apart what is worn", static () => TakeApart(Id(Sandpiper, 2), Id(Sandpiper)), NERR_EQUIPPED_ITEM),
         ("take apart what is locked", static () => TakeApart(Id(Sandpiper, 2), Id(Sandpiper, 1)), NERR_ITEM_LOCKED),
@@ -99,11 +108,13 @@ public sealed class ItemRequestTests : IDisposable
         ("buy them again", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [WhiteJersey] }, NERR_BUY_REPURCHASE),
         ("wear somebody else's", static () => Dress(eCHAR_TYPE.D01, Id(OtherGolfersCoat)), NERR_UNABLE_EQUIP_ITEM),
         ("wear them", static () => Dress(eCHAR_TYPE.D01, Id(WhiteJersey)), NERR_NONE),
-        ("take off what isn't there", static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] },
+        ("take off what isn't there",
+            static () => new sGAME_REQ_COSTUME_RELEASE { releaseCostumeUniqueId = [Id(WhiteJersey), 99999, 0, 0] },
             NERR_NOTHING_ITEM),
 
         ("keep them", static () => new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = [Id(WhiteJersey)] }, NERR_NONE),
-        ("keep what isn't there", static () => new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = [Id(WhiteJersey), 99999] }, NERR_NOTHING_ITEM),
+        ("keep what isn't there", static () => new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = [Id(WhiteJersey), 99999] },
+            NERR_NOTHING_ITEM),
         ("combine too few clothes", static () => Combine((Id(BlueCap), 2)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
         ("more than there are", static () => Combine((Id(BlueCap), 1), (Id(OtherGolfersCoat), 2)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
         ("less than nothing", static () => Combine((Id(BlueCap), 4), (Id(OtherGolfersCoat), -1)), NERR_COSTUME_COMBINE_MATERIAL_LACK),
@@ -114,7 +125,8 @@ public sealed class ItemRequestTests : IDisposable
         ("more fabric than there is", static () => CombineFabric(3), NERR_NOT_ENOUGH_ITEM),
         ("improve what is worn", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(WhiteJersey) }, NERR_EQUIPPED_ITEM),
         ("improve a cap", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(BlueCap) }, NERR_NONE),
-        ("improve without a kit", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(OtherGolfersCoat) }, NERR_NOT_ENOUGH_ITEM),
+        ("improve without a kit", static () => new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = Id(OtherGolfersCoat) },
+            NERR_NOT_ENOUGH_ITEM),
         ("take a prize of the book too early", static () => TakePrize(eCHAR_TYPE.D01, FerryCrew), NERR_MISSION_NOT_COMPLETE),
         ("buy the rest of the set", static () => new sGAME_REQ_COSTUME_BUY { costumeId = [BlueGlasses, BlueBag] }, NERR_NONE),
         ("take another golfer's prize", static () => TakePrize(eCHAR_TYPE.D02, FerryCrew), NERR_BAD_PACKET_PARAM_VALUE),
@@ -125,8 +137,10 @@ public sealed class ItemRequestTests : IDisposable
         ("open a tailor's box", static () => Buy(TailorBox), NERR_NONE),
         ("take a present for stamps too early", static () => new sGAME_REQ_GACHA_POINT_REWARD
             { type = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, rewardID = 1 }, NERR_MISSION_NOT_COMPLETE),
-        ("turn the reels without a ticket", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = 1 }, NERR_NOT_ENOUGH_TICKET),
-        ("take what no reel has drawn", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD { slotMachineId = 1 }, NERR_BAD_PACKET_PARAM_VALUE),
+        ("turn the reels without a ticket", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = 1 },
+            NERR_NOT_ENOUGH_TICKET),
+        ("take what no reel has drawn", static () => new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD { slotMachineId = 1 },
+            NERR_BAD_PACKET_PARAM_VALUE),
 
         ("make something of worn gear", static () => Make(BetterGear, 1, Id(Sandpiper), Id(Sandpiper, 2)), NERR_EQUIPPED_ITEM),
         ("of locked gear", static () => Make(BetterGear, 1, Id(Sandpiper, 1), Id(Sandpiper, 2)), NERR_ITEM_LOCKED),
@@ -141,36 +155,53 @@ public sealed class ItemRequestTests : IDisposable
         ("choose again", static () => Read(1), NERR_NOTHING_MAIL),
 
         ("improve gear", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = Wood(Riverstone) }, NERR_NONE),
-        ("improve what was taken apart", static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = new GEAR_SIMPLE_INFO { itemUniqueId = 99999 } }, NERR_NOTHING_ITEM),
-        ("lift it to the next rank too early", static () => new sGAME_REQ_GEAR_UPGRADE { gearItem = Wood(Riverstone) }, NERR_WRONG_UPGRADE_TRY),
-        ("hand levels on at a low rank", static () => new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(Riverstone, 1), materialGear = Wood(Riverstone) },
+        ("improve what was taken apart",
+            static () => new sGAME_REQ_GEAR_ENCHANT { gearItem = new GEAR_SIMPLE_INFO { itemUniqueId = 99999 } }, NERR_NOTHING_ITEM),
+        ("lift it to the next rank too early", static () => new sGAME_REQ_GEAR_UPGRADE { gearItem = Wood(Riverstone) },
+            NERR_WRONG_UPGRADE_TRY),
+        ("hand levels on at a low rank",
+            static () => new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(Riverstone, 1), materialGear = Wood(Riverstone) },
             NERR_WRONG_TRANSFER_TRY),
-        ("fit what can't be fitted", static () => new sGAME_REQ_GEAR_FITTING { fittingGearItem = Wood(Riverstone) }, NERR_MAX_FITTING_LEVEL),
-        ("use a ticket that isn't there", static () => new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = Wood(Riverstone) }, NERR_NOT_ENOUGH_TICKET),
-        ("put a card in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone) }, NERR_NONE),
-        ("put it into another piece, too", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone, 1) },
+        ("fit what can't be fitted", static () => new sGAME_REQ_GEAR_FITTING { fittingGearItem = Wood(Riverstone) },
+            NERR_MAX_FITTING_LEVEL),
+        ("use a ticket that isn't there", static () => new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = Wood(Riverstone) },
+            NERR_NOT_ENOUGH_TICKET),
+        ("put a card in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone) },
+            NERR_NONE),
+        ("put it into another piece, too",
+            static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone, 1) },
             NERR_ALREADY_EQUIP_ITEM),
-        ("put a second one in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath, 1), equipGear = Wood(Riverstone) },
+        ("put a second one in",
+            static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath, 1), equipGear = Wood(Riverstone) },
             NERR_ALREADY_EQUIP_ITEM),
-        ("use a card up that is in gear", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath) },
+        ("use a card up that is in gear",
+            static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath) },
             NERR_EQUIPPED_ITEM),
-        ("feed a card to itself", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath, 1) },
+        ("feed a card to itself",
+            static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath, 1) },
             NERR_WRONG_ENCHANT_TRY),
-        ("feed it another", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath), materialCardUniqueId = Id(BigBreath, 1) }, NERR_NONE),
+        ("feed it another", static () =>
+            new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath), materialCardUniqueId = Id(BigBreath, 1) }, NERR_NONE),
         ("lock a card", static () => new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = Id(BigBreath, 1) }, NERR_NONE),
         ("sell a locked card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(BigBreath, 1)] }, NERR_ITEM_LOCKED),
         ("take gear apart with a card in it", static () => TakeApart(Id(Riverstone)), NERR_NONE),
         ("sell the card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(BigBreath)] }, NERR_NONE),
-        ("sell a mountain of scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 400_000 }, NERR_NONE),
-        ("swap more parts than there can be", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = int.MaxValue }, NERR_NOT_ENOUGH_ITEM),
-        ("swap parts for less than nothing", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = -1 }, NERR_BAD_PACKET_PARAM_VALUE),
-        ("swap a mountain of parts", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 110_000 }, NERR_NONE),
+        ("sell a mountain of scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 400_000 },
+            NERR_NONE),
+        ("swap more parts than there can be",
+            static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = int.MaxValue }, NERR_NOT_ENOUGH_ITEM),
+        ("swap parts for less than nothing", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = -1 },
+            NERR_BAD_PACKET_PARAM_VALUE),
+        ("swap a mountain of parts", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 110_000 },
+            NERR_NONE),
         ("make room", static () => new sGAME_REQ_GEAR_SLOT_INCREMENT(), NERR_NONE),
 
-        ("feed a caddie more than there is", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 9999 }, NERR_NOT_ENOUGH_ITEM),
+        ("feed a caddie more than there is", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 9999 },
+            NERR_NOT_ENOUGH_ITEM),
         ("feed it", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 3 }, NERR_NONE),
         ("practise", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [0, 1, 0, 0, 0] }, NERR_NONE),
-        ("practise what it isn't good at", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [1, 0, 0, 0, 0] }, NERR_BAD_PACKET_PARAM_VALUE),
+        ("practise what it isn't good at", static () => new sGAME_REQ_CADDIE_STAT_UP { addStatPoint = [1, 0, 0, 0, 0] },
+            NERR_BAD_PACKET_PARAM_VALUE),
         ("forget the practice", static () => new sGAME_REQ_CADDIE_STAT_RESET(), NERR_NONE),
         ("forget it again", static () => new sGAME_REQ_CADDIE_STAT_RESET(), NERR_BAD_PACKET_PARAM_VALUE),
         ("pick up a trick", static () => new sGAME_REQ_CADDIE_SKILL_ACTIVATE(), NERR_NONE),
@@ -178,17 +209,23 @@ public sealed class ItemRequestTests : IDisposable
         ("swap tricks without a ticket", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NOT_ENOUGH_TICKET),
         ("buy a ticket for it", static () => Buy(CaddieRethink), NERR_NONE),
         ("swap tricks", static () => new sGAME_REQ_CADDIE_SKILL_RESET(), NERR_NONE),
-        ("learn without points", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 101, abilityId = 351010101 }, NERR_NOT_ENOUGH_SKILL_POINT),
-        ("let the wind decide too early", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 131, abilityId = 351310101 }, NERR_NOT_ENOUGH_LEVEL),
+        ("learn without points", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 101, abilityId = 351010101 },
+            NERR_NOT_ENOUGH_SKILL_POINT),
+        ("let the wind decide too early", static () => new sGAME_REQ_CHAR_SKILL_UPGRADE { groupId = 131, abilityId = 351310101 },
+            NERR_NOT_ENOUGH_LEVEL),
         ("forget what wasn't learned", static () => new sGAME_REQ_CHAR_SKILL_RESET(), NERR_BAD_PACKET_PARAM_VALUE),
         ("take the reward of a level too early", static () => new sGAME_REQ_LEVELUP_REWARD(), NERR_ALREADY_RECEIVE_ITEM),
         ("rise in rank too early", static () => new sGAME_REQ_CADDIE_EVOLUTION(), NERR_NOT_ENOUGH_LEVEL),
-        ("buy a hat for a caddie who isn't there", static () => new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [PaddlesHat] }, NERR_UNABLE_EQUIP_ITEM),
+        ("buy a hat for a caddie who isn't there", static () => new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [PaddlesHat] },
+            NERR_UNABLE_EQUIP_ITEM),
         ("take a lesson", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 }, NERR_NONE),
         ("be paid for it again", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 }, NERR_NONE),
-        ("be paid for a lesson that isn't given", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 999 }, NERR_BAD_PACKET_PARAM_VALUE),
-        ("take the present for a level too early", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 0 }, NERR_BAD_PACKET_PARAM_VALUE),
-        ("invite a caddie twice", static () => new sGAME_REQ_CADDIE_CREATE { slotIndex = 0, moneyType = (byte)eITEM_TYPE.CASH }, NERR_BUY_REPURCHASE),
+        ("be paid for a lesson that isn't given", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 999 },
+            NERR_BAD_PACKET_PARAM_VALUE),
+        ("take the present for a level too early", static () => new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 0 },
+            NERR_BAD_PACKET_PARAM_VALUE),
+        ("invite a caddie twice", static () => new sGAME_REQ_CADDIE_CREATE { slotIndex = 0, moneyType = (byte)eITEM_TYPE.CASH },
+            NERR_BUY_REPURCHASE),
     ];
 
     [Fact]
@@ -232,7 +269,8 @@ public sealed class ItemRequestTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
-        pilot.Wait("the shop knows the season's boxes", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null && CCashShop.Instance.RotationSeason is not null);
+        pilot.Wait("the shop knows the season's boxes", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null
+            && CCashShop.Instance.RotationSeason is not null);
         UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetBelow<UI_GachaCrushPanel>()!;
         panel.m_BoxTabs.Current = panel.m_BoxTabs.m_Tabs.Length - 1;
         panel.OnClickBuy(0);
@@ -263,7 +301,8 @@ public sealed class ItemRequestTests : IDisposable
         Network.GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION.CADDIE);
         pilot.Wait("the caddies are seen", () => mission.Status == DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION);
         uint gems = Purse.Gems;
-        CCashShopItemData offer = CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_GOLD).First(static offer => offer.m_needType == eITEM_TYPE.CASH);
+        CCashShopItemData offer = CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_GOLD)
+            .First(static offer => offer.m_needType == eITEM_TYPE.CASH);
         bool bought = false;
         Network.ClaimMission(mission);
         Network.GAME_REQ_SHOP_BUY(offer, 1).Await(() => bought = true);
@@ -278,7 +317,8 @@ public sealed class ItemRequestTests : IDisposable
         const eMAIL_CONTENT_ID Gift = eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN;
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Write((Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.CUPIN_KEY, 10, 0), (Gift, eITEM_TYPE.CUPIN_KEY, 20, 0));
+        pilot.Write((Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.CUPIN_KEY, 10, 0),
+            (Gift, eITEM_TYPE.CUPIN_KEY, 20, 0));
         Newcomer.ReturnToLobby(pilot);
         MailManager mails = MailManager.Instance;
         MAIL_INFO[] Letters(eITEM_TYPE kind) => [.. mails.GetMailDic().Values.Where(mail => mail.attachType == (byte)kind)];
@@ -316,7 +356,8 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     static (long, byte)[] Outfit => [.. MailManager.Instance.GetMailDic().Values
-        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE).Select(static mail => (mail.mailUniqueId, (byte)0))];
+        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
+        .Select(static mail => (mail.mailUniqueId, (byte)0))];
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
@@ -331,14 +372,18 @@ public sealed class ItemRequestTests : IDisposable
         refused = new PacketErrorTrigger(() => answer = (eNETWORK_ERROR_MSG)refused.ErrorCode);
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(refused)!)
             sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
-        if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0); // it remembers what
-        else if (request is sGAME_REQ_COSTUME_COMBINE parts) Network.GAME_REQ_COSTUME_COMBINE(parts.combineCostumeList, parts.combineCostumePieceList, parts.combineType);
+        // it remembers what
+        if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0);
+        else if (request is sGAME_REQ_COSTUME_COMBINE parts)
+            Network.GAME_REQ_COSTUME_COMBINE(parts.combineCostumeList, parts.combineCostumePieceList, parts.combineType);
         else if (request is sGAME_REQ_STUDY_MODE_ROUND_CLEAR lesson) Network.GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson.ruleId);
         else Network.Send(request);
         pilot.Wait("the server answers", () => answer is not null);
         LetNoticesArrive();
-        UIWindowManager.Instance!.GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
-        UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        UIWindowManager.Instance!.GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup)
+            .CloseAll(isForceDestroy: true, isAnimationSkip: true);
+        UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup)
+            .CloseAll(isForceDestroy: true, isAnimationSkip: true);
         return answer!.Value;
     }
 

@@ -17,7 +17,8 @@ public sealed class PackageRoomTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         for (int i = ItemManager.Instance.GearSlotCount - room; i > 0; i--)
-            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = i, itemId = Wood, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            InventoryManager.Instance.SetServerGearItem(
+                new GEARITEM { itemUniqueId = i, itemId = Wood, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         Assert.Equal(isFull, InventoryManager.Instance.IsFullWarningItemRecv(Basket, eITEM_TYPE.PACKAGE, 0, out eITEM_TYPE maxType));
         if (isFull) Assert.Equal(eITEM_TYPE.GEAR, maxType);
     }

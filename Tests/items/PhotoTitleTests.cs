@@ -13,7 +13,8 @@ public sealed class PhotoTitleTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        Assert.Equal(title, new AlbumPhoto("", new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = score, isChipIn = isChipIn }, "", "").Title);
+        Assert.Equal(
+            title, new AlbumPhoto("", new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = score, isChipIn = isChipIn }, "", "").Title);
     }
 
     /// <summary>Wherever somebody holes a ball, he may be photographed.</summary>

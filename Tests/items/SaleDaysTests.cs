@@ -21,7 +21,8 @@ public sealed class SaleDaysTests : WorldTest
             for (var now = new DateTime(2027, 1, 1, 0, 30, 0); now.Year < 2029; now = now.AddHours(1))
             {
                 (DateTime start, DateTime end) = CCashShop.Instance.GetSaleControlData(control)!.WindowAt(now);
-                Assert.True(sold.IsOpen(now) == (start <= now && now < end), $"{control} at {now}: the game has {start} to {end}, the server {sold.IsOpen(now)}");
+                Assert.True(sold.IsOpen(now) == (start <= now && now < end),
+                    $"{control} at {now}: the game has {start} to {end}, the server {sold.IsOpen(now)}");
                 Assert.True(end > now && sold.IsOpen(start), $"{control} at {now}: the next sale isn't from {start} to {end}");
                 if (sold.IsOpen(now)) hours++;
             }
@@ -38,7 +39,8 @@ public sealed class SaleDaysTests : WorldTest
         using var device = new DeviceTime("2027-01-01 00:00");
         TimeManager time = TimeManager.Instance;
         time.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
-        ushort[] resets = [.. TableRow.Read("TIME_RESET_TABLE").Where(static row => row.Text("CYCLE") != nameof(eDateTimeUnit.PERIOD)).Select(static row => (ushort)row.Int("ID"))];
+        ushort[] resets = [.. TableRow.Read("TIME_RESET_TABLE")
+            .Where(static row => row.Text("CYCLE") != nameof(eDateTimeUnit.PERIOD)).Select(static row => (ushort)row.Int("ID"))];
         for (; device.Now.Year < 2029; device.Now += TimeSpan.FromHours(6))
         {
             foreach (ushort id in resets)
@@ -46,7 +48,8 @@ public sealed class SaleDaysTests : WorldTest
                 DateTime next = time.GetResetTime(id);
                 Assert.Equal((ResetTimes.Begun(id, device.Now), next), (time.GetResetStartTime(id), ResetTimes.Begun(id, next)));
             }
-            foreach (eTIME_RESET_CONTENT content in (eTIME_RESET_CONTENT[])[eTIME_RESET_CONTENT.WEEKLY_MISSION, eTIME_RESET_CONTENT.GACHA_POINT, eTIME_RESET_CONTENT.COSTUME_GACHA_POINT])
+            foreach (eTIME_RESET_CONTENT content in (eTIME_RESET_CONTENT[])[eTIME_RESET_CONTENT.WEEKLY_MISSION,
+                eTIME_RESET_CONTENT.GACHA_POINT, eTIME_RESET_CONTENT.COSTUME_GACHA_POINT])
                 Assert.Equal(time.GetResetTime(content), ResetTimes.Begun($"{content}", time.GetResetTime(content)));
         }
     }
@@ -59,7 +62,8 @@ public sealed class SaleDaysTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 13)));
-        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460002, itemCount = tickets }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460002, itemCount = tickets },
+            isNew: false, isAdd: false);
         Assert.Equal(wanted, $"{CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3002)!).m_itemCategory}");
     }
 
@@ -72,7 +76,8 @@ public sealed class SaleDaysTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
-        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = tickets }, isNew: false, isAdd: false);
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = tickets },
+            isNew: false, isAdd: false);
         Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
     }
 
@@ -124,7 +129,8 @@ public sealed class SaleDaysTests : WorldTest
         DBTIMESTAMP bought = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-40));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = breakfast.m_limit_id, buyCount = 1, buyDate = bought });
         PaidPackages.Instance.SetPeriodPackageInfo(
-            [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28, lastRewardReceiveDate = bought }]);
+            [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28,
+                lastRewardReceiveDate = bought }]);
         Assert.Equal(isSold, CCashShop.Instance.GetLeft(breakfast) > 0);
     }
 
@@ -137,9 +143,11 @@ public sealed class SaleDaysTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         CCashShopItemData breakfast = CCashShop.Instance.GetItem(3015)!;
-        DBTIMESTAMP bought = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-28).AddHours(3).AddSeconds(50));
+        DBTIMESTAMP bought =
+            TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-28).AddHours(3).AddSeconds(50));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = breakfast.m_limit_id, buyCount = 1, buyDate = bought });
-        PaidPackages.Instance.SetPeriodPackageInfo([new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28 }]);
+        PaidPackages.Instance.SetPeriodPackageInfo(
+            [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28 }]);
         Assert.Equal(says, CCashShop.Instance.GetWaitText(breakfast));
     }
 
@@ -164,7 +172,8 @@ public sealed class SaleDaysTests : WorldTest
         using var device = new DeviceTime("2027-01-02 00:00:01");
         TimeManager.Instance.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
         PaidPackages.Instance.SetPeriodPackageInfo(
-            [new PERIOD_PACKAGE_INFO { packageId = 9, rewardCount = 28, lastRewardReceiveDate = new DateTime(2027, 1, 1, 12, 0, 0).DBTIMESTAMP() }]);
+            [new PERIOD_PACKAGE_INFO { packageId = 9, rewardCount = 28,
+                lastRewardReceiveDate = new DateTime(2027, 1, 1, 12, 0, 0).DBTIMESTAMP() }]);
         Assert.Empty(PaidPackages.Instance.GetPeriodRewardIds());
         device.Set("2027-01-02 00:00:05");
         Assert.Equal([9], PaidPackages.Instance.GetPeriodRewardIds());
@@ -192,7 +201,8 @@ public sealed class SaleDaysTests : WorldTest
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
         CGacha.Instance.m_GachaType = boxes;
-        Assert.Equal(CGacha.Instance.GetGachaEvent()!.m_eventTitle, Assert.Single(ShopEventManager.Instance.GetEventDataByTapIndex(tab, isInTime: true)).stringTitle);
+        Assert.Equal(CGacha.Instance.GetGachaEvent()!.m_eventTitle,
+            Assert.Single(ShopEventManager.Instance.GetEventDataByTapIndex(tab, isInTime: true)).stringTitle);
         Assert.Empty(ShopEventManager.Instance.GetEventDataByTapIndex(21 - tab, isInTime: true));
     }
 
@@ -209,7 +219,11 @@ public sealed class SaleDaysTests : WorldTest
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 12 });
         foreach (ItemData piece in hasOutfit ? UI_CostumeBox.GetAllLuckyBoxData(CCashShop.Instance.GetItem(3427)!.m_rewardTypeID) : [])
-            Q4.ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.COSTUME, itemUniqueId = piece.table_idx, itemId = piece.table_idx, itemCount = 1 });
+            Q4.ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
+            {
+                itemType = (byte)eITEM_TYPE.COSTUME, itemUniqueId = piece.table_idx,
+                itemId = piece.table_idx, itemCount = 1
+            });
         if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3011, buyCount = 1 });
         Assert.Equal(tab, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE));
     }
@@ -237,7 +251,8 @@ public sealed class SaleDaysTests : WorldTest
         DataLoadManager.Instance.LoadData();
         ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
         {
-            packageId = 8, conditionValue = 10, startDate = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddSeconds(1)),
+            packageId =
+                8, conditionValue = 10, startDate = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddSeconds(1)),
         });
         Assert.True(CCashShop.Instance.CheckDate(CCashShop.Instance.GetItem(3608)!));
     }
@@ -252,7 +267,8 @@ public sealed class SaleDaysTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        HashSet<int> plenty = [.. CGacha.Instance.GetGachaEventItemGruop(line).SelectMany(static set => set.Pieces).Select(static item => item.table_idx)];
+        HashSet<int> plenty =
+            [.. CGacha.Instance.GetGachaEventItemGruop(line).SelectMany(static set => set.Pieces).Select(static item => item.table_idx)];
         ILookup<bool, float> legends = CLuckyBag.Instance.GetChances(CCashShop.Instance.GetItem(offer)!.m_rewardTypeID)
             .Where(static chance => ItemManager.Instance.GetItem(chance.Content.m_rewardItemID).rank == eITEM_RANK.LEGENDARY)
             .ToLookup(chance => plenty.Contains(chance.Content.m_rewardItemID), static chance => chance.Percent);

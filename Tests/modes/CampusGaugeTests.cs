@@ -6,7 +6,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class CampusGaugeTests : WidgetTest
 {
-    /// <summary>Where the campus isn't what the screen is about, its gauge comes to show new points, and can't be touched once it has gone.</summary>
+    /// <summary>
+    /// Where the campus isn't what the screen is about, its gauge comes to show new points, and can't be touched once it has gone.
+    /// </summary>
     [Fact]
     public void A_gauge_that_comes_for_new_points_goes_again()
     {

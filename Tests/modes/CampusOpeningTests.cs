@@ -41,9 +41,12 @@ public sealed class CampusOpeningTests : WorldTest
         Assert.Equal((UNLOCKED, UNLOCKED), (Cafe, Campus.GetUnlockStateForActivity(KneadDough)));
 
         TeamActivityStateInfo cafe = Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!;
-        Assert.Equal((UNLOCK_EFFECT, UNLOCK_EFFECT), (Campus.GetUnlockStateForActivity(CarryFlour), Campus.GetUnlockStateForActivity(ServeBreakfast)));
-        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode(TeamActivityManager.UnlockableActivityToTickerName(eCAMPUS_PLACE.CAFE, ServeBreakfast)));
-        Assert.Equal((true, false), (cafe.IsOpenableActivitieId(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast))); // one after the other
+        Assert.Equal((UNLOCK_EFFECT, UNLOCK_EFFECT),
+            (Campus.GetUnlockStateForActivity(CarryFlour), Campus.GetUnlockStateForActivity(ServeBreakfast)));
+        Assert.Equal(eTickerType.RED,
+            TickerModel.Instance.GetNode(TeamActivityManager.UnlockableActivityToTickerName(eCAMPUS_PLACE.CAFE, ServeBreakfast)));
+        // one after the other
+        Assert.Equal((true, false), (cafe.IsOpenableActivitieId(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast)));
         Campus.SetOpenedActivityId(CarryFlour);
         Assert.Equal((UNLOCKED, true), (Campus.GetUnlockStateForActivity(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast)));
     }
@@ -53,7 +56,8 @@ public sealed class CampusOpeningTests : WorldTest
     {
         Reach(level: 10);
         Campus.OpenPlace(eCAMPUS_PLACE.CAFE);
-        CAMPUS_ACTIVITY_INFO work = Campus.GenerateCampusActivityInfo(KneadDough, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.HIGH);
+        CAMPUS_ACTIVITY_INFO work =
+            Campus.GenerateCampusActivityInfo(KneadDough, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.HIGH);
         List<eACTIVITY_STATE> told = [];
         Campus.AddChangedActivityStateCallback(eCAMPUS_PLACE.CAFE, (_, state) => told.Add(state));
 
@@ -65,7 +69,8 @@ public sealed class CampusOpeningTests : WorldTest
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-30).DBTIMESTAMP();
         Campus.ReplaceServerActivityInfo(work);
         Campus.EndActivity(eCAMPUS_PLACE.CAFE);
-        Assert.Equal([eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.COMPLETE, eACTIVITY_STATE.NONE], told);
+        Assert.Equal([eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.COMPLETE, eACTIVITY_STATE.NONE],
+            told);
         Assert.Null(Campus.GetWorkOf(eCHAR_TYPE.D01));
     }
 }

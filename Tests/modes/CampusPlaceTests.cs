@@ -76,14 +76,16 @@ public sealed class CampusPlaceTests : WidgetTest
     {
         Reach(level: 5, golfers: 2);
         Bag.SetServerGearItem(new GEARITEM { itemUniqueId = 7, itemId = 410011, equipCharSlot = (byte)eCHAR_TYPE.D02 }, isNew: false);
-        CAMPUS_ACTIVITY_INFO work = Campus.GenerateCampusActivityInfo(SortThePost, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.LOW);
+        CAMPUS_ACTIVITY_INFO work =
+            Campus.GenerateCampusActivityInfo(SortThePost, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.LOW);
         work.activityCharInfo[0].equipGears[0].uniqueId = 7;
         Assert.False(Campus.SharesThings(eCHAR_TYPE.D02));
         work.activityStartTime = ServerClock.GetCurrentTime().DBTIMESTAMP();
         Campus.ReplaceServerActivityInfo(work);
         Assert.Equal((false, true), (Campus.SharesThings(eCHAR_TYPE.D01), Campus.SharesThings(eCHAR_TYPE.D02)));
         UIPopupBase things = Windows.ShowPopupTeamActivityUseOfDuplicateItem([eCHAR_TYPE.D02], eCAMPUS_PLACE.TEACHER_ROOM)!;
-        Assert.Equal([true, false, false, false], things.Object.GetAllBelow<UITeamActivityGearInfo>().Select(static piece => piece.m_User.Object.Active));
+        Assert.Equal([true, false, false, false], things.Object.GetAllBelow<UITeamActivityGearInfo>()
+            .Select(static piece => piece.m_User.Object.Active));
     }
 
     [Theory]
@@ -93,9 +95,13 @@ public sealed class CampusPlaceTests : WidgetTest
     public void A_job_says_how_long_it_takes(int job, string told)
     {
         Reach(level: 10);
-        Assert.Equal(told, ((UIPopupTeamActivityUnlockInfo)Windows.ShowPopupTeamActivityUnlockInfo(job, static () => { })!).m_activityTimeText.text); // before it is opened, too
+        // before it is opened, too
+        Assert.Equal(
+            told, ((UIPopupTeamActivityUnlockInfo)Windows.ShowPopupTeamActivityUnlockInfo(job, static () => { })!).m_activityTimeText.text);
         Campus.SetOpenedActivityId(job);
-        Assert.Equal(told, ((UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!).m_teamActivityInfo.m_activityTimeText.text);
+        Assert.Equal(
+            told, ((UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(
+                eCAMPUS_PLACE.TEACHER_ROOM)!).m_teamActivityInfo.m_activityTimeText.text);
     }
 
     [Fact]
@@ -126,7 +132,8 @@ public sealed class CampusPlaceTests : WidgetTest
     {
         Reach(level: 5);
         Send(TeaTasting, ServerClock.GetCurrentTime().AddSeconds(begunInSeconds), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
-        UITeamActivityMain campus = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UITeamActivityMain_N")!.Make(Main).Get<UITeamActivityMain>()!;
+        UITeamActivityMain campus =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UITeamActivityMain_N")!.Make(Main).Get<UITeamActivityMain>()!;
         UITeamActivityPlaceItem sign = campus.m_Signs.Single(static sign => sign.m_Place == eCAMPUS_PLACE.TEACHER_ROOM);
         sign.Show(null);
         Assert.Equal(told, sign.m_Note.text);

@@ -34,11 +34,13 @@ public sealed class ChatTests : WorldTest
     {
         static string Waiting(long friend, int count, int stamp) =>
             $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{stamp}}}""";
-        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32), Waiting(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), Waiting(1, 4, 10));
+        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32),
+            Waiting(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), Waiting(1, 4, 10));
         Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
         Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20, "Wrens")], Chat.FriendNewMsgList);
         Assert.Equal("Wrens", Chat.NameOf(3)); // no friend, and nothing of his is read yet
-        Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.NameOf(1)); // he has begun anew since, and nobody knows his name: his key is none
+        // he has begun anew since, and nobody knows his name: his key is none
+        Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.NameOf(1));
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
         for (int i = 0; i < 2; i++) Hear(1, (7, 1, "Lovely putt? Ä~~~"));
@@ -70,7 +72,8 @@ public sealed class ChatTests : WorldTest
         Hear(2, (10, 2, "Hello!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9), new NewMsgInfo(2, 1, 10)], Chat.FriendNewMsgList);
         Count(11);
-        Assert.Equal([new NewMsgInfo(2, 1, 10), new NewMsgInfo(1, 2, 11)], Chat.FriendNewMsgList); // the server counts only what it hasn't told yet
+        // the server counts only what it hasn't told yet
+        Assert.Equal([new NewMsgInfo(2, 1, 10), new NewMsgInfo(1, 2, 11)], Chat.FriendNewMsgList);
         Chat.ForgetUnread(1);
         Count(12);
         Assert.Equal(new NewMsgInfo(1, 1, 12), Chat.FriendNewMsgList[^1]);
@@ -120,7 +123,10 @@ public sealed class ChatTests : WorldTest
 
         static void Tell(params string[] lines) => Chat.AddClanTalk(new JsonObject
         {
-            ["message_list"] = new JsonArray([.. lines.Select(static line => new JsonObject { ["timestamp"] = 1, ["chat_msg"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(line)) })]),
+            ["message_list"] =
+                new JsonArray(
+                    [.. lines.Select(static line =>
+                        new JsonObject { ["timestamp"] = 1, ["chat_msg"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(line)) })]),
         });
     }
 
@@ -174,7 +180,8 @@ public sealed class ChatTests : WorldTest
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {
         for (int i = 0; i <= ChatRules.Kept; i++) Chat.InsertList(Line(1, $"{i}"), CHAT_CONTENT.CHANNEL);
-        foreach (string broken in (string[])["", "[]", "{}", "{\"user_name\":1}", Line(1, "x").Replace("\"1\"", "\"one\""), new string('[', 9999)]) Chat.InsertList(broken, CHAT_CONTENT.CHANNEL);
+        foreach (string broken in (string[])["", "[]", "{}", "{\"user_name\":1}", Line(1, "x").Replace("\"1\"", "\"one\""),
+            new string('[', 9999)]) Chat.InsertList(broken, CHAT_CONTENT.CHANNEL);
         Assert.Equal((ChatRules.Kept, "1", $"{ChatRules.Kept}"), (Channel.Count, Channel[0].msg_text, Channel[^1].msg_text));
         Assert.Equal(new DateTime(2026, 5, 1, 21, 0, 0, DateTimeKind.Utc), Channel[0].timestamp.ToUniversalTime());
     }
@@ -191,7 +198,8 @@ public sealed class ChatTests : WorldTest
         try
         {
             (SystemLanguage.Tag, Chat.GlobalChannel) = (language, isGlobal);
-            if (group is not { } known) Assert.False(Chat.IsFitting(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
+            if (group is not { } known)
+                Assert.False(Chat.IsFitting(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
             else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(known), Chat.IsFitting(known)));
         }
         finally
@@ -210,8 +218,10 @@ public sealed class ChatTests : WorldTest
             return flood.SpamCheck(eCHAT_TYPE.TEXT, text) ?? "";
         }
 
-        Assert.Equal(["", "", "CHAT_INSTANT_MSG04", ""], (string[])[Say("Hello!", 2f), Say("Hello!", 2f), Say("Hello!", 2f), Say("Hi!", 2f)]);
-        Assert.Equal(["", "CHAT_INSTANT_MSG05", "CHAT_INSTANT_MSG05", ""], (string[])[Say("1", 0f), Say("2", 0f), Say("3", 29f), Say("4", 2f)]);
+        Assert.Equal(["", "", "CHAT_INSTANT_MSG04", ""],
+            (string[])[Say("Hello!", 2f), Say("Hello!", 2f), Say("Hello!", 2f), Say("Hi!", 2f)]);
+        Assert.Equal(["", "CHAT_INSTANT_MSG05", "CHAT_INSTANT_MSG05", ""],
+            (string[])[Say("1", 0f), Say("2", 0f), Say("3", 29f), Say("4", 2f)]);
     }
 
     [Fact]
@@ -255,7 +265,8 @@ public sealed class ChatTests : WorldTest
         string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""").Replace("\"chat_type\":0", "\"chat_type\":4");
         Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
-        Q4.MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, allTimeBestGrade = eMATCH_GRADE.BRONZE }, isUpdate: false);
+        Q4.MatchModeManager.Instance.SetServerMatchData(
+            new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, allTimeBestGrade = eMATCH_GRADE.BRONZE }, isUpdate: false);
         Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
         Assert.Single(Channel);
     }

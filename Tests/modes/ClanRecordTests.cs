@@ -3,7 +3,9 @@ using static Plumefrolic.ClubWarMemberRecordData;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Holes of a member's golfer are told apart by course and par; the list shows one line, and counts what the player wants.</summary>
+/// <summary>
+/// Holes of a member's golfer are told apart by course and par; the list shows one line, and counts what the player wants.
+/// </summary>
 public sealed class ClanRecordTests
 {
     readonly ClanWarRecordManager records = new();
@@ -12,7 +14,8 @@ public sealed class ClanRecordTests
     {
         var answer = new sGAME_ANS_CLUB_WAR_MEMBER_RECORD2
         {
-            memberRecords = [Played(1, course: 1, par: 3, holes: 2, strokes: 7, putts: 4, fairways: 0), Played(1, course: 2, par: 4, holes: 2, strokes: 7, putts: 3, fairways: 1),
+            memberRecords = [Played(1, course: 1, par: 3, holes: 2, strokes: 7, putts: 4, fairways: 0),
+                Played(1, course: 2, par: 4, holes: 2, strokes: 7, putts: 3, fairways: 1),
                 Played(2, course: 1, par: 4, holes: 1, strokes: 4, putts: 2, fairways: 1)],
             totalCount = 3,
         };

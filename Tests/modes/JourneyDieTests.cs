@@ -9,8 +9,10 @@ public sealed class JourneyDieTests
     /// <summary>Pips are flat balls on the sides of the die.</summary>
     static readonly Vector3[] Pips =
     [
-        .. File.ReadLines(Path.Combine(ContentFolders.Sources(), "things", "die.txt")).Where(static line => line.StartsWith("it ball ", StringComparison.Ordinal))
-            .Select(static line => line.Split(' ')[2..5].Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray()).Select(static at => new Vector3(at)),
+        .. File.ReadLines(Path.Combine(ContentFolders.Sources(), "things", "die.txt"))
+        .Where(static line => line.StartsWith("it ball ", StringComparison.Ordinal))
+            .Select(static line => line.Split(' ')[2..5].Select(static number => float.Parse(number, CultureInfo.InvariantCulture))
+                .ToArray()).Select(static at => new Vector3(at)),
     ];
 
     [Theory]

@@ -37,7 +37,8 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Season.StartRound(Game(round));
         for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, hole == 0 ? score : 0, eRESULT.NOTPLAY);
-        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet, [new BirdPointLine("Birdie", 1, 20f)]);
+        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet,
+            [new BirdPointLine("Birdie", 1, 20f)]);
     }
 
     static string Table(SingleModeData season) =>
@@ -112,7 +113,8 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal(first, Rivals());
         Assert.NotEqual(first, Season.Players.Take(4).Select(static player => (int)player.m_playerIndex));
 
-        static int[] Rivals() => [.. League.GetGroupPlayers(Game(2), League.GetMyGroupNum(Game(2))).Select(static player => (int)player.m_playerIndex)];
+        static int[] Rivals() =>
+            [.. League.GetGroupPlayers(Game(2), League.GetMyGroupNum(Game(2))).Select(static player => (int)player.m_playerIndex)];
     }
 
     [Fact]
@@ -303,7 +305,11 @@ public sealed class LeagueSeasonTests : WorldTest
         League.ResetMemoryData();
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
-            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueInfo = new()
+            {
+                seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
+            },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -2, rank = 1, playCount = 2 }]],
         });
@@ -326,9 +332,15 @@ public sealed class LeagueSeasonTests : WorldTest
             League.ResetMemoryData();
             League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
             {
-                singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+                singleLeagueInfo = new()
+                {
+                    seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                    stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
+                },
                 singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
-                leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -9, rank = 1, playCount = 1 }, new() { gameOrderIndex = 2, totalScore = -9, rank = 1, playCount = (byte)(login + 1) }]],
+                leaguePLayInfo =
+                    [[new() { gameOrderIndex = 1, totalScore = -9, rank = 1, playCount = 1 },
+                        new() { gameOrderIndex = 2, totalScore = -9, rank = 1, playCount = (byte)(login + 1) }]],
             });
             League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
             Assert.Equal(2, SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.mostVictory);
@@ -345,14 +357,20 @@ public sealed class LeagueSeasonTests : WorldTest
         League.ResetMemoryData();
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
-            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueInfo = new()
+            {
+                seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
+            },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = (sbyte)best, rank = 1, playCount = 1 }]],
         });
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == best)];
         Assert.True(winners.Length > 1);
-        Assert.Equal([winners.MinBy(static player => player.m_playerIndex)!], Season.Players.Where(static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
+        Assert.Equal([winners.MinBy(static player => player.m_playerIndex)!],
+            Season.Players.Where(
+                static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
     }
 
     /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>
@@ -365,9 +383,15 @@ public sealed class LeagueSeasonTests : WorldTest
         League.Save();
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
-            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueInfo = new()
+            {
+                seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
+            },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
-            leaguePLayInfo = [[new() { gameOrderIndex = 1, rank = 1, playCount = 2, birdPoint = 27 }, new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
+            leaguePLayInfo =
+                [[new() { gameOrderIndex = 1, rank = 1, playCount = 2, birdPoint = 27 },
+                    new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
         });
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         int first = Season.ResultOf(1).GearPoint;

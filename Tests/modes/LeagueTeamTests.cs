@@ -36,7 +36,8 @@ public sealed class LeagueTeamTests : IDisposable
     {
         StartRoundForTwo();
         CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
-        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02], RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType));
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02], RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo()
+            .Select(static golfer => golfer.charType));
     }
 
     /// <summary>Whoever picked two beside the guest saw only one of them tee off.</summary>
@@ -75,12 +76,16 @@ public sealed class LeagueTeamTests : IDisposable
     {
         StartRoundForTwo();
         PLAY_DECK_INFO guest = CharacterSlotManager.ConvertDeckInfo(new FriendCharacterProfile { charType = eCHAR_TYPE.D02, level = 5 });
-        (League.m_data.Season.Guest, League.m_data.Season.Treats) = (guest, [(byte)League.Boosters.Find(static treat => treat.AbilityType == eABILITY_TYPE.POWER)!.Index]);
+        (League.m_data.Season.Guest, League.m_data.Season.Treats) =
+            (guest, [(byte)League.Boosters.Find(static treat => treat.AbilityType == eABILITY_TYPE.POWER)!.Index]);
         CPlayer golfer = TeeOffWithGuest();
         golfer.SetPlayerStat();
-        Assert.Equal(CharacterStats.Of(guest)[(int)eABILITY_TYPE.POWER] + 10 * CharacterStats.Point, golfer.GetPlayerStat(eABILITY_TYPE.POWER));
+        Assert.Equal(CharacterStats.Of(guest)[(int)eABILITY_TYPE.POWER] + 10 * CharacterStats.Point,
+            golfer.GetPlayerStat(eABILITY_TYPE.POWER));
     }
-    /// <summary>Six pieces of a set calm the wind for the whole team. More bird points, as his caddie finds them, would be shown but not paid.</summary>
+    /// <summary>
+    /// Six pieces of a set calm the wind for the whole team. More bird points, as his caddie finds them, would be shown but not paid.
+    /// </summary>
     [Fact]
     public void What_the_guests_gear_does_for_the_team_is_shown_to_the_other_golfer()
     {
@@ -92,7 +97,8 @@ public sealed class LeagueTeamTests : IDisposable
             equipCaddie = (int)eCADDIE_TYPE.P04,
         });
         TeeOffWithGuest();
-        pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the first golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIIngameAbility help = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameAbility>()!;
         Assert.Contains(help.Object.GetAllBelow<UIIngameAbilitySlot>(), static slot =>
             slot.m_sMiniTooltipLauncher.tooltipUpdateText?.Invoke().Contains(CTextData.GetText("GEAR_SET_STORMGLASS")) == true);
@@ -106,7 +112,8 @@ public sealed class LeagueTeamTests : IDisposable
         const long Draw = 352240101, Stronger = 352010101;
         var told = new FriendCharacterProfile
         {
-            charType = eCHAR_TYPE.D02, level = 5, equipCharSkillAbilityIds = [Stronger, Draw], equipCaddie = (int)eCADDIE_TYPE.P07, // who helps with power, too
+            // who helps with power, too
+            charType = eCHAR_TYPE.D02, level = 5, equipCharSkillAbilityIds = [Stronger, Draw], equipCaddie = (int)eCADDIE_TYPE.P07,
         };
         League.Guest = new FriendCharacter(7, CharacterSlotManager.ConvertDeckInfo(told), told);
         StartRoundForTwo();
@@ -121,7 +128,9 @@ public sealed class LeagueTeamTests : IDisposable
     {
         CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01]);
         CPlayer? guest = null;
-        pilot.Until("the guest is there", () => (guest = CPlayerManager.GetRoomPlayerByVexaID(LoginData.Instance.playerID, eCHAR_TYPE.D02, isFriendChar: true)) is not null, 60f);
+        pilot.Until("the guest is there",
+            () => (guest = CPlayerManager.GetRoomPlayerByVexaID(LoginData.Instance.playerID, eCHAR_TYPE.D02,
+                isFriendChar: true)) is not null, 60f);
         return guest!;
     }
 }

@@ -62,7 +62,8 @@ public sealed class LoginBoardTests : WorldTest
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
         LoginData player = LoginData.Instance!;
         (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, now.AddDays(daysLeft).DBTIMESTAMP());
-        DailyLoginRewardManager.Instance.SetCareInfo(new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)had, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
+        DailyLoginRewardManager.Instance.SetCareInfo(
+            new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)had, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
         Assert.Equal(stays, DailyLoginRewardManager.Instance.HasCare);
         DailyLoginRewardManager.Instance.ResetMemoryData();
     }
@@ -91,8 +92,10 @@ public sealed class LoginBoardTests : WorldTest
         DateTime last = new(2026, 3, 4, 20, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(last.AddDays(passed).DBTIMESTAMP());
         ContinueLoginEventManager days = ContinueLoginEventManager.Instance;
-        days.SetContinueLoginEventInfoFromServer(new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
-            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3 }], last);
+        days.SetContinueLoginEventInfoFromServer(
+            new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS,
+                bestLoginCount = 3 }], last);
         Assert.Equal(calls, days.HasNews);
     }
 }

@@ -78,6 +78,7 @@ public sealed class MatchSeasonTests : WorldTest
             new(eMATCH_RAKING_TYPE.GLOBAL, Now.Date, time, board);
 
         static Dictionary<int, MatchRankingInfo> Board(params long[] players) =>
-            players.Index().ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
+            players.Index()
+                .ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
     }
 }

@@ -19,7 +19,8 @@ public sealed class MissionListTests : WorldTest
     static MissionManager Missions => MissionManager.Instance;
 
     static (int, DAILY_MISSION_REWARD_STATUS) Shown => MissionRow.NextSteps(Missions[eMISSION_LIST.CHALLENGE])
-        .Select(static row => row.Mission).Where(static mission => mission.GroupId == Training).Select(static mission => (mission.ID, mission.Status)).Single();
+        .Select(static row => row.Mission).Where(static mission => mission.GroupId == Training)
+        .Select(static mission => (mission.ID, mission.Status)).Single();
 
     [Fact]
     public void Of_goals_that_rise_the_next_is_shown()
@@ -44,14 +45,16 @@ public sealed class MissionListTests : WorldTest
         int tour = Missions[eMISSION_LIST.DAILY].Shown.First(static mission => mission.missionContent == eMISSION_TYPE.TOUR).ID;
         void Tell(int daysAgo, bool isTaken) => Missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO
         {
-            missionID = tour, missionCount = 1, isComplete = isTaken, startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP(),
+            missionID = tour, missionCount = 1, isComplete = isTaken, startDate = TimeManager.Instance.GetCurrentTime()
+                .AddDays(-daysAgo).DBTIMESTAMP(),
         }]);
         Tell(daysAgo: 0, isTaken: false);
         Assert.Equal(CLEAR_MISSION, Missions.GetDailyMission(eMISSION_TYPE.TOUR)?.Status);
         Tell(daysAgo: 0, isTaken: true);
         Assert.Equal(RECEIVED_REWARD, Missions.GetDailyMission(eMISSION_TYPE.TOUR)?.Status);
         Tell(daysAgo: 1, isTaken: true);
-        Assert.Equal((false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
+        Assert.Equal(
+            (false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }
 
     /// <summary>No tab is left that could show it.</summary>
@@ -79,7 +82,8 @@ public sealed class MissionListTests : WorldTest
         CCashShopItemData box = CCashShop.Instance.GetShopItemFromRewardTableId(490001)!;
         Assert.Equal(500f, box.m_itemCost); // nobody knows of the day
         Missions.SetMissions(eMISSION_LIST.DAILY,
-            [new MISSION_DAILY_INFO { missionID = FirstBox, isComplete = isBought, startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP() }]);
+            [new MISSION_DAILY_INFO { missionID = FirstBox, isComplete = isBought,
+                startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP() }]);
         Assert.Equal((price, false), (box.m_itemCost, Missions[eMISSION_LIST.DAILY].HasWaiting));
     }
 }

@@ -21,7 +21,8 @@ public sealed class NewsfeedTests : WorldTest
     static void Begin(int season, int members = 8) => Assert.True(SingleModeManager.Instance.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
     {
         seasonId = season, divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.FULL, leagueGearType = eGEAR_TYPE.PUTTER,
-        singleLeagueMembers = [.. Enumerable.Range(0, members).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })],
+        singleLeagueMembers =
+            [.. Enumerable.Range(0, members).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })],
     }, stageSeed: 2));
 
     [Fact]
@@ -48,7 +49,8 @@ public sealed class NewsfeedTests : WorldTest
         Begin(2);
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
-        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)).Feed); // nobody knows the last season's people any more
+        // nobody knows the last season's people any more
+        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)).Feed);
 
         News.MarkPlayed(eNEWS_CATEGORY.SEASON_OPEN);
         NewsfeedManager.OnAccountReset();
@@ -166,7 +168,8 @@ public sealed class NewsfeedTests : WorldTest
         _ = News.Book;
         List<ChatMessage> told = ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM);
         told.Clear();
-        foreach (eNEWS_CATEGORY feed in (ReadOnlySpan<eNEWS_CATEGORY>)[eNEWS_CATEGORY.ALBATROSS, eNEWS_CATEGORY.COSTUME_1, eNEWS_CATEGORY.ALBATROSS]) News.InsertIntoFeedDB(feed);
+        foreach (eNEWS_CATEGORY feed in (ReadOnlySpan<eNEWS_CATEGORY>)[eNEWS_CATEGORY.ALBATROSS, eNEWS_CATEGORY.COSTUME_1,
+            eNEWS_CATEGORY.ALBATROSS]) News.InsertIntoFeedDB(feed);
         Assert.Equal(eNEWS_CATEGORY.ALBATROSS, Assert.Single(told).Feed);
         Assert.DoesNotContain(News.GetTalkAfter(eNEWS_CATEGORY.ALBATROSS), static line => line.IsReport);
     }
@@ -190,7 +193,8 @@ public sealed class NewsfeedTests : WorldTest
         season.Season.Post[1] = new SingleLeagueResult(-20, 1, 500, 500, Tries: 1);
         season.Season.Post[2] = new SingleLeagueResult(-20, 1, 500, 500, Tries: 1);
         season.Recount();
-        Assert.NotEqual(winners.Select(static player => player.userVexaKey), News.GetPlayers(eNEWS_CATEGORY.POST_SEASON_END_1).Select(static player => player.userVexaKey));
+        Assert.NotEqual(winners.Select(static player => player.userVexaKey),
+            News.GetPlayers(eNEWS_CATEGORY.POST_SEASON_END_1).Select(static player => player.userVexaKey));
         Assert.Equal(winners, News.GetPlayers(eNEWS_CATEGORY.SEASON_END));
     }
 
@@ -222,7 +226,8 @@ public sealed class NewsfeedTests : WorldTest
         {
             IReadOnlyList<NewsLine> talk = News.GetTalk(feed);
             Assert.Contains(talk, static line => line.IsReport);
-            Assert.All(talk, static line => Assert.True(CTextData.HasTextKey(line.Text.desc) && CTextData.HasTextKey(line.Text.charName), line.Text.desc));
+            Assert.All(talk, static line =>
+                Assert.True(CTextData.HasTextKey(line.Text.desc) && CTextData.HasTextKey(line.Text.charName), line.Text.desc));
         }
     }
 }

@@ -6,7 +6,9 @@ namespace Plumefrolic.Tests;
 /// <summary>On somebody else's server the player is the same, but has another team.</summary>
 public sealed class OtherServerTests : WorldTest
 {
-    /// <summary>Else he would hear at his first tee there that his team has been stronger, and not that it now plays the whole week.</summary>
+    /// <summary>
+    /// Else he would hear at his first tee there that his team has been stronger, and not that it now plays the whole week.
+    /// </summary>
     [Fact]
     public void What_a_player_has_seen_and_reached_at_home_counts_nowhere_else()
     {
@@ -77,7 +79,10 @@ public sealed class OtherServerTests : WorldTest
         Assert.Equal("1", ToldNotes.Get(TrainingManager.GradeNote));
     }
 
-    /// <summary>The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is somebody new.</summary>
+    /// <summary>
+    /// The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is
+    /// somebody new.
+    /// </summary>
     [Theory]
     [InlineData("Wrens", "second")]
     [InlineData("", "")]

@@ -16,7 +16,8 @@ public sealed class TeamMatchEndTests : IDisposable
         StageIndex = 1015,
         ShotDatas = [.. Enumerable.Range(0, 9).Select(_ => new TeamMatchShotData
         {
-            MatchShotBase = { CourseId = 1010101 }, ShotDatas = [.. Enumerable.Range(0, strokes).Select(static _ => new TeamMatchShotInfo())],
+            MatchShotBase =
+                { CourseId = 1010101 }, ShotDatas = [.. Enumerable.Range(0, strokes).Select(static _ => new TeamMatchShotInfo())],
         })],
     };
 
@@ -32,7 +33,8 @@ public sealed class TeamMatchEndTests : IDisposable
     public void A_match_that_waits_only_for_its_pay_shows_its_last_hole()
     {
         pilot.EnterLobby();
-        UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { PlayHoleCount = 5, BlueData = Team(4), RedData = Team(5) });
+        UIWindowManager.Instance!.ShowTeamRankIngame(
+            new TeamMatchLocalSaveData { PlayHoleCount = 5, BlueData = Team(4), RedData = Team(5) });
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         UI_TeamMatchInGame shown = UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>()!;
         Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 5), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
@@ -65,11 +67,13 @@ public sealed class TeamMatchEndTests : IDisposable
         MissionManager missions = MissionManager.Instance;
         missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
         {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100,
+            startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
         });
         pilot.Seconds(1f);
         Assert.Null(News()); // it would lead away from the match
-        pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f); // no such match has begun
+        // no such match has begun
+        pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
         Answer("OnClickConfirm");
         Answer("OnClickClose");
         pilot.Tap("GiveUp");
@@ -85,7 +89,8 @@ public sealed class TeamMatchEndTests : IDisposable
     public void A_result_that_was_counted_but_not_heard_is_seen_after_the_next_login()
     {
         TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
-        Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE")).ToDictionary(static file => file, File.ReadAllBytes);
+        Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))
+            .ToDictionary(static file => file, File.ReadAllBytes);
         match.PlayHoleCount = 5; // it is decided
         TeamMatchModeDataManager.Instance.Save();
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
@@ -160,7 +165,8 @@ public sealed class TeamMatchEndTests : IDisposable
         string web = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(opponent, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", opponent } });
-        pilot.Until("the team hasn't said who plays", static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
+        pilot.Until("the team hasn't said who plays",
+            static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
         UIWindowManager.Instance!.CloseBoxes();
         pilot.Seconds(0.5f);
@@ -168,7 +174,8 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the golfers can be chosen", static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsMember: true });
+        pilot.Until("the golfers can be chosen",
+            static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsMember: true });
     }
 
     /// <summary>The line broke before the game heard of its key.</summary>
@@ -219,7 +226,8 @@ public sealed class TeamMatchEndTests : IDisposable
         CCashShopItemData offer = CCashShop.Instance.GetShopItems(eITEM_TAB.TEAM_MATCH).First();
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO
         {
-            limitGroup = offer.m_limit_id, buyCount = (ushort)offer.m_accountLimit, buyDate = TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 4, 12, 0, 0)),
+            limitGroup = offer.m_limit_id, buyCount = (ushort)offer.m_accountLimit,
+            buyDate = TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 4, 12, 0, 0)),
         });
         UIWindowManager.Instance!.ShowPopupTeamMatchShop();
         pilot.Until("nothing is left of it", () => First() is { m_AllTaken.Active: true });
@@ -228,7 +236,8 @@ public sealed class TeamMatchEndTests : IDisposable
 
         static void SetTime(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(time));
 
-        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllBelow<UI_ClanShopItem>().Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
+        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllBelow<UI_ClanShopItem>()
+            .Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
     }
 
     /// <summary>All its holes are reckoned, and the player's team wins.</summary>
@@ -253,12 +262,15 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Seconds(1f);
         TeamMatchUserInfo opponent = Teams()[0].UserInfo;
         TeamMatchModeDataManager.Instance.SetReady(1015, opponent);
-        return CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId, 1015, opponent.ToOpponentInfo());
+        return CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId,
+            1015, opponent.ToOpponentInfo());
     }
 
-    static List<UITeamMatchMainUser> Teams() => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
+    static List<UITeamMatchMainUser> Teams() =>
+        UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
 
     static uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
 
-    void UntilResult() => pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UI_TeamMatchInGame_Result>() is not null, 60f);
+    void UntilResult() =>
+        pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UI_TeamMatchInGame_Result>() is not null, 60f);
 }

@@ -21,14 +21,17 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday));
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         ClanManager.Instance.MyClanUniqueId = Clan;
-        ClanManager.Instance.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
+        ClanManager.Instance.ConvertClanMemberList(
+            Clan, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
         Assert.Equal("", TeamMatchManager.Instance.GetOwnTeam().clubName);
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "memberSelectData", new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } } } });
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN,
+            new Metadata { { "memberSelectData", new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } } } });
         pilot.Until("the clan is known", static () => TeamMatchManager.Instance.GetOwnTeam().clubName != "");
         string clan = TeamMatchManager.Instance.GetOwnTeam().clubName;
         pilot.Until("a match that goes on at once shows it, too",
-            () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_MyTeam.m_clubName.m_Name.text.StartsWith(clan, StringComparison.Ordinal) == true);
+            () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_MyTeam.m_clubName.m_Name.text.StartsWith(
+                clan, StringComparison.Ordinal) == true);
     }
 
     /// <summary>Of all its golfers, only the captain is known from the list of teams.</summary>
@@ -42,7 +45,8 @@ public sealed class TeamMatchMenuTests : IDisposable
         string web = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the team hasn't said who plays", static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
+        pilot.Until("the team hasn't said who plays",
+            static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
         UIWindowManager.Instance!.CloseBoxes(); // what the web itself has to say about it
         pilot.Seconds(0.5f);
@@ -56,14 +60,24 @@ public sealed class TeamMatchMenuTests : IDisposable
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 99, itemId = Wood, equipCharSlot = (byte)eCHAR_TYPE.D03, totalAbt = [2000, 2000, 2000, 2000, 2000] }, isNew: false);
+        InventoryManager.Instance.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = 99, itemId = Wood, equipCharSlot = (byte)eCHAR_TYPE.D03,
+            totalAbt = [2000, 2000, 2000, 2000, 2000]
+        }, isNew: false);
         var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is { Alpha: 1f, IsMember: true } && UIWaitBox.Instance is not { Object.Active: true });
+        pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is
+        {
+            Alpha: 1f,
+            IsMember: true
+        } && UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
-        UITeamMatchMemberSelectCharacter[] golfers = [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllBelow<UITeamMatchMemberSelectCharacter>()];
-        Assert.Equal(golfers.Min(static golfer => golfer.m_staminaSlider!.Value), golfers.Single(static golfer => golfer.m_charType == eCHAR_TYPE.D03).m_staminaSlider!.Value);
+        UITeamMatchMemberSelectCharacter[] golfers =
+            [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllBelow<UITeamMatchMemberSelectCharacter>()];
+        Assert.Equal(golfers.Min(static golfer => golfer.m_staminaSlider!.Value),
+            golfers.Single(static golfer => golfer.m_charType == eCHAR_TYPE.D03).m_staminaSlider!.Value);
         Assert.InRange(golfers.Count(static golfer => golfer.m_staminaSlider!.Value < 1f), 3, golfers.Length);
     }
 
@@ -93,7 +107,8 @@ public sealed class TeamMatchMenuTests : IDisposable
             pilot.Seconds(0.5f);
         }
 
-        static int Rows<T>(InfinityScrollView list) where T : Engine.Component => list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
+        static int Rows<T>(InfinityScrollView list) where T : Engine.Component =>
+            list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
     }
 
     [Fact]
@@ -102,7 +117,8 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ShowPopupTeamMatchSeasonInfo();
-        pilot.Until("the season is shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>() is { Alpha: 1f } && UIWaitBox.Instance is not { Object.Active: true });
+        pilot.Until("the season is shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>() is { Alpha: 1f }
+            && UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.5f);
         UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
         Assert.False(season.m_noFriends.Active);
@@ -119,13 +135,21 @@ public sealed class TeamMatchMenuTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Assert.False(CharacterSlotManager.Instance.hasCharacterSlotFormal(Captain));
         var team = new TeamMatchUserInfo { userName = "Gone", vexaKey = LoginData.Instance.playerID + 1, firstCharacter = Captain };
-        (team.dicEnemyFriendProfile[Captain], team.dicEnemyPlayDeckInfo[Captain]) = (new FriendCharacterProfile { charType = Captain, level = 1 }, new PLAY_DECK_INFO { charType = Captain });
+        (team.dicEnemyFriendProfile[Captain], team.dicEnemyPlayDeckInfo[Captain]) =
+            (new FriendCharacterProfile { charType = Captain, level = 1 }, new PLAY_DECK_INFO { charType = Captain });
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
-        pilot.Until("the match can be played", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.m_GameStartBtn.Interactable);
+        pilot.Until("the match can be played",
+            static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.m_GameStartBtn.Interactable);
         pilot.Tap("GameStart");
-        pilot.Until("all holes are reckoned", static () => TeamMatchModeDataManager.Instance.SaveData is { ContinueType: TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, RedData.ShotDatas.Count: 9 }, 60f);
+        pilot.Until("all holes are reckoned",
+            static () =>
+                TeamMatchModeDataManager.Instance.SaveData is
+                {
+                    ContinueType: TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME,
+                    RedData.ShotDatas.Count: 9
+                }, 60f);
     }
 
     /// <summary>It would show a present that can't be taken.</summary>

@@ -19,7 +19,8 @@ public sealed class TeamMatchRecordTests
             ShotDatas =
             [
                 Shot(TEE_SHOT, eTERRAIN_TYPE.FAIRWAY, eIMPACT_ZONE.PERFECT), Shot(FIELD_SHOT, eTERRAIN_TYPE.BUNKER, eIMPACT_ZONE.GOOD),
-                Shot(FIELD_SHOT, eTERRAIN_TYPE.FAIRWAY, eIMPACT_ZONE.NICE), Shot(APPROACH, eTERRAIN_TYPE.GREEN, eIMPACT_ZONE.NICE, left: 4.567f),
+                Shot(FIELD_SHOT, eTERRAIN_TYPE.FAIRWAY, eIMPACT_ZONE.NICE),
+                Shot(APPROACH, eTERRAIN_TYPE.GREEN, eIMPACT_ZONE.NICE, left: 4.567f),
                 Shot(PUTTING, eTERRAIN_TYPE.GREEN), Shot(PUTTING, eTERRAIN_TYPE.GREEN),
             ],
         };
@@ -28,7 +29,8 @@ public sealed class TeamMatchRecordTests
         hole.ShotComplete(1);
         Assert.Equal((1f, 0f, 1, 0), (hole.FairwayInRegulation, hole.GreenRate, hole.PerfectCount, hole.PuttingCount));
         hole.ShotComplete(6);
-        Assert.Equal((0.66f, 1f, 4.56f, 2, 2, 4), (hole.FairwayInRegulation, hole.GreenRate, hole.AverageNearPin, hole.NiceCount, hole.PuttingCount, hole.PuttingOutCount));
+        Assert.Equal((0.66f, 1f, 4.56f, 2, 2, 4),
+            (hole.FairwayInRegulation, hole.GreenRate, hole.AverageNearPin, hole.NiceCount, hole.PuttingCount, hole.PuttingOutCount));
         Assert.True(hole.IsPlayShotHoleOut());
     }
 
@@ -36,7 +38,12 @@ public sealed class TeamMatchRecordTests
     [Fact]
     public void Holes_without_a_long_shot_or_an_approach_dont_spoil_the_match_figures()
     {
-        var plain = new TeamMatchShotData { ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.FAIRWAY), Shot(APPROACH, eTERRAIN_TYPE.GREEN, left: 6f)], PlayShotCount = 2 };
+        var plain =
+            new TeamMatchShotData
+            {
+                ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.FAIRWAY), Shot(APPROACH, eTERRAIN_TYPE.GREEN, left: 6f)],
+                PlayShotCount = 2
+            };
         var reached = new TeamMatchShotData { ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.GREEN, left: 3f)], PlayShotCount = 1 };
         reached.ShotDatas[0].IsOneOn = true;
         TeamMatchFigures alone = new([plain]), together = new([plain, reached, new TeamMatchShotData()]);
@@ -51,7 +58,8 @@ public sealed class TeamMatchRecordTests
     [InlineData(0, 0, 10, 0, 0, 0, 10, 0, false)] // parallels never cross
     [InlineData(0, 0, 10, 0, 11, -5, 11, 5, false)]
     public void Walls_stand_where_lines_cross(int x1, int y1, int x2, int y2, int x3, int y3, int x4, int y4, bool cross) =>
-        Assert.Equal(cross, TeamMatchSimulator.LineSegmentsIntersection(new Vector2(x1, y1), new Vector2(x2, y2), new Vector2(x3, y3), new Vector2(x4, y4)));
+        Assert.Equal(cross, TeamMatchSimulator.LineSegmentsIntersection(new Vector2(x1, y1), new Vector2(x2, y2),
+            new Vector2(x3, y3), new Vector2(x4, y4)));
 
     [Fact]
     public void Friends_are_ranked_by_names_that_only_the_friend_list_knows()

@@ -6,14 +6,19 @@ namespace Plumefrolic.Tests;
 public sealed class TeamMatchRuleTests : WorldTest
 {
     readonly PackedContent content = new(
-        ("tables/TEAMMATCH_SCHEDULE_TABLE.csv", "SEASON_START:text,SEASON_CYCLE:int,OPEN_SEASON_READY:int,OPEN_SEASON:int,OPEN_SEASON_FINISH:int\n2025-01-06 00:00,168,1,165,2\n"),
-        ("tables/TEAMMATCH_GRADE_TABLE.csv", "ID:int,MIN_LP:int,MAX_LP:int,MIN_RANK:int,MAX_RANK:int,STAGE_GROUP:int\n1,0,1199,0,0,1\n2,1200,20000,3,1,2\n3,1200,20000,0,0,2\n"),
+        ("tables/TEAMMATCH_SCHEDULE_TABLE.csv",
+            "SEASON_START:text,SEASON_CYCLE:int,OPEN_SEASON_READY:int,OPEN_SEASON:int,OPEN_SEASON_FINISH:int\n2025-01-06 00:00,168,1,165,2\n"),
+        ("tables/TEAMMATCH_GRADE_TABLE.csv",
+            "ID:int,MIN_LP:int,MAX_LP:int,MIN_RANK:int,MAX_RANK:int,STAGE_GROUP:int\n1,0,1199,0,0,1\n2,1200,20000,3,1,2\n3,1200,20000,0,0,2\n"),
         ("texts/9_TOUR.csv", "KEY,ENG\nTOUR_RANK2,Place {0}\n"),
         ("tables/TEAMMATCH_COURSE_TABLE.csv", "STAGE_GROUP_1:int,STAGE_GROUP_2:int\n1015,1025\n0,1035\n"),
         ("tables/TEAMMATCH_BUFF_MEMBER_TABLE.csv", "MEMBER_COUNT:int,BUFF_VALUE:float\n3,2.5\n4,1\n"),
-        ("tables/TEAMMATCH_BUFF_COURSE_TABLE.csv", "STAGE_ID:int,CHA_GROUP_1:eCHAR_TYPE,CHA_GROUP_2:eCHAR_TYPE,BUFF_VLAUE:float\n1015,D01,D02,0.5\n"),
-        ("tables/TEAMMATCH_BUFF_CADDIE_TABLE.csv", "INDEX:int,SEASON_CADDIE_ID:eCADDIE_TYPE,BUFF_VALUE:float,SEASON_BUFF_VALUE:float\n1,P01,1,1.5\n2,P02,1,1.2\n3,P03,1,1.5\n"),
-        ("tables/TEAMMATCH_GRADE_REWARD_TABLE.csv", "ID:uint,LP:int,REWARD_TYPE_1:eITEM_TYPE,REWARD_TYPE_2:eITEM_TYPE,REWARD_NCOUNT_1:int,REWARD_NCOUNT_2:int,REWARD_NCOUNT_2_DISPLAY:int\n"
+        ("tables/TEAMMATCH_BUFF_COURSE_TABLE.csv",
+            "STAGE_ID:int,CHA_GROUP_1:eCHAR_TYPE,CHA_GROUP_2:eCHAR_TYPE,BUFF_VLAUE:float\n1015,D01,D02,0.5\n"),
+        ("tables/TEAMMATCH_BUFF_CADDIE_TABLE.csv",
+            "INDEX:int,SEASON_CADDIE_ID:eCADDIE_TYPE,BUFF_VALUE:float,SEASON_BUFF_VALUE:float\n1,P01,1,1.5\n2,P02,1,1.2\n3,P03,1,1.5\n"),
+        ("tables/TEAMMATCH_GRADE_REWARD_TABLE.csv",
+            "ID:uint,LP:int,REWARD_TYPE_1:eITEM_TYPE,REWARD_TYPE_2:eITEM_TYPE,REWARD_NCOUNT_1:int,REWARD_NCOUNT_2:int,REWARD_NCOUNT_2_DISPLAY:int\n"
             + "1,1000,NONE,CASH,0,5,50\n2,1040,NONE,NONE,0,0,0\n3,1080,NONE,CASH,0,5,5\n"));
 
     readonly TeamMatchManager match = new();
@@ -35,7 +40,8 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(1500, 9, 2)] // nobody has room for that place: the first with the points
     [InlineData(1500, 0, 2)]
     [InlineData(30000, 5, 1)]
-    public void Points_and_place_say_the_grade(int points, int rank, int grade) => Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
+    public void Points_and_place_say_the_grade(int points, int rank, int grade) =>
+        Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
 
     [Fact]
     public void A_grade_that_is_kept_for_some_places_names_them()
@@ -48,7 +54,8 @@ public sealed class TeamMatchRuleTests : WorldTest
     public void A_course_is_played_from_some_grade_on()
     {
         TeamMatchGradeInfo high = match.GetTeamMatchGradeInfo(2)!;
-        Assert.Equal([(1, true), (2, false), (0, false)], new[] { 101, 103, 999 }.Select(course => match.GetCourseRequiredInfo(course, high)));
+        Assert.Equal([(1, true), (2, false), (0, false)],
+            new[] { 101, 103, 999 }.Select(course => match.GetCourseRequiredInfo(course, high)));
         Assert.Equal([101], match.GetTeamMatchPlayableStageIndicesByGroupNum(1));
         Assert.Equal([1035], match.GetTeamMatchStageNumByStageIndex(103, 2));
     }
@@ -83,7 +90,8 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(3, 5000, 3)]
     public void The_way_up_opens_at_a_present_or_where_the_player_is(int received, int points, int goal)
     {
-        match.ServerInfoData = new TEAMRANKING_INFO { progressRewardId = received, ladderPoint = points, progressLp = Math.Max(points, 1079) };
+        match.ServerInfoData =
+            new TEAMRANKING_INFO { progressRewardId = received, ladderPoint = points, progressLp = Math.Max(points, 1079) };
         Assert.Equal(goal, match.GetTeamMatchProgressGoal());
     }
 

@@ -19,7 +19,8 @@ public sealed class TeamMatchSaveTests
 
         static TeamMatchShotData Hole(int strokes, eCHAR_TYPE golfer) => new()
         {
-            ShotDatas = [.. Enumerable.Range(0, strokes).Select(static _ => new TeamMatchShotInfo())], MatchShotBase = { DeckInfo = { charType = golfer } },
+            ShotDatas = [.. Enumerable.Range(0, strokes).Select(static _ => new TeamMatchShotInfo())],
+            MatchShotBase = { DeckInfo = { charType = golfer } },
         };
     }
 

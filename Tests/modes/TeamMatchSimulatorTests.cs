@@ -38,7 +38,8 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     public void Every_hole_ends_each_stroke_begins_where_the_ball_lies_and_better_golfers_need_fewer()
     {
         RayWorld lobby = RayWorld.Current;
-        var matches = new[] { 1500, 2900 }.Select(stat => Play([.. Enumerable.Range(0, 30).Select(i => Rival(Holes[i / 10], stat))])).ToArray();
+        var matches = new[] { 1500, 2900 }.Select(stat => Play([.. Enumerable.Range(0, 30).Select(i => Rival(Holes[i / 10], stat))]))
+            .ToArray();
         foreach (TeamMatchShotData hole in matches.SelectMany(static holes => holes))
         {
             List<TeamMatchShotInfo> shots = hole.ShotDatas;
@@ -73,14 +74,18 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Equal(10, played[1].ShotDatas.Count);
     }
 
-    /// <summary>The broadcast tells it in percent: 40 if the golfer's impact equals the drive's length, one more or less for each point between them.</summary>
+    /// <summary>
+    /// The broadcast tells it in percent: 40 if the golfer's impact equals the drive's length, one more or less for each point between
+    /// them.
+    /// </summary>
     [Fact]
     public void Drives_are_as_often_perfect_as_players_are_told()
     {
         TeamMatchSimulationShotResult tee = TeamMatchManager.Instance.GetTeamMatchShotResult(TERRAINGROUP.TG_TEEINGGROUND)!;
         const int drives = 20000;
         foreach ((float ease, float told) in new[] { (-56f, 0.1f), (-20f, 0.2f), (0f, 0.4f), (60f, 0.95f) })
-            Assert.Equal(told, (float)Enumerable.Range(0, drives).Count(_ => tee.GetShotResult(ease, 0f, 0f) == eIMPACT_ZONE.PERFECT) / drives, 0.02f);
+            Assert.Equal(told, (float)Enumerable.Range(0, drives)
+                .Count(_ => tee.GetShotResult(ease, 0f, 0f) == eIMPACT_ZONE.PERFECT) / drives, 0.02f);
     }
 
     [Fact]

@@ -17,10 +17,13 @@ public sealed class TeamStrengthTests : WorldTest
         var account = new Account(1, []);
         account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, level = 50 });
         int untrained = TeamStrength.Of(account);
-        int[] asOwnerSees = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE); // with the simple gear that everybody has
+        // with the simple gear that everybody has
+        int[] asOwnerSees = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE);
         Assert.Equal(CharacterStats.Overall(asOwnerSees), untrained);
         account.All<CHARACTER_SKILL_INFO>().Put(everyStat, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = everyStat, level = level });
-        int seen = CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true));
+        int seen =
+            CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01)
+                .GetTotalAbility(withSetItemEffect: true));
         Assert.Equal((seen, untrained + level * 5), (TeamStrength.Of(account), seen));
 
         const int stormglass = 410081, kinds = 7, legendaryOutfit = 510111, parts = 4;
@@ -37,7 +40,8 @@ public sealed class TeamStrengthTests : WorldTest
             costume.costumeEquipCharSlot = 0;
             account.All<COSTUME>().Put(id, costume);
         }
-        int[] inFineThings = FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true);
+        int[] inFineThings = FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01)
+            .GetTotalAbility(withSetItemEffect: true);
         Assert.Equal(CharacterStats.Overall(inFineThings), TeamStrength.Of(account));
     }
 }

@@ -45,7 +45,8 @@ public sealed class TourEntranceTests : WorldTest
         var told = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = players };
         told.info.groupId = 1;
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(told);
-        Assert.Equal((gold, gems), (OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.CASH)));
+        Assert.Equal((gold, gems),
+            (OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.CASH)));
     }
 
     [Theory]

@@ -10,9 +10,11 @@ public sealed class TourRankTests : WorldTest
     public void Equal_rounds_share_a_rank_and_who_has_none_is_last()
     {
         (short Score, ushort Points)[] rounds = [(5, 0), (2, 8), (37, 0), (2, 10), (37, 0), (2, 10)];
-        List<CCompetitionRankInfo> list = [.. rounds.Select(round => new CCompetitionRankInfo { tourScore = round.Score, birdPoint = round.Points })];
+        List<CCompetitionRankInfo> list =
+            [.. rounds.Select(round => new CCompetitionRankInfo { tourScore = round.Score, birdPoint = round.Points })];
         CCompetitionManager.SortRank(list);
-        Assert.Equal([(1, true), (1, true), (3, false), (4, false), (30, false), (30, false)], list.Select(entry => (entry.rank, entry.tie)));
+        Assert.Equal([(1, true), (1, true), (3, false), (4, false), (30, false), (30, false)],
+            list.Select(entry => (entry.rank, entry.tie)));
     }
 
     [Theory]
@@ -112,12 +114,14 @@ public sealed class TourRankTests : WorldTest
         CGlobalData.Instance.Parse();
         tour.SetCompetition(new TOUR_INFO { tourScore = own }, []);
         (short Score, long Key)[] rivals = [(4, 3), (-5, 1), (37, 4), (-2, 2), (1, -1), (-2, -2)];
-        tour.SetRankInfoForClientData(rivals.Select(rival => new CCompetitionRankInfo { tourScore = rival.Score, userVexaKey = rival.Key }));
+        tour.SetRankInfoForClientData(
+            rivals.Select(rival => new CCompetitionRankInfo { tourScore = rival.Score, userVexaKey = rival.Key }));
         string before = Text(tour.GetCompetitionRankList());
         Assert.Equal(expected, Text(tour.GetCompetitionPlayGroupList(withoutComputers)));
         Assert.Equal(before, Text(tour.GetCompetitionRankList()));
 
-        static string Text(IEnumerable<CCompetitionRankInfo> list) => string.Join(' ', list.Select(entry => $"{entry.rank}:{entry.tourScore}"));
+        static string Text(IEnumerable<CCompetitionRankInfo> list) =>
+            string.Join(' ', list.Select(entry => $"{entry.rank}:{entry.tourScore}"));
     }
 
     [Theory]
@@ -141,11 +145,13 @@ public sealed class TourRankTests : WorldTest
     [InlineData(9, eTIER_STATE.NONE)]
     [InlineData(23, eTIER_STATE.NONE)]
     [InlineData(24, eTIER_STATE.DOWN)]
-    public void The_first_places_lead_up_and_the_last_down(int rank, eTIER_STATE state) => Assert.Equal(state, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 2, rank));
+    public void The_first_places_lead_up_and_the_last_down(int rank, eTIER_STATE state) =>
+        Assert.Equal(state, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 2, rank));
 
     /// <summary>Below the lowest tier there is nothing.</summary>
     [Fact]
-    public void Nobody_falls_out_of_the_lowest_tier() => Assert.Equal(eTIER_STATE.NONE, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
+    public void Nobody_falls_out_of_the_lowest_tier() =>
+        Assert.Equal(eTIER_STATE.NONE, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
 
     [Fact]
     public void A_good_place_leads_up_only_who_has_come_far_enough_in_matches()

@@ -25,7 +25,8 @@ public sealed class TourTeamTests : IDisposable
     public void Golfers_take_turns_as_the_tour_wants(eTOUR_GRADE grade, eCHAR_TYPE second, eCHAR_TYPE next)
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
-        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) }, []);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) },
+            []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
         UntilAim(hole: 1);
@@ -40,12 +41,14 @@ public sealed class TourTeamTests : IDisposable
     [Fact]
     public void A_team_goes_on_in_its_order_although_the_tour_is_another_by_now()
     {
-        CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
+        CCompetitionManager.Instance.SetCompetition(
+            new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(CCompetitionManager.Instance.GetPlayingStageIndex());
         UntilAim(hole: 1);
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the second golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the second golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Quit();
         pilot.EnterLobby();
         Assert.True(SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
@@ -54,7 +57,8 @@ public sealed class TourTeamTests : IDisposable
         UntilAim(hole: 1);
         Assert.Equal((eCHAR_TYPE.D02, 2), (Playing, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount()));
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the first golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
     [Theory]
@@ -63,7 +67,8 @@ public sealed class TourTeamTests : IDisposable
     public void Who_watches_a_team_sees_each_stroke_by_the_golfer_who_played_it(eTOUR_GRADE grade)
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
-        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) }, []);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) },
+            []);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
         List<(int, eCHAR_TYPE)> played = [], seen = [];
@@ -89,14 +94,20 @@ public sealed class TourTeamTests : IDisposable
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL, "INVITATIONAL_END_MESSAGE")]
     public void What_a_round_is_played_for_closes_once_in_it(eSINGLE_GAME_MODE mode, string words)
     {
-        CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
+        CCompetitionManager.Instance.SetCompetition(
+            new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO
         {
-            info = new OPENINVITATIONAL_INFO { groupId = 1, courseId = 1, nextSeasonStartTime = new DateTime(2024, 1, 1).DBTIMESTAMP(), nextSeasonEndTime = new DateTime(2024, 1, 8).DBTIMESTAMP() },
+            info = new OPENINVITATIONAL_INFO
+            {
+                groupId = 1, courseId = 1, nextSeasonStartTime = new DateTime(2024, 1, 1).DBTIMESTAMP(),
+                nextSeasonEndTime = new DateTime(2024, 1, 8).DBTIMESTAMP()
+            },
         });
         Assert.True(CCompetitionManager.Instance.IsEndCompetition() && OpenInvitationalManager.Instance.IsOver);
         RoomManager.Instance.SingleGameMode = mode;
-        CEngine.Instance!.StartActPlay(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR ? CCompetitionManager.Instance.GetPlayingStageIndex() : OpenInvitationalManager.Instance.GetPlayStage());
+        CEngine.Instance!.StartActPlay(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
+            ? CCompetitionManager.Instance.GetPlayingStageIndex() : OpenInvitationalManager.Instance.GetPlayStage());
         pilot.Until("the player is told", () => IsTold(words), 60f);
         UntilAim(hole: 1);
         pilot.Until("he has read it", () => !IsTold(words));
@@ -110,7 +121,8 @@ public sealed class TourTeamTests : IDisposable
         Assert.False(again);
     }
 
-    static bool IsTold(string words) => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == CTextData.GetText(words);
+    static bool IsTold(string words) => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast
+        && toast.m_Text.text == CTextData.GetText(words);
 
     void UntilAim(int hole) => pilot.Until("the golfer aims",
         () => CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

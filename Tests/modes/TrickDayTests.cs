@@ -17,7 +17,8 @@ public sealed class TrickDayTests : ConnectedLobby
         DateTime noon = new(2026, 2, 2, 12, 0, 0);
         TurnClock(noon);
         LearningModeTable pins = Tricks.GetLearningModeTable(1)!;
-        Tricks.SetLearningModeInfo([new LEARNING_MODE_INFO { groupId = 1, modeLevel = 1, currentEntryCnt = 1, lastPlayedDate = noon.DBTIMESTAMP() }]);
+        Tricks.SetLearningModeInfo(
+            [new LEARNING_MODE_INFO { groupId = 1, modeLevel = 1, currentEntryCnt = 1, lastPlayedDate = noon.DBTIMESTAMP() }]);
         Tricks.Choose(pins, Tricks.GetLearningModeGameTables(pins)[0]);
         Assert.Equal(1, Tricks.GetLearningModeInfo(pins).currentEntryCnt);
 
@@ -35,7 +36,8 @@ public sealed class TrickDayTests : ConnectedLobby
         LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
         TurnClock(new DateTime(2026, 7, day, 23, 55, 0));
         Tricks.Choose(weekend, Tricks.GetLearningModeGameTables(weekend)[0]);
-        SingleRoundingSave.Instance.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { playTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        SingleRoundingSave.Instance.SetSingleGameStart(
+            new sGAME_ANS_SINGLE_GAME_START { playTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
         TurnClock(new DateTime(2026, 7, day + 1, 0, 5, 0));
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD }));
     }
@@ -49,7 +51,8 @@ public sealed class TrickDayTests : ConnectedLobby
     {
         TurnClock(new DateTime(2026, month, day, 12, 0, 0));
         LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
-        LearningModeRewardTable best = Tricks.GetLearningModeRewardTable(Tricks.GetLearningModeGameRuleTables(Tricks.GetLearningModeGameTables(weekend)[0])[^1])!;
+        LearningModeRewardTable best =
+            Tricks.GetLearningModeRewardTable(Tricks.GetLearningModeGameRuleTables(Tricks.GetLearningModeGameTables(weekend)[0])[^1])!;
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(weekend, best, eITEM_TYPE.GOLD, 0));
     }
 }

@@ -36,5 +36,6 @@ public sealed class LicenceTests : IDisposable
 
     [Fact]
     public void A_licence_without_a_text_ends_the_release() =>
-        Assert.Contains("Odd-1.0", Assert.Throws<InvalidDataException>(() => Licences.Collect([Package("Odd", "Odd-1.0")]).ToList()).Message);
+        Assert.Contains(
+            "Odd-1.0", Assert.Throws<InvalidDataException>(() => Licences.Collect([Package("Odd", "Odd-1.0")]).ToList()).Message);
 }

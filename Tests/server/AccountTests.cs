@@ -28,7 +28,8 @@ public sealed class AccountTests : IDisposable
         await Task.WhenAll(Enumerable.Range(0, Visitors).Select(number => Task.Run(() => accounts.Visit(1, player =>
         {
             Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1));
-            player.Account.Also(database => Store.Execute(database, "INSERT INTO guests VALUES ($1)", number / 2)); // every second one is there already
+            // every second one is there already
+            player.Account.Also(database => Store.Execute(database, "INSERT INTO guests VALUES ($1)", number / 2));
         }))));
         Assert.Equal(Visitors / 2, store.Load(1).Money(eITEM_TYPE.GOLD));
     }
@@ -40,7 +41,8 @@ public sealed class AccountTests : IDisposable
         store.Create("ALTER TABLE record RENAME TO hidden");
         await accounts.Visit(1, static _ => { });
         store.Create("ALTER TABLE hidden RENAME TO record");
-        await accounts.Visit(1, static player => Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1))).WaitAsync(TimeSpan.FromSeconds(60));
+        await accounts.Visit(1, static player => Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1)))
+            .WaitAsync(TimeSpan.FromSeconds(60));
         Assert.Equal(1, store.Load(1).Money(eITEM_TYPE.GOLD));
     }
 
@@ -78,8 +80,10 @@ public sealed class AccountTests : IDisposable
         for (int time = 0; time < 2000; time++)
         {
             var account = new Account(1, []);
-            Parallel.Invoke(() => account.All<COSTUME>(), () => account.All<GEARITEM>(), () => account.All<CADDIE_INFO>(), () => account.All<GAME_RECORD>(),
-                () => account.All<CHARACTER_INFO>(), () => account.All<COURSE_RECORD>(), () => account.All<MAIL_INFO>(), () => account.All<SHOT_RECORD>());
+            Parallel.Invoke(() => account.All<COSTUME>(), () => account.All<GEARITEM>(), () => account.All<CADDIE_INFO>(),
+                () => account.All<GAME_RECORD>(),
+                () => account.All<CHARACTER_INFO>(), () =>
+                    account.All<COURSE_RECORD>(), () => account.All<MAIL_INFO>(), () => account.All<SHOT_RECORD>());
         }
     }
 

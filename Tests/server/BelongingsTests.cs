@@ -36,7 +36,8 @@ public sealed class BelongingsTests : TeamTest
         Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCHAR_TYPE.D01], (await Gear()).Select(gear => gear.equipCharSlot));
 
         var both = new sGAME_REQ_GEAR_DESTROY();
-        foreach (GEARITEM gear in owned) both.gearItems.Add(new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear.itemUniqueId });
+        foreach (GEARITEM gear in owned)
+            both.gearItems.Add(new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = gear.itemUniqueId });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM, Reason(await Player.Ask<sGAME_ANS_GEAR_DESTROY>(both)));
         Assert.Equal(2, (await Gear()).Count);
 
@@ -79,7 +80,8 @@ public sealed class BelongingsTests : TeamTest
 
         await Player.Login();
         Assert.Equal(wood.itemUniqueId, Assert.Single(await Gear()).itemUniqueId);
-        Assert.Equal(0, Assert.Single((await Player.Ask<sGAME_ANS_SKILL_CARD_INFO>(new sGAME_REQ_SKILL_CARD_INFO())).skillCardInfos).equipGearUniqueId);
+        Assert.Equal(0,
+            Assert.Single((await Player.Ask<sGAME_ANS_SKILL_CARD_INFO>(new sGAME_REQ_SKILL_CARD_INFO())).skillCardInfos).equipGearUniqueId);
         Assert.Equal(0, (await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood.itemUniqueId)).err);
         using SqliteCommand kept = Store.Command(database, "SELECT count(*) FROM record WHERE kind = 'GEARITEM'");
         Assert.Equal(2L, kept.ExecuteScalar());
@@ -108,7 +110,8 @@ public sealed class BelongingsTests : TeamTest
     {
         const int StrawHat = 700111, RosetteCap = 700121, PaddlesHat = 700211;
         await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
-        var match = await Player.Ask<sGAME_ANS_CADDIE_EQUIP>(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)eCADDIE_TYPE.P01, equipCharSlot = 1 });
+        var match =
+            await Player.Ask<sGAME_ANS_CADDIE_EQUIP>(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)eCADDIE_TYPE.P01, equipCharSlot = 1 });
         Assert.Equal((byte)eCADDIE_TYPE.P05, match.releaseCaddieSlot);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CASH, Reason(await Player.Ask<sGAME_ANS_CADDIE_CREATE>(
             new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)eCADDIE_TYPE.P02, moneyType = (byte)eITEM_TYPE.CASH })));
@@ -124,7 +127,8 @@ public sealed class BelongingsTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await Buy(StrawHat)));
 
         var caddies = await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
-        Assert.Equal([1, SIZE_DEFINE.NOT_EQUIP], new[] { eCADDIE_TYPE.P01, eCADDIE_TYPE.P05 }.Select(type => caddies.caddieInfo[(int)type].equipCharSlot));
+        Assert.Equal([1, SIZE_DEFINE.NOT_EQUIP],
+            new[] { eCADDIE_TYPE.P01, eCADDIE_TYPE.P05 }.Select(type => caddies.caddieInfo[(int)type].equipCharSlot));
         Assert.Equal([SIZE_DEFINE.NOT_EQUIP, (byte)eCADDIE_TYPE.P01], caddies.caddieCostumeInfo.Select(hat => hat.costumeEquipCaddieSlot));
     }
 

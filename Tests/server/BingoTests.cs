@@ -9,15 +9,18 @@ public sealed class BingoTests : TeamTest
 
     private protected override ServerExtras Extras => new(AnswersCheats: true);
 
-    async Task<eNETWORK_ERROR_MSG> Ask<T>(AsyncSocketClass request) where T : Answer => (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;
+    async Task<eNETWORK_ERROR_MSG> Ask<T>(AsyncSocketClass request) where T : Answer =>
+        (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;
 
     Task<eNETWORK_ERROR_MSG> Spin() => Ask<sGAME_ANS_BINGO_MISSION_ROULETTE>(new sGAME_REQ_BINGO_MISSION_ROULETTE());
 
-    Task<eNETWORK_ERROR_MSG> TakeSquare(int square) => Ask<sGAME_ANS_BINGO_MISSION_COMPLETE>(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = square });
+    Task<eNETWORK_ERROR_MSG> TakeSquare(int square) =>
+        Ask<sGAME_ANS_BINGO_MISSION_COMPLETE>(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = square });
 
     Task<eNETWORK_ERROR_MSG> TakeLine(int line) => Ask<sGAME_ANS_BINGO_COMPLETE>(new sGAME_REQ_BINGO_COMPLETE { rewardID = line });
 
-    Task Finish() => Player.Ask<sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE>(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE { isReward = true });
+    Task Finish() =>
+        Player.Ask<sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE>(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE { isReward = true });
 
     [Fact]
     public async Task A_card_is_filled_square_by_square_and_each_line_pays_once()
@@ -43,7 +46,8 @@ public sealed class BingoTests : TeamTest
         for (int line = TopRow; line < WholeCard; line++) Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await TakeLine(line));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await TakeLine(TopRow));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await TakeLine(WholeCard));
-        BINGO_INFO next = (await Player.Ask<sGAME_ANS_BINGO_MISSION_INFO>(new sGAME_REQ_BINGO_MISSION_INFO())).bingoMissionFullInfo.bingoInfo;
+        BINGO_INFO next =
+            (await Player.Ask<sGAME_ANS_BINGO_MISSION_INFO>(new sGAME_REQ_BINGO_MISSION_INFO())).bingoMissionFullInfo.bingoInfo;
         Assert.Equal((2, 0), (next.stageID, next.rouletteRound));
     }
 }

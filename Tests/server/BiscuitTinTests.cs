@@ -5,7 +5,8 @@ namespace Plumefrolic.Tests;
 /// <summary>Tins are baked by the server's clock, whether the player is there or not.</summary>
 public sealed class BiscuitTinTests : TeamTest
 {
-    async Task<int> Ready() => (await Player.Ask<sGAME_ANS_REWARD_TIME_EVENT_INFO>(new sGAME_REQ_REWARD_TIME_EVENT_INFO())).eventInfo.rewardableCount;
+    async Task<int> Ready() =>
+        (await Player.Ask<sGAME_ANS_REWARD_TIME_EVENT_INFO>(new sGAME_REQ_REWARD_TIME_EVENT_INFO())).eventInfo.rewardableCount;
 
     async Task<bool> Take()
     {

@@ -16,7 +16,11 @@ public sealed class BoosterTests
         var boosters = new Boosters();
         var player = new Player(null) { Account = new Account(1, []) };
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.SPEND, owned, 16));
-        var coins = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
+        var coins = new BOOSTER_INFO
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN,
+            isActive = true
+        };
         boosters.Switch(player, new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [coins] }, new sGAME_ANS_BOOSTER_INFO_UPDATE());
         Assert.Equal(left < owned, boosters.Use(player.Account, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH, holes, whole: 3).Count > 0);
         Assert.Equal(left, Grant.Find(player.Account, eITEM_TYPE.SPEND, 16)!.Count);

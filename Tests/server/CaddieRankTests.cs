@@ -14,7 +14,8 @@ public sealed class CaddieRankTests : TeamTest
         await Progress(eCADDIE_TYPE.P01);
         foreach (eRESULT result in new[] { eRESULT.WINNER, eRESULT.LOSE, eRESULT.WINNER })
         {
-            sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+            sGAME_REQ_SINGLE_GAME_RESULT round =
+                TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
             round.@params.singleGameResult.rank = (byte)result;
             Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
         }

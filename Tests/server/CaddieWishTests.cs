@@ -27,9 +27,11 @@ public sealed class CaddieWishTests
     [InlineData("APPROACH", 2, GREEN, 8f, FAIRWAY, 20, false)]
     [InlineData("APPROACH", 2, HOLE, 0f, FAIRWAY, 20, true)]
     [InlineData("APPROACH", 2, FAIRWAY, 7f, FAIRWAY, 20, false)]
-    public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float left, eTERRAIN_TYPE theirs, int seconds, bool counts)
+    public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float left, eTERRAIN_TYPE theirs,
+        int seconds, bool counts)
     {
-        var wish = new CaddieWish(TableRow.Read("CADDIE_MISSION_LIST_TABLE").First(row => row.Text("MISSION") == kind), TableRow.Read("CADDIE_MISSION_RULE_TABLE")[0]);
+        var wish = new CaddieWish(TableRow.Read("CADDIE_MISSION_LIST_TABLE").First(row => row.Text("MISSION") == kind),
+            TableRow.Read("CADDIE_MISSION_RULE_TABLE")[0]);
         HolePlay play = Lie(lie, left), other = Lie(theirs, 5f);
         play.Strokes = strokes;
         Assert.Equal((counts, counts ? 1 : 0), (wish.Count(play, other, Par, seconds), play.WishesDone));

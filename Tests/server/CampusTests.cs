@@ -21,7 +21,8 @@ public sealed class CampusTests : TeamTest
     Task<sGAME_ANS_CAMPUS_ACTIVITY_FINISH> Finish(bool cancel = false) =>
         Player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_FINISH>(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = TEACHER_ROOM, isCancle = cancel });
 
-    async Task<CAMPUS_ACTIVITY_INFO> PostRoom() => (await Player.Ask<sGAME_ANS_CAMPUS_INFO>(new sGAME_REQ_CAMPUS_INFO())).campusInfo.activities
+    async Task<CAMPUS_ACTIVITY_INFO> PostRoom() =>
+        (await Player.Ask<sGAME_ANS_CAMPUS_INFO>(new sGAME_REQ_CAMPUS_INFO())).campusInfo.activities
         .Single(static place => place.placeId == TEACHER_ROOM);
 
     [Fact]
@@ -34,7 +35,8 @@ public sealed class CampusTests : TeamTest
         Assert.Equal(D01, (await PostRoom()).activityCharInfo[0].character);
         Clock.Now += TimeSpan.FromMinutes(1);
         sGAME_ANS_CAMPUS_ACTIVITY_FINISH paid = await Finish();
-        Assert.Equal((36, 2), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
+        Assert.Equal(
+            (36, 2), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
         Assert.Equal((ushort)NERR_NOT_EXIST_ACTIVITY, (await Finish()).err);
 
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, D02));

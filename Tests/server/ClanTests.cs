@@ -25,7 +25,8 @@ public sealed class ClanTests : ServerTest
 
     static Task<sGAME_ANS_CLUB_CREATE> Found(TestClient player, string name, bool isFree = false, int joinScore = 0)
     {
-        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinScore = joinScore, joinOption = isFree ? (byte)1 : (byte)0 };
+        var info =
+            new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinScore = joinScore, joinOption = isFree ? (byte)1 : (byte)0 };
         info.clubName.Put(name);
         return player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
     }
@@ -49,12 +50,20 @@ public sealed class ClanTests : ServerTest
     public async Task Who_leads_lets_others_in_and_hands_over_when_he_goes()
     {
         long clan = (await Found(larks, "Kettles")).clubUniqueID;
-        Assert.Equal(WAIT_MEMBER, (eCLUB_POSITION)(await Join(wrens, clan)).clubMemberList.Single(static member => member.vexaKey == 2).position);
-        Assert.Equal((ushort)NERR_NO_AUTHORITY, (await wrens.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).err);
+        Assert.Equal(
+            WAIT_MEMBER, (eCLUB_POSITION)(await Join(wrens, clan)).clubMemberList.Single(static member => member.vexaKey == 2).position);
+        Assert.Equal((ushort)NERR_NO_AUTHORITY,
+            (await wrens.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).err);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
 
-        Assert.Equal(2, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).acceptClubMember.vexaKey);
-        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 2, position: (byte)MEMBER }); // after whatever wrens have said at the door
+        Assert.Equal(
+            2, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT
+            {
+                acceptVexaKey =
+                2
+            })).acceptClubMember.vexaKey);
+        // after whatever wrens have said at the door
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 2, position: (byte)MEMBER });
         Assert.Equal(clan, (await wrens.Hear<sGAME_NOT_CLUB_JOIN>()).clubUniqueId);
         Assert.Equal(MEMBER, await PostOf(wrens));
 
@@ -62,7 +71,8 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
         Assert.Equal(MASTER, await PostOf(wrens));
         Assert.Equal(0, (await Info(larks)).clubUniqueId);
-        sGAME_ANS_CLUB_MEMBER_EXPULSION late = await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 2 });
+        sGAME_ANS_CLUB_MEMBER_EXPULSION late =
+            await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 2 });
         Assert.Equal((ushort)NERR_CLUB_MISSION_NOT_JOIN, late.err); // it is not about his post any more
     }
 
@@ -70,7 +80,8 @@ public sealed class ClanTests : ServerTest
     public async Task Members_see_how_each_others_points_move()
     {
         await Join(wrens, (await Found(larks, "Kettles", isFree: true)).clubUniqueID);
-        sGAME_REQ_SINGLE_GAME_RESULT match = TestClient.GoodRound(await wrens.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        sGAME_REQ_SINGLE_GAME_RESULT match =
+            TestClient.GoodRound(await wrens.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
         match.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
         await wrens.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(match);
         int won = (await wrens.Hear<sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE>()).userScore;
@@ -87,15 +98,19 @@ public sealed class ClanTests : ServerTest
         long clan = (await Found(larks, "Kettles")).clubUniqueID;
         await Join(wrens, clan);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
-        string words = JsonSerializer.Serialize(new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
+        string words =
+            JsonSerializer.Serialize(
+                new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
         await http.PostAsync(new Uri(Server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
         Assert.Contains("I bring cake.", await ReadDoor(http, larks, clan));
         Assert.DoesNotContain("I bring cake.", await ReadDoor(http, wrens, clan)); // he is still outside
     }
 
-    async Task<string> ReadDoor(HttpClient http, TestClient reader, long clan) => await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
-        new StringContent(JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
+    async Task<string> ReadDoor(HttpClient http, TestClient reader, long clan) =>
+        await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
+        new StringContent(
+            JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
 
     /// <summary>He says it once more to everybody when he is in.</summary>
     [Fact]
@@ -128,10 +143,13 @@ public sealed class ClanTests : ServerTest
         await Join(wrens, OvenStreet);
         long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
         await Wait(larks, seconds: 10);
-        long guest = (await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateType == eCLUB_MEMBER_UPDATE.LEAVE)).updateClubMember.vexaKey;
+        long guest =
+            (await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told =>
+                told.updateType == eCLUB_MEMBER_UPDATE.LEAVE)).updateClubMember.vexaKey;
         Assert.True(HouseKey.IsHouse(guest));
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
-        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(told => told.updateType == eCLUB_MEMBER_UPDATE.JOIN && told.updateClubMember.vexaKey == guest);
+        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(told => told.updateType == eCLUB_MEMBER_UPDATE.JOIN
+            && told.updateClubMember.vexaKey == guest);
     }
 
     [Fact]
@@ -180,7 +198,8 @@ public sealed class ClanTests : ServerTest
         await Join(larks, NightOwls);
         Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await Join(larks, 1)).err);
         await Wait(larks, seconds: 10);
-        Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
+        Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1
+            && member.position == (byte)MEMBER);
     }
 
     /// <summary>Nobody there could ever let him in, and he would wait for ever.</summary>
@@ -212,7 +231,9 @@ public sealed class ClanTests : ServerTest
         Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).myMissionPeriodId > 0);
         int coins = (await Pay(larks)).gainClubCoin;
         Assert.True(coins > 0);
-        Assert.Equal(coins, (await larks.Hear<sGAME_NOT_SEND_MAIL>(static told => told.mailInfo.attachType == (byte)eITEM_TYPE.CLUB_COIN)).mailInfo.attachCount);
+        Assert.Equal(
+            coins, (await larks.Hear<sGAME_NOT_SEND_MAIL>(static told =>
+                told.mailInfo.attachType == (byte)eITEM_TYPE.CLUB_COIN)).mailInfo.attachCount);
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
         await Join(wrens, 1); // after the work
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(wrens)).err);
@@ -226,7 +247,8 @@ public sealed class ClanTests : ServerTest
         Assert.Equal([1], (await wrens.Hear<sGAME_NOT_CLUB_PURPOSE_START>()).purposeStartMember);
         Assert.Equal(1, (await wrens.Hear<sGAME_NOT_CLUB_PURPOSE_PERFORM>()).vexaKey);
         Assert.Equal(0, (await wrens.Ask<sGAME_ANS_CLUB_PURPOSE_START>(new sGAME_REQ_CLUB_PURPOSE_START())).err);
-        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await wrens.Ask<sGAME_ANS_CLUB_PURPOSE_REWARD>(new sGAME_REQ_CLUB_PURPOSE_REWARD())).err);
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD,
+            (await wrens.Ask<sGAME_ANS_CLUB_PURPOSE_REWARD>(new sGAME_REQ_CLUB_PURPOSE_REWARD())).err);
     }
 
     [Fact]
@@ -285,7 +307,8 @@ public sealed class ClanTests : ServerTest
         Clock.Now += TimeSpan.FromDays(2);
         await CountOf(Training);
         List<CLUB_MISSION_LOG> steps = (await larks.Ask<sGAME_ANS_CLUB_MISSION_LOG>(new sGAME_REQ_CLUB_MISSION_LOG())).missionLog;
-        foreach (IGrouping<int, CLUB_MISSION_LOG> line in steps.GroupBy(static step => step.missionGroupSub).Where(static line => line.Count() > 1))
+        foreach (IGrouping<int, CLUB_MISSION_LOG> line in steps.GroupBy(static step => step.missionGroupSub)
+            .Where(static line => line.Count() > 1))
         {
             DateTime[] reached = [.. line.OrderBy(static step => step.missionCount).Select(static step => step.achievedTime.ToDateTime())];
             Assert.True(reached[1] - reached[0] > TimeSpan.FromHours(12), string.Join(", ", reached));
@@ -302,7 +325,8 @@ public sealed class ClanTests : ServerTest
         DateTime worked = Clock.Now.UtcDateTime;
         Clock.Now += TimeSpan.FromHours(1);
         List<CLUB_MISSION_LOG> steps = (await larks.Ask<sGAME_ANS_CLUB_MISSION_LOG>(new sGAME_REQ_CLUB_MISSION_LOG())).missionLog;
-        Assert.Contains(steps, step => step.missionGroupSub == Training && (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
+        Assert.Contains(steps, step => step.missionGroupSub == Training
+            && (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
     }
 
     [Fact]
@@ -314,7 +338,8 @@ public sealed class ClanTests : ServerTest
             foreach (List<CLUB_MISSION_INFO> work in (await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG())).vMemberMissionInfos)
                 Assert.InRange(CountIn(work, Won), 0, CountIn(work, Played));
 
-        static int CountIn(List<CLUB_MISSION_INFO> work, int line) => work.Where(done => done.missionGroupSub == line).Sum(static done => done.missionCount);
+        static int CountIn(List<CLUB_MISSION_INFO> work, int line) =>
+            work.Where(done => done.missionGroupSub == line).Sum(static done => done.missionCount);
     }
 
     [Fact]
@@ -322,9 +347,11 @@ public sealed class ClanTests : ServerTest
     {
         await Join(larks, 1);
         Clock.Now += TimeSpan.FromDays(2); // to a Sunday
-        List<List<CLUB_MISSION_INFO>> helpers = (await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG())).vMemberMissionInfos;
+        List<List<CLUB_MISSION_INFO>> helpers =
+            (await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG())).vMemberMissionInfos;
         Assert.True(helpers.Count > 2);
-        Assert.Distinct(helpers.Select(static work => string.Join(' ', work.OrderBy(static done => done.missionGroupSub).Select(static done => done.missionCount))));
+        Assert.Distinct(helpers.Select(
+            static work => string.Join(' ', work.OrderBy(static done => done.missionGroupSub).Select(static done => done.missionCount))));
     }
 
     /// <summary>A box is bought and opened. Each clan works at one of both at most.</summary>
@@ -333,16 +360,25 @@ public sealed class ClanTests : ServerTest
     {
         await Join(larks, 1);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_SHOP_BUY>(
-            new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.BOX, shopSlotId = 10, amount = 1 })).err);
-        int[] lines = [.. (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Select(static line => line.missionGroupSub)];
+            new sGAME_REQ_SHOP_BUY
+            {
+                shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.BOX,
+                shopSlotId = 10, amount = 1
+            })).err);
+        int[] lines =
+            [.. (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Select(
+                static line => line.missionGroupSub)];
         var helpers = await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG());
-        Assert.Subset(lines.ToHashSet(), helpers.vMemberMissionInfos[helpers.vVexaKey.IndexOf(1)].Select(static work => work.missionGroupSub).ToHashSet());
+        Assert.Subset(lines.ToHashSet(),
+            helpers.vMemberMissionInfos[helpers.vVexaKey.IndexOf(1)].Select(static work => work.missionGroupSub).ToHashSet());
     }
 
-    static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) => player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
+    static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) =>
+        player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
 
     async Task<int> CountOf(int line) =>
-        (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Single(info => info.missionGroupSub == line).missionCount;
+        (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Single(
+            info => info.missionGroupSub == line).missionCount;
 
     [Fact]
     public async Task A_note_names_who_has_written_it_and_not_who_says_so()
@@ -352,13 +388,18 @@ public sealed class ClanTests : ServerTest
         CLUB_BOARD_MESSAGE pinned = (await Write(wrens, new ClanNote("Larks", 1, "The kettle is mine.", 0))).boardMessage;
         Assert.Equal(new ClanNote("Wrens", 2, "The kettle is mine.", 0), ClanNote.Read(pinned.message.Text()));
 
-        await larks.Ask<sGAME_ANS_CLUB_BOARD_OPTION_UPDATE>(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE { boardOption = new CLUB_BOARD_OPTION { writeAll = 1 } });
+        await larks.Ask<sGAME_ANS_CLUB_BOARD_OPTION_UPDATE>(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE
+        {
+            boardOption =
+            new CLUB_BOARD_OPTION { writeAll = 1 }
+        });
         Assert.Equal((ushort)NERR_NO_AUTHORITY, (await Write(wrens, new ClanNote("", 0, "And the cups.", 0))).err);
         short own = (await Write(larks, new ClanNote("", 0, "Is it?", 0))).boardMessage.slotId;
         Assert.Equal((ushort)NERR_NO_AUTHORITY, (await Remove(wrens, own)).err);
         Assert.Equal(0, (await Remove(larks, pinned.slotId)).err);
         Clock.Now += TimeSpan.FromSeconds(1);
-        Assert.DoesNotContain((await Write(larks, new ClanNote("", 0, "It is.", 0))).boardMessage.slotId, (short[])[own, pinned.slotId]); // somebody may still see the old one
+        // somebody may still see the old one
+        Assert.DoesNotContain((await Write(larks, new ClanNote("", 0, "It is.", 0))).boardMessage.slotId, (short[])[own, pinned.slotId]);
         Assert.Equal(0, (await Remove(larks, own)).err);
         Assert.Single((await wrens.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_GET>(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET())).boardMessages);
     }
@@ -392,7 +433,8 @@ public sealed class ClanTests : ServerTest
         await PlayFor(1, game);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err); // the same golfer
         var scores = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
-        Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
+        Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(
+            told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
         Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
@@ -405,7 +447,8 @@ public sealed class ClanTests : ServerTest
         var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
         Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
         sGAME_ANS_CLUB_WAR_RESULT_SEASON season = await CollectSeason();
-        Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason), (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
+        Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason),
+            (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
         Assert.NotEmpty(season.rewardItem.Single());
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
     }
@@ -418,7 +461,8 @@ public sealed class ClanTests : ServerTest
         await SignUp();
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
         Assert.Equal(0, (await OpenRoom(stage)).err);
-        Assert.Equal((ushort)NERR_BAD_ROOMSETTING, (await larks.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = stage, playHoleCnt = 1 })).err);
+        Assert.Equal((ushort)NERR_BAD_ROOMSETTING,
+            (await larks.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = stage, playHoleCnt = 1 })).err);
         await PlayFor(1, game);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY())).err);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
@@ -446,9 +490,12 @@ public sealed class ClanTests : ServerTest
         await PlayFor(1, game, wrens);
         Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
         List<ITEM_INFO> first = (await Collect()).resultGameInfo.rewards;
-        await Change(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse).ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
-        List<ITEM_INFO> second = (await wrens.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME())).resultGameInfo.rewards;
-        Assert.Equal(first.Select(static thing => (thing.itemType, thing.itemCount)), second.Select(static thing => (thing.itemType, thing.itemCount)));
+        await Change(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse)
+            .ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
+        List<ITEM_INFO> second =
+            (await wrens.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME())).resultGameInfo.rewards;
+        Assert.Equal(first.Select(static thing => (thing.itemType, thing.itemCount)),
+            second.Select(static thing => (thing.itemType, thing.itemCount)));
     }
 
     /// <summary>For the result, for the stages and for what the clan has played: at least 15 + 3 coins, even for the worst game.</summary>
@@ -465,7 +512,8 @@ public sealed class ClanTests : ServerTest
             sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await Collect();
             (int won, int lost) = (paid.resultGameInfo.myClubScore, paid.resultGameInfo.opponentClubScore);
             int least = (won < lost ? 15 : 30) + won * (won > 2 ? 5 : 4) + 3;
-            Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN).Sum(static thing => thing.itemCount) > least);
+            Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN)
+                .Sum(static thing => thing.itemCount) > least);
         }
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
@@ -488,7 +536,12 @@ public sealed class ClanTests : ServerTest
         });
         Assert.Equal(played, await CountHoles());
 
-        async Task<int> CountHoles() => (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_RECORD2>(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR, reqCount = 500 }))
+        async Task<int> CountHoles() =>
+            (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_RECORD2>(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2
+            {
+                recordType =
+                eCLUB_WAR_MEMBER_RECORD_TYPE.CUR, reqCount = 500
+            }))
             .memberRecords.Sum(static record => record.recordData.totalHoleCount);
     }
 
@@ -527,10 +580,12 @@ public sealed class ClanTests : ServerTest
         await Join(wrens, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(1, game);
-        await Change(database => WarHoles.Put(database, game, larks.Key, eCHAR_TYPE.D02, new CLUB_WAR_MEMBER_RECORD_DATA { totalHoleCount = 3, totalBirdPoint = 150 }));
+        await Change(database => WarHoles.Put(database, game, larks.Key, eCHAR_TYPE.D02,
+            new CLUB_WAR_MEMBER_RECORD_DATA { totalHoleCount = 3, totalBirdPoint = 150 }));
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
         var told = await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
-        Assert.Equal(150, told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores).Select(static score => score.userScoreRank.userClubScore.userScoreInfo)
+        Assert.Equal(150, told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores)
+            .Select(static score => score.userScoreRank.userClubScore.userScoreInfo)
             .Single(score => score.userVexaKey == larks.Key).birdPoint);
     }
 
@@ -586,7 +641,8 @@ public sealed class ClanTests : ServerTest
         Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await Join(larks, 1);
-        Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers, static entry => entry.clubInfo.clubUniqueId == 0);
+        Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers,
+            static entry => entry.clubInfo.clubUniqueId == 0);
         Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
         Assert.True((await CollectSeason()).resultSeasonInfo.rank > 0);
     }
@@ -595,13 +651,16 @@ public sealed class ClanTests : ServerTest
     [Fact]
     public async Task Somebody_of_the_house_who_comes_late_brings_no_scores_along()
     {
-        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game).Until, TimeSpan.Zero) - TimeSpan.FromMinutes(1);
+        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game).Until,
+            TimeSpan.Zero) - TimeSpan.FromMinutes(1);
         await Found(larks, "Kettles", isFree: true);
         await Wait(larks, seconds: 10);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>();
-        CLUB_WAR_SUMMARY_CLUB plays = (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo.myClub;
+        CLUB_WAR_SUMMARY_CLUB plays =
+            (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo.myClub;
         Assert.Equal((WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (plays.totalCount, plays.remainCount)); // those of the captain
-        Assert.Equal([0, WarStages.PlaysOfAGame], (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
+        Assert.Equal([0, WarStages.PlaysOfAGame],
+            (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
             .memberInfos.Select(static member => (int)member.playCountInfo.playCountRemain).Order());
     }
 
@@ -611,20 +670,25 @@ public sealed class ClanTests : ServerTest
         await Found(larks, "Kettles", isFree: true);
         await Wait(larks, seconds: 10);
         long guest = (await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>()).updateClubMember.vexaKey;
-        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game + 1).Until, TimeSpan.Zero) - TimeSpan.FromMinutes(1);
+        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game + 1).Until,
+            TimeSpan.Zero) - TimeSpan.FromMinutes(1);
         (int work, int plays) = await Done();
         Assert.True(work > 0);
         Assert.Equal(WarStages.PlaysOfAGame, plays);
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = guest })).err);
+        Assert.Equal(
+            0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = guest })).err);
         Assert.Equal((work, plays), await Done());
         CLUB_WAR_SUMMARY_CLUB left = (await Scores()).myClub;
-        Assert.Equal((2 * WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (left.totalCount, left.remainCount)); // the captain has all of his own
+        // the captain has all of his own
+        Assert.Equal((2 * WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (left.totalCount, left.remainCount));
 
         async Task<CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE> Scores() =>
             (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo;
 
-        async Task<(int Work, int Plays)> Done() => ((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Sum(static line => line.missionCount),
-            (await Scores()).stageScores.Sum(stage => stage.userScores.Count(score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == guest)));
+        async Task<(int Work, int Plays)> Done() =>
+            ((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Sum(static line => line.missionCount),
+            (await Scores()).stageScores.Sum(
+                stage => stage.userScores.Count(score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == guest)));
     }
 
     /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>
@@ -655,7 +719,8 @@ public sealed class ClanTests : ServerTest
         SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await RoomTests.Load(larks);
         for (int i = 0; i <= 3; i++)
-            Assert.Equal(i < 3, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0);
+            Assert.Equal(
+                i < 3, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0);
     }
 
     /// <summary>It no longer counts for anybody, but it was a round.</summary>
@@ -676,7 +741,8 @@ public sealed class ClanTests : ServerTest
         larks.Dispose();
         larks = Keep(new TestClient(Server.Web, larks.Key));
         await larks.Login();
-        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0)
+            await Task.Delay(20);
     }
 
     /// <summary>Or he could begin again until he has a good start.</summary>
@@ -686,9 +752,12 @@ public sealed class ClanTests : ServerTest
         await BeginRound();
         await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
         sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE told;
-        while ((told = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
-        Assert.DoesNotContain(told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores), static score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == 1);
-        Assert.Equal(told.myPlayCountInfo.playCountRemain, (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
+        while ((told =
+            await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        Assert.DoesNotContain(told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores),
+            static score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == 1);
+        Assert.Equal(told.myPlayCountInfo.playCountRemain,
+            (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
             .memberInfos.Single(static member => member.userVexaKey == 1).playCountInfo.playCountRemain);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
     }
@@ -707,7 +776,8 @@ public sealed class ClanTests : ServerTest
         Assert.True((await larks.Login()).multiPlayingInfo.IsAiMultiPlaying);
         await Wait(larks, seconds: 360);
         int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
-        while (strokes > 0 && (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        while (strokes > 0
+            && (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
         Assert.Equal(strokes > 0 ? (ushort)NERR_NOT_ENOUGH_TICKET : (ushort)0, (await OpenRoom(stage)).err);
     }
 
@@ -719,7 +789,8 @@ public sealed class ClanTests : ServerTest
     {
         int stage = await BeginAlone();
         await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
-        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0)
+            await Task.Delay(20);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
     }
 
@@ -755,7 +826,8 @@ public sealed class ClanTests : ServerTest
         await RoomTests.Play(wrens, eTERRAIN_TYPE.HOLE);
         Clock.Pass(TimeSpan.FromSeconds(3));
         await wrens.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
-        sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE told = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
+        sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE told =
+            await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
         CLUB_WAR_USER_SCORE[] scores = [.. told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores)
             .Select(static score => score.userScoreRank.userClubScore.userScoreInfo).Where(static score => score.userVexaKey is 1 or 2)];
         Assert.Equal([1L, 2L], scores.Select(static score => score.userVexaKey).Order());
@@ -820,13 +892,16 @@ public sealed class ClanTests : ServerTest
     Task<sGAME_ANS_CLUB_WAR_REGISTER> SignUp(params (eCHAR_TYPE Golfer, GEARITEM Driver)[] drivers)
     {
         var request = new sGAME_REQ_CLUB_WAR_REGISTER();
-        foreach ((eCHAR_TYPE golfer, GEARITEM driver) in drivers) request.charEquipGearInfos[(int)golfer].gearsInfo[0].itemUniqueId = driver.itemUniqueId;
+        foreach ((eCHAR_TYPE golfer, GEARITEM driver) in drivers)
+            request.charEquipGearInfos[(int)golfer].gearsInfo[0].itemUniqueId = driver.itemUniqueId;
         return larks.Ask<sGAME_ANS_CLUB_WAR_REGISTER>(request);
     }
 
-    Task<sGAME_ANS_CLUB_WAR_RESULT_SEASON> CollectSeason() => larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_SEASON>(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
+    Task<sGAME_ANS_CLUB_WAR_RESULT_SEASON> CollectSeason() =>
+        larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_SEASON>(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
 
-    Task<sGAME_ANS_ROOM_CREATE> OpenRoom(int stage) => larks.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stage });
+    Task<sGAME_ANS_ROOM_CREATE> OpenRoom(int stage) =>
+        larks.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stage });
 
     Task<sGAME_ANS_CLUB_WAR_RESULT_GAME> Collect() => larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
 }

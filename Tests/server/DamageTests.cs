@@ -30,7 +30,9 @@ public sealed class DamageTests : IDisposable
         }
     }
 
-    /// <summary>Everybody has 1 gold in the copy and 2 in the file, of which the last came when the journal had last been emptied, as told.</summary>
+    /// <summary>
+    /// Everybody has 1 gold in the copy and 2 in the file, of which the last came when the journal had last been emptied, as told.
+    /// </summary>
     async Task Kill(bool hasJournal)
     {
         using (var store = new Store(Alive, clock)) await Pay(store, 1);
@@ -46,7 +48,8 @@ public sealed class DamageTests : IDisposable
 
     void Keep()
     {
-        foreach (string file in Directory.EnumerateFiles(Path.GetDirectoryName(Alive)!, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".lock")))
+        foreach (string file in Directory.EnumerateFiles(Path.GetDirectoryName(Alive)!, "*", SearchOption.AllDirectories)
+            .Where(static file => !file.EndsWith(".lock")))
         {
             string kept = file.Replace("alive", "killed");
             Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
@@ -99,7 +102,8 @@ public sealed class DamageTests : IDisposable
     [InlineData("journal gone", true, Players)]
     [InlineData("journal cut", true, Players)]
     [InlineData("a bit of the journal", true, Players)]
-    public async Task Whatever_is_damaged_costs_few_accounts_the_time_since_the_copy_and_they_are_told(string damage, bool hasJournal, int most)
+    public async Task Whatever_is_damaged_costs_few_accounts_the_time_since_the_copy_and_they_are_told(string damage,
+        bool hasJournal, int most)
     {
         await Kill(hasJournal);
         switch (damage)
@@ -177,7 +181,8 @@ public sealed class DamageTests : IDisposable
             new Store(Killed, clock).Dispose();
             foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
         }
-        Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?").Order().Select(File.ReadAllText));
+        Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?")
+            .Order().Select(File.ReadAllText));
     }
 
     [Theory]

@@ -7,7 +7,8 @@ public sealed class EmoticonTests : TeamTest
 {
     const int Phrase = 600204, Face = 600003, Slot = 25;
 
-    Task<sGAME_ANS_EMOTICON_SLOT_OPEN> Open(int slot) => Player.Ask<sGAME_ANS_EMOTICON_SLOT_OPEN>(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
+    Task<sGAME_ANS_EMOTICON_SLOT_OPEN> Open(int slot) =>
+        Player.Ask<sGAME_ANS_EMOTICON_SLOT_OPEN>(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
 
     async Task<bool> Carry(int slot, int emoticon) => (await Player.Ask<sGAME_ANS_EMOTICON_EQUIP>(new sGAME_REQ_EMOTICON_EQUIP
     {

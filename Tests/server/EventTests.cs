@@ -50,7 +50,8 @@ public sealed class EventTests : TeamTest
         for (int i = 0; i < 5; i++)
         {
             sGAME_ANS_SINGLE_GAME_START round = await EnterFair(1);
-            Assert.Equal(PacketSerializer.Serialize(round), PacketSerializer.Serialize(await EnterFair(1))); // the answer was lost on its way
+            // the answer was lost on its way
+            Assert.Equal(PacketSerializer.Serialize(round), PacketSerializer.Serialize(await EnterFair(1)));
             sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(round);
             result.singleGameReslut.isGiveUp = true;
             await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
@@ -69,10 +70,16 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task Tickets_that_are_given_come_on_top()
     {
-        var present = await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 3 });
+        var present =
+            await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM
+            {
+                itemType = (byte)eITEM_TYPE.EVENT_TICKET,
+                itemId = 1, cnt = 3
+            });
         Assert.Equal(0, present.err);
         foreach (int _ in Enumerable.Range(0, 2))
-            Assert.Equal([8, 5], (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets.Select(static ticket => (int)ticket.cnt));
+            Assert.Equal([8, 5], (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets.Select(
+                static ticket => (int)ticket.cnt));
     }
 
     /// <summary>The answer counts no more than 255.</summary>
@@ -80,7 +87,11 @@ public sealed class EventTests : TeamTest
     public async Task Tickets_that_cannot_be_counted_yet_wait()
     {
         for (int i = 0; i < 3; i++)
-            await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 100 });
+            await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM
+            {
+                itemType = (byte)eITEM_TYPE.EVENT_TICKET,
+                itemId = 1, cnt = 100
+            });
         Assert.Equal(255, await Left());
         Assert.Equal(0, (await EnterFair(1)).err);
         Assert.Equal(255, await Left());
@@ -162,7 +173,8 @@ public sealed class EventTests : TeamTest
         Assert.Equal((2400, 2), (after.bestScore, after.freePlayedCount));
         Assert.NotEqual(0, (await PlayBalls(-1, 0, 0)).err);
         using var http = new HttpClient();
-        MinigameRankInfo best = MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Server.Web, $"miniGameRank/{after.periodKey}/1")))![0],
+        MinigameRankInfo best =
+            MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Server.Web, $"miniGameRank/{after.periodKey}/1")))![0],
             DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
         Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
@@ -181,7 +193,8 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task A_round_that_began_in_the_last_minutes_of_a_season_still_wins_its_place()
     {
-        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
+        sGAME_REQ_SINGLE_GAME_RESULT result =
+            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
         result.@params.singleGameResult.scoreInfo.score[0] = 2400;
         Clock.Now += TimeSpan.FromDays(7);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
@@ -230,7 +243,8 @@ public sealed class EventTests : TeamTest
             (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, act);
             round.@params.charDeck.Add(eCHAR_TYPE.D01);
             await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(round);
-            foreach (ushort task in tasks) Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = task })).err);
+            foreach (ushort task in tasks)
+                Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = task })).err);
         }
         Task<sGAME_ANS_STAGE_MODE_STAR_REWARD> Take(byte prize) =>
             Player.Ask<sGAME_ANS_STAGE_MODE_STAR_REWARD>(new sGAME_REQ_STAGE_MODE_STAR_REWARD { chapterId = 0, starRewardId = prize });
@@ -238,7 +252,8 @@ public sealed class EventTests : TeamTest
         Assert.NotEqual(0, (await Take(1)).err);
         await Train(201012, 34);
         Assert.NotEqual(0, (await Take(2)).err);
-        Assert.Equal((eITEM_TYPE.GOLD, 300), (await Take(1)).rewards.Single() is var paid ? ((eITEM_TYPE)paid.itemType, paid.itemCount) : default);
+        Assert.Equal((eITEM_TYPE.GOLD, 300), (await Take(1)).rewards.Single() is var paid
+            ? ((eITEM_TYPE)paid.itemType, paid.itemCount) : default);
         Assert.NotEqual(0, (await Take(1)).err);
         STAGE_MODE_CHAPTER_INFO first = (await Player.Ask<sGAME_ANS_STAGE_MODE_INFO>(new sGAME_REQ_STAGE_MODE_INFO())).chapters[0];
         Assert.Equal((4, 1), (first.starCnt, first.receivedStarRewardId));

@@ -33,10 +33,14 @@ public sealed class FriendTests : ServerTest
     async Task Befriend()
     {
         Assert.Equal((0, 2L), await Add(larks, "wrens") is var answer ? (answer.err, answer.addedFriendInfo.friendVexaKey) : default);
-        Assert.Equal("Larks", (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
+        Assert.Equal(
+            "Larks",
+            (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told =>
+                told.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
         var accepted = await wrens.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 1 });
         Assert.Equal(1, Assert.Single(accepted.friendAcceptList).friendVexaKey);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told is { friendListType: FRIEND, updateUserInfo.friendVexaKey: 2 }); // that he is online may come before
+        // that he is online may come before
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told is { friendListType: FRIEND, updateUserInfo.friendVexaKey: 2 });
     }
 
     [Fact]
@@ -47,7 +51,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND, (await Add(wrens, "Larks")).err);
 
         await wrens.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 1 });
-        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone
+            ? (gone.friendListType, gone.deleteVexaKey) : default);
         Assert.Empty((await Info(larks)).friendList);
     }
 
@@ -63,7 +68,8 @@ public sealed class FriendTests : ServerTest
     {
         await Befriend();
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode });
-        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone
+            ? (gone.friendListType, gone.deleteVexaKey) : default);
     }
 
     [Fact]
@@ -71,7 +77,8 @@ public sealed class FriendTests : ServerTest
     {
         await Add(wrens, "Larks");
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
-        Assert.Equal((REQUEST, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+        Assert.Equal((REQUEST, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone
+            ? (gone.friendListType, gone.deleteVexaKey) : default);
         var answer = await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         Assert.Equal((0, 2), (answer.err, answer.friendAcceptList.Count)); // those of the house
         Assert.Equal(2, (await Info(larks)).friendList.Count);
@@ -126,13 +133,15 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(full.maxFriendCount, full.friendList.Count);
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_FULL_FRIEND, (await Add(larks, house[29])).err);
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
-        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone
+            ? (gone.friendListType, gone.deleteVexaKey) : default);
         Assert.Equal(full.maxFriendCount - 1, (await Info(larks)).friendList.Count);
         Assert.Equal(0, (await Add(larks, house[29])).err);
 
         await wrens.NameTeam("Terns");
         await Info(wrens);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.friendListType == FRIEND && told.updateUserInfo.teamName.Text() == "Terns");
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.friendListType == FRIEND
+            && told.updateUserInfo.teamName.Text() == "Terns");
     }
 
     [Theory]
@@ -165,7 +174,8 @@ public sealed class FriendTests : ServerTest
         {
             Clock.Pass(TimeSpan.FromSeconds(1));
             Task asking = Add(wrens, "Larks");
-            while ((await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 2 })).err != 0) Clock.Pass(TimeSpan.FromSeconds(1));
+            while ((await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 2 })).err != 0)
+                Clock.Pass(TimeSpan.FromSeconds(1));
             await asking;
             sGAME_NOT_FRIEND_UPDATE told;
             do told = await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2);
@@ -180,10 +190,12 @@ public sealed class FriendTests : ServerTest
     {
         await Add(larks, "Wrens");
         await Info(wrens);
-        Assert.Equal(ONESIDE, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
+        Assert.Equal(
+            ONESIDE, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
         await Info(larks);
         await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1); // the question itself
-        Assert.Equal(REQUEST, (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).friendListType);
+        Assert.Equal(
+            REQUEST, (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).friendListType);
     }
 
     [Fact]
@@ -242,7 +254,8 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((0L, 0), await AskNearby(wrens, "Larks")); // the question was taken back
         Assert.NotEqual(0, (await TakeNearbyPrize(larks)).err);
         Assert.Equal((2L, 1), await AskNearby(larks, "Wrens"));
-        Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var told ? (told.addedFriendInfo.friendVexaKey, told.bluetoothFriendCount) : default);
+        Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var told
+            ? (told.addedFriendInfo.friendVexaKey, told.bluetoothFriendCount) : default);
         Assert.True(Assert.Single((await Info(wrens)).friendList).isBluetooth);
 
         Assert.Equal(0, (await TakeNearbyPrize(larks)).err);
@@ -258,7 +271,8 @@ public sealed class FriendTests : ServerTest
     [InlineData("Nobody at all", eNETWORK_ERROR_MSG.NERR_NOTHING_ID)]
     [InlineData("larks", eNETWORK_ERROR_MSG.NERR_FRIEND_MY_LOGIN_ID)]
     [InlineData("' OR 1=1 --", eNETWORK_ERROR_MSG.NERR_NOTHING_ID)]
-    public async Task Some_cannot_be_asked(string name, eNETWORK_ERROR_MSG reason) => Assert.Equal((ushort)reason, (await Add(larks, name)).err);
+    public async Task Some_cannot_be_asked(string name, eNETWORK_ERROR_MSG reason) =>
+        Assert.Equal((ushort)reason, (await Add(larks, name)).err);
 
     [Fact]
     public async Task A_friend_gets_one_gift_a_day_whatever_happens_in_between()
@@ -286,7 +300,8 @@ public sealed class FriendTests : ServerTest
         FRIEND_INFO orla = (await Add(larks, "orla")).addedFriendInfo;
         Assert.True(HouseKey.IsHouse(orla.friendVexaKey));
         await Wait(larks, seconds: 5);
-        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND && told.updateUserInfo.friendVexaKey == orla.friendVexaKey);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND
+            && told.updateUserInfo.friendVexaKey == orla.friendVexaKey);
         await Give(larks, orla.friendVexaKey);
         await Wait(larks, seconds: 5);
         Assert.Equal((byte)eITEM_TYPE.FRIENDSHIP_POINT, (await larks.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachType);

@@ -58,7 +58,8 @@ public sealed class GearWorkTests
     [Fact]
     public void Gear_may_hold_its_parts_twice()
     {
-        var request = new sGAME_REQ_GEAR_DESTROY { gearItems = [.. Enumerable.Range(0, 400).Select(_ => Wood(Give(eITEM_TYPE.GEAR, Riverstone)))] };
+        var request =
+            new sGAME_REQ_GEAR_DESTROY { gearItems = [.. Enumerable.Range(0, 400).Select(_ => Wood(Give(eITEM_TYPE.GEAR, Riverstone)))] };
         var answer = new sGAME_ANS_GEAR_DESTROY();
         new Gears().TakeApart(player, request, answer);
         (ITEM_INFO parts, ITEM_INFO more) = (answer.rewardItems[0], Assert.Single(answer.bonusRewardItems));
@@ -66,7 +67,10 @@ public sealed class GearWorkTests
         Assert.Equal(parts.itemCount + more.itemCount, Grant.Find(Account, eITEM_TYPE.GEAR_PIECE, parts.itemId)!.Count);
     }
 
-    /// <summary>Others reckon a golfer by what they are told. Gear that was signed for between clans has its own cards in its sums: those that are worn do the rest.</summary>
+    /// <summary>
+    /// Others reckon a golfer by what they are told. Gear that was signed for between clans has its own cards in its sums: those that are
+    /// worn do the rest.
+    /// </summary>
     [Fact]
     public void Others_hear_of_the_cards_in_worn_gear()
     {
@@ -80,10 +84,12 @@ public sealed class GearWorkTests
         Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
         Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
         Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
-        Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!), Server.GolferCard.DeckOf(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
+        Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!),
+            Server.GolferCard.DeckOf(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
 
         (int Card, int Level) Told(eMULTI_GAME_MODE mode) =>
-            Server.GolferCard.DeckOf(Account, mode) is var deck ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;
+            Server.GolferCard.DeckOf(Account, mode) is var deck
+                ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;
     }
 
     [Fact]
@@ -125,7 +131,9 @@ public sealed class GearWorkTests
         Grant.Pay(Account, new Payment(eITEM_TYPE.SKILL_CARD, 200, BigBreath));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM, Assert.Throws<Refusal>(() =>
         {
-            if (handsOn) work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) }, new sGAME_ANS_GEAR_TRANSFER());
+            if (handsOn)
+                work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) },
+                    new sGAME_ANS_GEAR_TRANSFER());
             else new Gears().TakeApart(player, new sGAME_REQ_GEAR_DESTROY { gearItems = [Wood(giver)] }, new sGAME_ANS_GEAR_DESTROY());
         }).Reason);
     }

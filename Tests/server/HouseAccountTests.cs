@@ -14,8 +14,10 @@ public sealed class HouseAccountTests
             Account account = HouseAccounts.Find(player.Key)!;
             int all = account.The<GAME_RECORD>().chipInSuccessCnt;
             Assert.InRange(all, 1, int.MaxValue); // the longest is told, too
-            Assert.Equal(all, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL).Sum(static record => record.chipInSuccessCnt));
-            Assert.Equal(all, account.All<SHOT_RECORD>().Single(static record => record.type == (byte)eSHOT_RECORD_TYPE.CHIPIN_SUCCESS).shotCnt.Sum(static count => (int)count));
+            Assert.Equal(all, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL)
+                .Sum(static record => record.chipInSuccessCnt));
+            Assert.Equal(all, account.All<SHOT_RECORD>()
+                .Single(static record => record.type == (byte)eSHOT_RECORD_TYPE.CHIPIN_SUCCESS).shotCnt.Sum(static count => (int)count));
         }
     }
 
@@ -23,7 +25,8 @@ public sealed class HouseAccountTests
     [Fact]
     public void House_players_have_played_only_courses_that_everybody_can_play()
     {
-        IEnumerable<int> played = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>()).Select(static record => record.courseId);
+        IEnumerable<int> played = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>())
+            .Select(static record => record.courseId);
         Assert.All(played.Distinct(), static course => Assert.True(Stages.Has(course * 100 + 1), $"{course}"));
     }
 }

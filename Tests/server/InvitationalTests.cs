@@ -8,7 +8,8 @@ public sealed class InvitationalTests : TeamTest
 {
     static async Task Play(TestClient player, int firstHole, float drive)
     {
-        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL));
+        sGAME_REQ_SINGLE_GAME_RESULT result =
+            TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL));
         SCOREINFO sheet = result.@params.singleGameResult.scoreInfo;
         (sheet.score[0], sheet.bestDrive) = (firstHole, drive);
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).err);

@@ -17,7 +17,8 @@ public sealed class LeagueTests : TeamTest
     static Task<sGAME_ANS_SINGLE_LEAGUE_SEASON_START> Begin(TestClient game, eSINGLE_LEAGUE_TYPE type) =>
         game.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
         {
-            divisionIndex = 1, leagueType = type, leagueGearType = type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER, stageIndex = 1
+            divisionIndex = 1, leagueType = type, leagueGearType = type == eSINGLE_LEAGUE_TYPE.POST
+                ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER, stageIndex = 1
         });
 
     async Task<int> Begin()
@@ -25,7 +26,8 @@ public sealed class LeagueTests : TeamTest
         sGAME_ANS_SINGLE_LEAGUE_SEASON_START begun = await Begin(Player, eSINGLE_LEAGUE_TYPE.HALF);
         Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count,
             begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
-        Assert.InRange(begun.singleLeagueMembers.Skip(1).GroupBy(static rival => HouseKey.GolferOf(rival.userVexaKey)).Max(Enumerable.Count), 1, 3);
+        Assert.InRange(begun.singleLeagueMembers.Skip(1).GroupBy(static rival => HouseKey.GolferOf(rival.userVexaKey))
+            .Max(Enumerable.Count), 1, 3);
         return begun.seasonId;
     }
 
@@ -97,7 +99,8 @@ public sealed class LeagueTests : TeamTest
         Assert.Equal(2, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_INFO>(new sGAME_REQ_SINGLE_LEAGUE_INFO())).maxDivisionIndex);
         Assert.Equal((int)NERR_NOT_SINGLE_LEAGUE_END, (await Take()).err);
         await Play(1, rank: 6, eSINGLE_LEAGUE_GAME_TYPE.POST);
-        Assert.Equal((int)NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX, (await Start(2, eSINGLE_LEAGUE_GAME_TYPE.POST)).err); // only three play on
+        // only three play on
+        Assert.Equal((int)NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX, (await Start(2, eSINGLE_LEAGUE_GAME_TYPE.POST)).err);
         await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_POST_END>(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = season, postRank = 6 });
         int money = await Gold();
         sGAME_ANS_SINGLE_LEAGUE_REWARD paid = await Take();
@@ -198,8 +201,10 @@ public sealed class LeagueTests : TeamTest
         await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         Assert.Equal((0, friend), await StartWith(3) is var start ? (start.err, start.friendVexaKey) : default);
         Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(3)).err);
-        FRIEND_INFO tired = (await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = friend })).friendAcceptList.Single();
-        Assert.Equal(Clock.Now.UtcDateTime, tired.playUseTime.ToDateTime(), TimeSpan.FromSeconds(1)); // told with whatever else is new of him
+        FRIEND_INFO tired =
+            (await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = friend })).friendAcceptList.Single();
+        // told with whatever else is new of him
+        Assert.Equal(Clock.Now.UtcDateTime, tired.playUseTime.ToDateTime(), TimeSpan.FromSeconds(1));
         Clock.Now += TimeSpan.FromHours(1);
         sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT together = Result(await StartWith(3), rank: 1);
         together.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });

@@ -11,7 +11,12 @@ public sealed class LoginDayTests : TeamTest
     async Task<(eNETWORK_ERROR_MSG, int Days, int Event)> Come(int days = 1)
     {
         Clock.Now += TimeSpan.FromDays(days);
-        var answer = await Player.Ask<sGAME_ANS_DAILY_LOGIN_COMPLETE>(new sGAME_REQ_DAILY_LOGIN_COMPLETE { dailyLoginCount = 30, dailyLoginEventCount = 7 });
+        var answer =
+            await Player.Ask<sGAME_ANS_DAILY_LOGIN_COMPLETE>(new sGAME_REQ_DAILY_LOGIN_COMPLETE
+            {
+                dailyLoginCount = 30,
+                dailyLoginEventCount = 7
+            });
         return ((eNETWORK_ERROR_MSG)answer.err, answer.dailyLoginCount, answer.dailyLoginEventCount);
     }
 
@@ -43,9 +48,14 @@ public sealed class LoginDayTests : TeamTest
         new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D03, loginCount = (byte)day })).err;
 
     async Task<eNETWORK_ERROR_MSG> Choose(eCHAR_TYPE golfer) =>
-        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_CHANGE>(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = golfer })).err;
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_CHANGE>(new sGAME_REQ_CONTINUE_LOGIN_CHANGE
+        {
+            charType =
+            golfer
+        })).err;
 
-    async Task<eNETWORK_ERROR_MSG> GoOn() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_SPLICE>(new sGAME_REQ_CONTINUE_LOGIN_SPLICE())).err;
+    async Task<eNETWORK_ERROR_MSG> GoOn() =>
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_SPLICE>(new sGAME_REQ_CONTINUE_LOGIN_SPLICE())).err;
 
     [Fact]
     public async Task Days_with_a_golfer_follow_each_other_or_cost_gems()
@@ -72,7 +82,11 @@ public sealed class LoginDayTests : TeamTest
     {
         const int Last = 21;
         await Choose(eCHAR_TYPE.D03);
-        await Player.Ask<sGAME_ANS_CHEAT_CONTINUE_LOGIN>(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = 1, progressNowCharLoginCount = Last - 1 });
+        await Player.Ask<sGAME_ANS_CHEAT_CONTINUE_LOGIN>(new sGAME_REQ_CHEAT_CONTINUE_LOGIN
+        {
+            goBackLoginDay = 1,
+            progressNowCharLoginCount = Last - 1
+        });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(Last));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE, await Choose(eCHAR_TYPE.D03));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Choose(eCHAR_TYPE.D01));
@@ -88,11 +102,16 @@ public sealed class LoginDayTests : TeamTest
         await Player.Login();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await ComeBack());
-        Assert.Equal(1, (await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO())).userCriterionDailyLoginInfo.loginCount);
+        Assert.Equal(1,
+            (await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO())).userCriterionDailyLoginInfo.loginCount);
         Clock.Now += TimeSpan.FromDays(15);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
         Assert.Equal(2, await Letters());
-        await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = eUSER_CRITERION_TYPE.RETURN });
+        await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE
+        {
+            criterionType =
+            eUSER_CRITERION_TYPE.RETURN
+        });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
     }
 

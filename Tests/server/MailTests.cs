@@ -8,7 +8,11 @@ public sealed class MailTests : TeamTest
     private protected override ServerExtras Extras => new(AnswersCheats: true);
 
     async Task<eNETWORK_ERROR_MSG> Take(params long[] letters) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_READ_MAIL>(
-        new sGAME_REQ_READ_MAIL { readMails = [.. letters.Select(static letter => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter })] })).err;
+        new sGAME_REQ_READ_MAIL
+        {
+            readMails =
+            [.. letters.Select(static letter => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter })]
+        })).err;
 
     async Task<int> Gold() => (await Player.Login()).gameMoney;
 
@@ -16,7 +20,8 @@ public sealed class MailTests : TeamTest
     public async Task A_letter_pays_once_and_only_in_its_time()
     {
         await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 70, mailCount = 2 });
-        long first = (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.mailUniqueId, second = (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.mailUniqueId;
+        long first = (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.mailUniqueId,
+            second = (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.mailUniqueId;
         int gold = await Gold();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL, await Take(first, first)); // all or nothing
         Assert.Equal(gold, await Gold());
@@ -34,13 +39,16 @@ public sealed class MailTests : TeamTest
     public async Task Packages_in_letters_are_opened()
     {
         const int Starter = 496001, Breakfasts = 496201;
-        foreach ((eITEM_TYPE kind, int package) in ((eITEM_TYPE, int)[])[(eITEM_TYPE.PACKAGE, Starter), (eITEM_TYPE.PERIOD, Breakfasts), (eITEM_TYPE.PERIOD, Breakfasts)])
+        foreach ((eITEM_TYPE kind, int package) in ((eITEM_TYPE, int)[])[(eITEM_TYPE.PACKAGE, Starter), (eITEM_TYPE.PERIOD, Breakfasts),
+            (eITEM_TYPE.PERIOD, Breakfasts)])
             await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)kind, itemId = package, itemCount = 1, mailCount = 1 });
-        long[] letters = [.. (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Select(static mail => mail.mailUniqueId)];
+        long[] letters =
+            [.. (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Select(static mail => mail.mailUniqueId)];
         int gold = await Gold();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(letters[0], letters[1]));
         Assert.True(await Gold() >= gold + 5000);
-        Assert.Equal(Breakfasts, Assert.Single((await Player.Ask<sGAME_ANS_PERIOD_PACKAGE_INFO>(new sGAME_REQ_PERIOD_PACKAGE_INFO())).periodPackageInfos).packageId);
+        Assert.Equal(Breakfasts, Assert.Single(
+            (await Player.Ask<sGAME_ANS_PERIOD_PACKAGE_INFO>(new sGAME_REQ_PERIOD_PACKAGE_INFO())).periodPackageInfos).packageId);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE, await Take(letters[2])); // it can wait
     }
 
@@ -48,7 +56,8 @@ public sealed class MailTests : TeamTest
     public async Task However_many_letters_wait_they_can_be_listed_and_read()
     {
         const int Letters = 200;
-        for (int i = 0; i < 2; i++) await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1, mailCount = Letters / 2 });
+        for (int i = 0; i < 2; i++)
+            await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1, mailCount = Letters / 2 });
         List<MAIL_INFO> mails = (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
         int gold = await Gold();
         Assert.Equal(Letters, mails.Count);

@@ -13,7 +13,9 @@ public sealed class MatchRecordTests
         var record = new MatchRecord();
         record.Add(new SINGLE_GAME_RESULT_PACKET_PARAMS
         {
-            singleGameResult = { scoreInfo = new SCOREINFO { score = [0, -1, notPlayed], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2, fairwayCnt = 4, greenCnt = 3 } },
+            singleGameResult =
+                { scoreInfo = new SCOREINFO { score = [0, -1, notPlayed], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2,
+                    fairwayCnt = 4, greenCnt = 3 } },
             courseRecord = [new COURSE_RECORD_PACKET { playholeCnt = 3, fairwayCnt = 3, paronCnt = 1 }],
         }, won: true);
         Assert.Equal((2, 2, 1, 8, 2), (record.Holes, record.Fairways, record.Greens, record.Shots, record.Perfect));
@@ -24,13 +26,17 @@ public sealed class MatchRecordTests
     public void A_match_between_people_says_of_a_player_what_he_has_done_by_himself()
     {
         HolePlay holed = Played(
-            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f), Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
+            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f),
+            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
             Stroke(eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.GREEN, 100f), Putt(eTERRAIN_TYPE.HOLE, hasLine: true));
         SHOT_INFO_EX spun = Stroke(eTERRAIN_TYPE.EDGE, eTERRAIN_TYPE.GREEN, 20f);
         (spun.remainDistance, spun.skillInfo2.level) = (0.5f, 1);
-        HolePlay conceded = Played(Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spun, Putt(eTERRAIN_TYPE.GREEN, hasLine: false));
+        HolePlay conceded =
+            Played(Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spun, Putt(eTERRAIN_TYPE.GREEN, hasLine: false));
         var hole = new Stages.Hole(1010001, "C01H01", 0, Par: 4, 260);
-        SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of([(hole, holed), (hole, conceded), (hole, Played(Stroke(eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.GREEN, 90f)))], regular: 2);
+        SINGLE_GAME_RESULT_PACKET_PARAMS sheet =
+            MatchSheet.Of([(hole, holed), (hole, conceded), (hole, Played(Stroke(eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.GREEN, 90f)))],
+                regular: 2);
         Assert.Equal(250f, sheet.singleGameResult.scoreInfo.bestDrive);
         Assert.Equal([0, 1, 0, 0], sheet.shotRecord.Select(static kind => kind.shotCnt.Sum()));
         COURSE_RECORD_PACKET course = Assert.Single(sheet.courseRecord);
@@ -48,13 +54,15 @@ public sealed class MatchRecordTests
             courseRecord = [new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 2, holeoutXCnt = 2, fairwayCnt = 1 }],
         };
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
-        Assert.All(account.All<COURSE_RECORD>(), static course => Assert.Equal((2, 1, notPlayed), (course.playholeCnt, course.fairwayCnt, course.bestScore)));
+        Assert.All(account.All<COURSE_RECORD>(),
+            static course => Assert.Equal((2, 1, notPlayed), (course.playholeCnt, course.fairwayCnt, course.bestScore)));
         match.singleGameResult.scoreInfo.score[0] = -1;
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
         Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
         Assert.Equal(2 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
         match.courseRecord = []; // the league has none
-        match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]]; // with its play-off
+        // with its play-off
+        match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]];
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03], whole: 2);
         Assert.Equal(4 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt);
     }

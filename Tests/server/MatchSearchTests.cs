@@ -33,7 +33,8 @@ public sealed class MatchSearchTests : ServerTest
         for (int seconds = 0; ; seconds++)
         {
             await game.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-            if (game.Notices.Find(static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK or sGAME_ANS_MULTIPLAY_CHANNEL_MOVE) is { } news) return (news.GetType(), seconds);
+            if (game.Notices.Find(static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK or sGAME_ANS_MULTIPLAY_CHANNEL_MOVE) is { } news)
+                return (news.GetType(), seconds);
             Clock.Pass(TimeSpan.FromSeconds(1));
         }
     }
@@ -42,7 +43,12 @@ public sealed class MatchSearchTests : ServerTest
     {
         Assert.Equal(eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE, (await game.Hear<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>()).chType);
         await game.Connect();
-        var entered = await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = game.Key, securityKey = game.SecurityKey });
+        var entered =
+            await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
+            {
+                vexaKey = game.Key,
+                securityKey = game.SecurityKey
+            });
         Assert.Equal((0, eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE), (entered.err, entered.chType));
     }
 
@@ -96,7 +102,8 @@ public sealed class MatchSearchTests : ServerTest
         await RoomTests.Load(One, Two);
     }
 
-    static async Task<sCACHE_MATCH_INFO> Standing(TestClient game) => (await game.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
+    static async Task<sCACHE_MATCH_INFO> Standing(TestClient game) =>
+        (await game.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
 
     /// <summary>One of them needs a single stroke for each hole, and his first ball picks up a box.</summary>
     [Fact]
@@ -111,10 +118,13 @@ public sealed class MatchSearchTests : ServerTest
         await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
         await RoomTests.Play(Two);
 
-        Assert.Equal((eRESULT.WINNER, 1), await One.Hear<sGAME_NOT_GAME_RESULT>() is var end ? (end.gameResult, end.holeInOneRewards.Count) : default);
-        Assert.Equal((485, 1, 1), (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo is var won ? (won.ladderPoint, won.totalWin, won.winningStreak) : default);
+        Assert.Equal((eRESULT.WINNER, 1), await One.Hear<sGAME_NOT_GAME_RESULT>() is var end
+            ? (end.gameResult, end.holeInOneRewards.Count) : default);
+        Assert.Equal((485, 1, 1), (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo is var won
+            ? (won.ladderPoint, won.totalWin, won.winningStreak) : default);
         sGAME_NOT_MATCH_MODE_REWARD pay = await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
-        Assert.Equal((1, true, true, true), (pay.fieldBoxRewards.Count, pay.exp > 0, pay.coin > 0, pay.birdPoint > 15)); // 15 are for the grade
+        // 15 are for the grade
+        Assert.Equal((1, true, true, true), (pay.fieldBoxRewards.Count, pay.exp > 0, pay.coin > 0, pay.birdPoint > 15));
         Assert.Contains(pay.rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
         Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
         Assert.Empty((await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).fieldBoxRewards);
@@ -125,9 +135,17 @@ public sealed class MatchSearchTests : ServerTest
     [Fact]
     public async Task Each_hole_of_a_match_takes_its_tailwind()
     {
-        var booster = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
+        var booster = new BOOSTER_INFO
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN,
+            isActive = true
+        };
         await Two.Ask<sGAME_ANS_BOOSTER_INFO_UPDATE>(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [booster] });
-        await Two.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = 12, amount = 1 });
+        await Two.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
+        {
+            shopPage = (byte)eSHOP_PAGE.NORMAL,
+            shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = 12, amount = 1
+        });
         int before = await Tailwind();
         await Begin();
         await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
@@ -138,7 +156,8 @@ public sealed class MatchSearchTests : ServerTest
         await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
         Assert.Equal(before - 2 * 2, await Tailwind());
 
-        async Task<int> Tailwind() => (await Two.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Single(static pile => pile.spendId == 16).spendCnt;
+        async Task<int> Tailwind() =>
+            (await Two.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Single(static pile => pile.spendId == 16).spendCnt;
     }
 
     [Fact]
@@ -148,7 +167,8 @@ public sealed class MatchSearchTests : ServerTest
         await One.Send(new sGAME_REQ_GAME_SHOT1());
         await One.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
         await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-        Assert.Contains((await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+        Assert.Contains((await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).rewards,
+            static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
     }
 
     [Fact]
@@ -209,7 +229,8 @@ public sealed class MatchSearchTests : ServerTest
         await Begin();
         SPEND_ITEM pile = (await One.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(440))), used = 0;
-        while (used <= pile.spendCnt && (await One.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
+        while (used <= pile.spendCnt
+            && (await One.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
         Assert.InRange(most, 1, pile.spendCnt - 1);
         Assert.Equal(most, used);
     }
@@ -256,7 +277,11 @@ public sealed class MatchSearchTests : ServerTest
         One.Dispose();
         await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         await One.Connect();
-        await One.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = One.Key, securityKey = One.SecurityKey });
+        await One.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
+        {
+            vexaKey = One.Key,
+            securityKey = One.SecurityKey
+        });
         await One.Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
     }
 }

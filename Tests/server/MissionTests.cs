@@ -23,7 +23,9 @@ public sealed class MissionTests : TeamTest
     {
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE, (eNETWORK_ERROR_MSG)(await Claim(Train)).err);
         for (int i = 0; i < 2; i++) await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
-        Assert.Equal(1, (await Player.Hear<sGAME_NOT_MISSION_DAILY_UPDATE>(notice => notice.missionDailyInfo.missionID == Train)).missionDailyInfo.missionCount);
+        Assert.Equal(
+            1, (await Player.Hear<sGAME_NOT_MISSION_DAILY_UPDATE>(notice =>
+                notice.missionDailyInfo.missionID == Train)).missionDailyInfo.missionCount);
         Assert.Equal((1, 2, 2), (await Today(Train), await Today(FinishFour), await ThisWeek(TrainFourTimes))); // logging in was the other
 
         int money = (await Player.Login()).gameMoney;
@@ -42,7 +44,11 @@ public sealed class MissionTests : TeamTest
     {
         const int First = 50, Second = 51, Group = 5, Caddies = 301, CaddieGroup = 31;
         await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
-        await Player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = eAPPROACH_MISSION.CADDIE });
+        await Player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS
+        {
+            missionType =
+            eAPPROACH_MISSION.CADDIE
+        });
         Assert.Equal(1, (await Player.Hear<sGAME_NOT_MISSION_PROGRESS_SAVE>(static notice => notice.missionGroupId == Group)).count);
 
         async Task<sGAME_ANS_MISSION_COMPLETE_ALL> ClaimAll() => await Player.Ask<sGAME_ANS_MISSION_COMPLETE_ALL>(
@@ -79,7 +85,8 @@ public sealed class MissionTests : TeamTest
         Assert.Equal((3, 5), await Come(1));
     }
 
-    async Task<BIRDIE_PASS_INFO> Pass() => (await Player.Ask<sGAME_ANS_BIRDIE_PASS_MISSION>(new sGAME_REQ_BIRDIE_PASS_MISSION())).birdiePassInfo;
+    async Task<BIRDIE_PASS_INFO> Pass() =>
+        (await Player.Ask<sGAME_ANS_BIRDIE_PASS_MISSION>(new sGAME_REQ_BIRDIE_PASS_MISSION())).birdiePassInfo;
 
     async Task<eNETWORK_ERROR_MSG> TakeLevel(int level, eBIRDIE_PASS_REWARD_TYPE track = eBIRDIE_PASS_REWARD_TYPE.FREE) =>
         (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(
@@ -115,8 +122,15 @@ public sealed class MissionTests : TeamTest
             await TakeLevel(level);
             await Player.Ask<sGAME_ANS_BIRDIE_PASS_JUMP>(new sGAME_REQ_BIRDIE_PASS_JUMP());
         }
-        var paid = await Player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(new sGAME_REQ_BIRDIE_PASS_REWARD { level = LevelWithBox, rewardType = eBIRDIE_PASS_REWARD_TYPE.FREE });
-        int added = (await Player.Hear<sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE>(static notice => notice.updateMissionInfo.missionID == OpenBox)).addedSeasonPoint;
+        var paid =
+            await Player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(new sGAME_REQ_BIRDIE_PASS_REWARD
+            {
+                level = LevelWithBox,
+                rewardType = eBIRDIE_PASS_REWARD_TYPE.FREE
+            });
+        int added =
+            (await Player.Hear<sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE>(static notice =>
+                notice.updateMissionInfo.missionID == OpenBox)).addedSeasonPoint;
         Assert.True(added > 0);
         Assert.Equal((await Pass()).seasonPoint, paid.birdiePassInfo.seasonPoint + added);
     }
@@ -144,9 +158,12 @@ public sealed class MissionTests : TeamTest
         var roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
         Assert.Equal((1, roll.diceNumber), (roll.diceMissionInfo.round, roll.diceMissionInfo.board));
         Assert.InRange(roll.diceNumber, 1, 6);
-        async Task<eNETWORK_ERROR_MSG> Again<T>(AsyncSocketClass request) where T : Answer => (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
+        async Task<eNETWORK_ERROR_MSG> Again<T>(AsyncSocketClass request) where T : Answer =>
+            (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE,
+            await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE,
+            await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
 
         await Player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 10, board = 27 });
         roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
@@ -154,8 +171,10 @@ public sealed class MissionTests : TeamTest
         var end = await Player.Ask<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD());
         Assert.True(end.isCompleteAllMission);
         Assert.NotEmpty((await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // something to choose
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE,
+            await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE,
+            await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
 
     /// <summary>The screen shows from the start what the ends of these laps bring, and ticks it off behind them.</summary>

@@ -52,7 +52,8 @@ public sealed class PerksTests : TeamTest
         account.All<SKILL_CARD>().Put(2, card);
         foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
             account.All<CHARACTER_INFO>().Put((byte)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
-        account.All<CHARACTER_SKILL_INFO>().Put(ToldTwice, new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ToldTwice, level = 2 });
+        account.All<CHARACTER_SKILL_INFO>()
+            .Put(ToldTwice, new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ToldTwice, level = 2 });
         Assert.Equal((30, 1, 30), Of(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         clock.Now += TimeSpan.FromHours(2);
         Assert.Equal((0, 1, 10), Of(eCHAR_TYPE.D01));
@@ -108,7 +109,8 @@ public sealed class PerksTests : TeamTest
     [InlineData(202040401, 202040501, 202040501)]
     [InlineData(202040501, 202040501, 202040501)]
     public void A_clan_hears_one_drum_and_it_is_the_loudest(long one, long other, long heard) =>
-        Assert.Equal([heard], Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [one, 0, 0] }, new PLAY_DECK_INFO { caddieSkill = [other, 0, 0] }]));
+        Assert.Equal([heard],
+            Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [one, 0, 0] }, new PLAY_DECK_INFO { caddieSkill = [other, 0, 0] }]));
 
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
     [Theory]
@@ -121,6 +123,7 @@ public sealed class PerksTests : TeamTest
     {
         var bonus = new RoundBonus();
         bonus.Add(effect, 3);
-        Assert.Equal(kinds, string.Join(' ', Enum.GetValues<eSHOT_COMPENSATION>().Where(kind => kind < eSHOT_COMPENSATION.TYPE_MAX && bonus.For(kind) == 3)));
+        Assert.Equal(kinds, string.Join(' ', Enum.GetValues<eSHOT_COMPENSATION>()
+            .Where(kind => kind < eSHOT_COMPENSATION.TYPE_MAX && bonus.For(kind) == 3)));
     }
 }

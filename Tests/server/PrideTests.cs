@@ -27,7 +27,8 @@ public sealed class PrideTests : TeamTest
 
     async Task<(int Progress, eCHAR_TYPE Owner)> Ask(int pride)
     {
-        JsonNode told = (await http.GetFromJsonAsync<JsonNode>($"prides/{Player.Key}"))!["prides"]!.AsArray().First(entry => (int)entry!["id"]! == pride)!;
+        JsonNode told = (await http.GetFromJsonAsync<JsonNode>($"prides/{Player.Key}"))!["prides"]!.AsArray()
+            .First(entry => (int)entry!["id"]! == pride)!;
         return ((int)told["progress"]!, (eCHAR_TYPE)(int)told["owner"]!);
     }
 
@@ -42,7 +43,8 @@ public sealed class PrideTests : TeamTest
         Assert.Equal((1, eCHAR_TYPE.D03), await Ask(Feather));
         Assert.Equal((0, eCHAR_TYPE.NONE), await Ask(Ace));
         foreach ((eCHAR_TYPE golfer, int pride) in ((eCHAR_TYPE, int)[])[(eCHAR_TYPE.D02, 0), (eCHAR_TYPE.D03, Feather)])
-            Assert.Equal(pride, (int?)(await http.GetFromJsonAsync<JsonNode>($"charInfoRecord/Larks/{Player.Key}/{(int)golfer}"))!["equipPride"] ?? 0);
+            Assert.Equal(pride,
+                (int?)(await http.GetFromJsonAsync<JsonNode>($"charInfoRecord/Larks/{Player.Key}/{(int)golfer}"))!["equipPride"] ?? 0);
     }
 
     [Fact]
@@ -51,7 +53,13 @@ public sealed class PrideTests : TeamTest
         Assert.Null((await Store("set", new { key = "tune", value = "lark" }))["errCode"]);
         Assert.NotNull((await Store("set", new { key = "tune", value = "crow" }, Player.SecurityKey + 1))["errCode"]);
         Assert.NotNull((await Store("set", new { key = "tune", value = new string('x', 201) }))["errCode"]);
-        Assert.NotNull((await Store("set", new { data = JsonSerializer.Serialize(Enumerable.Range(0, 101).ToDictionary(static i => $"{i}", static i => "x")) }))["errCode"]);
+        Assert.NotNull(
+            (await Store(
+                "set", new
+                {
+                    data =
+                    JsonSerializer.Serialize(Enumerable.Range(0, 101).ToDictionary(static i => $"{i}", static i => "x"))
+                }))["errCode"]);
         Assert.NotNull((await Store("set", new { data = "null and void" }))["errCode"]);
         Assert.Equal("lark", (string?)(await Store("get", new { key = "tune" }))["data"]);
         Assert.Equal("""{"tune":"lark"}""", (string?)(await Store("getMyData", new { }))["myData"]);

@@ -29,7 +29,8 @@ public sealed class RankedMatchTests : TeamTest
         for (int won = 1; won <= 4; won++) Assert.Equal(25 * won, (await Play(eRESULT.WINNER)).ladderPoint);
         sCACHE_MATCH_INFO info = await Standing();
         Assert.Equal((eMATCH_GRADE.ROOKIE, 4, 4), (info.grade, info.totalWin, info.winningStreak));
-        Assert.Equal((eMATCH_GRADE.ROOKIE, 200), await Player.Hear<sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD>() is var first ? (first.grade, first.rewardGold) : default);
+        Assert.Equal((eMATCH_GRADE.ROOKIE, 200), await Player.Hear<sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD>() is var first
+            ? (first.grade, first.rewardGold) : default);
         info = await Play(eRESULT.LOSE);
         Assert.Equal((100, 0, 1), (info.ladderPoint, info.winningStreak, info.loseRewardIdx)); // beginners keep their grade
         Assert.NotEmpty((await Player.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
@@ -50,7 +51,8 @@ public sealed class RankedMatchTests : TeamTest
     [Fact]
     public async Task A_match_whose_end_was_not_heard_is_told_again_and_paid_once()
     {
-        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        sGAME_REQ_SINGLE_GAME_RESULT round =
+            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
         round.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);
         await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>();
@@ -65,7 +67,8 @@ public sealed class RankedMatchTests : TeamTest
     public async Task What_a_match_given_up_has_cost_is_told_again_and_taken_once()
     {
         for (int won = 0; won < 5; won++) await Play(eRESULT.WINNER);
-        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        sGAME_REQ_SINGLE_GAME_RESULT round =
+            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
         (round.@params.isGiveUp, round.@params.singleGameResult.modeType) = (true, (byte)eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
         for (int told = 0; told < 2; told++)
         {
@@ -98,13 +101,26 @@ public sealed class RankedMatchTests : TeamTest
     [Fact]
     public async Task A_booster_counts_as_long_as_its_tailwind_lasts()
     {
-        var coins = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
-        var nothing = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
-        var switches = await Player.Ask<sGAME_ANS_BOOSTER_INFO_UPDATE>(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [coins, nothing] });
+        var coins = new BOOSTER_INFO
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN,
+            isActive = true
+        };
+        var nothing = new BOOSTER_INFO
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN,
+            isActive = true
+        };
+        var switches =
+            await Player.Ask<sGAME_ANS_BOOSTER_INFO_UPDATE>(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [coins, nothing] });
         Assert.Equal((byte)eTOTAL_GAME_MODE.MATCH, Assert.Single(switches.boosterInfos).gameMode);
         int plain = (await Play(eRESULT.WINNER)).matchBoxCoin;
         sGAME_ANS_SHOP_BUY tailwind = await Player.Ask<sGAME_ANS_SHOP_BUY>(
-            new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = 12, amount = 2 });
+            new sGAME_REQ_SHOP_BUY
+            {
+                shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC,
+                shopSlotId = 12, amount = 2
+            });
         Assert.Equal(0, tailwind.err);
         Assert.Equal(plain * 3, (await Play(eRESULT.WINNER)).matchBoxCoin);
         Assert.Equal(plain * 4, (await Play(eRESULT.WINNER)).matchBoxCoin); // nine holes took all of it
@@ -122,7 +138,11 @@ public sealed class RankedMatchTests : TeamTest
         Assert.Equal(2, (await Standing()).gradeRewardProgress);
 
         async Task<ushort> Take(ushort points) => (await Player.Ask<sGAME_ANS_GET_MATCH_PROGRESS_REWARD>(
-            new sGAME_REQ_GET_MATCH_PROGRESS_REWARD { grade = points < 100 ? eMATCH_GRADE.TRAINEE : eMATCH_GRADE.ROOKIE, LP = points })).err;
+            new sGAME_REQ_GET_MATCH_PROGRESS_REWARD
+            {
+                grade = points < 100 ? eMATCH_GRADE.TRAINEE : eMATCH_GRADE.ROOKIE,
+                LP = points
+            })).err;
     }
 
     [Fact]
@@ -165,7 +185,8 @@ public sealed class RankedMatchTests : TeamTest
         }
         using var http = new HttpClient { BaseAddress = Server.Web };
         JsonElement match = (await http.GetFromJsonAsync<JsonElement>($"gameModeRecord/LARKS/{Player.Key}")).GetProperty("match");
-        Assert.Equal([seasons, 1, 1], new[] { "totalMatchCnt", "totalMatchWinCnt", "totalMatchDrawCnt" }.Select(count => match.GetProperty(count).GetInt32()));
+        Assert.Equal([seasons, 1, 1],
+            new[] { "totalMatchCnt", "totalMatchWinCnt", "totalMatchDrawCnt" }.Select(count => match.GetProperty(count).GetInt32()));
     }
 
     [Fact]
@@ -177,8 +198,10 @@ public sealed class RankedMatchTests : TeamTest
         var all = await http.GetFromJsonAsync<JsonElement[]>($"matchRank/GLOBAL/{season.Year}/{season.Month}/{season.Day}/200");
         Assert.Equal(200, all!.Length);
         Assert.Equal(all.OrderByDescending(Points).Select(Points), all.Select(Points));
-        foreach (JsonElement captain in all.Where(static entry => !entry.GetProperty("userId").GetString()!.Contains('&', StringComparison.Ordinal)))
-            Assert.Equal(Points(captain), (await http.GetFromJsonAsync<JsonElement>($"GAMERECORD/x/{captain.GetProperty("vexaKey")}")).GetProperty("ladderPoint").GetInt32());
+        foreach (JsonElement captain in all.Where(static entry => !entry.GetProperty("userId")
+            .GetString()!.Contains('&', StringComparison.Ordinal)))
+            Assert.Equal(Points(captain), (await http.GetFromJsonAsync<JsonElement>($"GAMERECORD/x/{captain.GetProperty("vexaKey")}"))
+                .GetProperty("ladderPoint").GetInt32());
         var own = await http.GetFromJsonAsync<JsonElement>($"userMatchRank/LARKS/{Player.Key}/week");
         Assert.Equal((201, 201), (own.GetProperty("rank").GetInt32(), own.GetProperty("totalRankCnt").GetInt32()));
         var champions = await http.GetFromJsonAsync<JsonElement[]>("matchRank/generation");

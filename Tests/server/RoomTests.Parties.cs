@@ -8,7 +8,8 @@ public sealed partial class RoomTests
     /// <summary>Games 1 and 2 play against 3 and 4.</summary>
     async Task StartPartyMatch()
     {
-        foreach (TestClient game in games) Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
+        foreach (TestClient game in games)
+            Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
         await LoadPartyHole();
     }
 
@@ -20,7 +21,9 @@ public sealed partial class RoomTests
             await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         }
         foreach (TestClient game in games)
-            Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)], (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>(static notice => notice.plays.Count > 1)).plays.Select(static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
+            Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)],
+                (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>(static notice => notice.plays.Count > 1)).plays.Select(
+                    static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
     }
 
     /// <summary>Both balls of the host's party lie still; what its players do next.</summary>
@@ -29,7 +32,8 @@ public sealed partial class RoomTests
         watcher ??= Host;
         await watcher.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>(static end => end.team == eSLOT_TEAM.RED_SLOT);
         Clock.Pass(TimeSpan.FromSeconds(2));
-        return (await watcher.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT)).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
+        return (await watcher.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT)).nextPlayers.Select(
+            static next => (next.nextShotPlayerVexaKey, next.ballIndex));
     }
 
     [Fact]
@@ -65,7 +69,8 @@ public sealed partial class RoomTests
             Clock.Pass(TimeSpan.FromSeconds(5));
             await LoadPartyHole();
         }
-        Assert.Equal([eRESULT.DRAW, eRESULT.DRAW], [(await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult]);
+        Assert.Equal([eRESULT.DRAW, eRESULT.DRAW],
+            [(await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult]);
     }
 
     /// <summary>By then his partner has it.</summary>
@@ -96,7 +101,8 @@ public sealed partial class RoomTests
         async Task<int> Played(TestClient game)
         {
             await game.Hear<sGAME_NOT_SWITCH_MATCH_INFO_UPDATE>();
-            return (await game.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo.Single(static mission => mission.missionID == PlayOne).missionCount;
+            return (await game.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo.Single(
+                static mission => mission.missionID == PlayOne).missionCount;
         }
         Assert.Equal((0, 1, 1), (await Played(games[2]), await Played(games[3]), await Played(Host)));
     }
@@ -187,7 +193,8 @@ public sealed partial class RoomTests
         Assert.Equal([(2, 60, 30, SKILL.NONE), (0, 30, 0, SKILL.TORNADO)], await FormOfPair());
 
         async Task<IEnumerable<(int, int, int, SKILL)>> FormOfPair() =>
-            (await FindBack()).forms.Take(2).Select(static form => (form.perfectShots, form.savedSeconds, form.spareSeconds, (SKILL)form.lastSkill));
+            (await FindBack()).forms.Take(2)
+                .Select(static form => (form.perfectShots, form.savedSeconds, form.spareSeconds, (SKILL)form.lastSkill));
     }
 
     [Fact]
@@ -214,7 +221,10 @@ public sealed partial class RoomTests
         Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
-    /// <summary>Whether his partner goes in the turn of the one who stays, or in his own: the ball isn't counted out while somebody is there to play it.</summary>
+    /// <summary>
+    /// Whether his partner goes in the turn of the one who stays, or in his own: the ball isn't counted out while somebody is there to play
+    /// it.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -314,7 +324,8 @@ public sealed partial class RoomTests
 
     /// <summary>His partner would else see that no time is left, and nothing happen.</summary>
     async Task HearNewTurnOfGuest() =>
-        Assert.Equal([(2, Clock.Now.DateTime)], (await Host.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.startTime.ToDateTime())));
+        Assert.Equal([(2, Clock.Now.DateTime)], (await Host.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(
+            static play => (play.firstShotPlayerVexaKey, play.startTime.ToDateTime())));
 
     /// <summary>His stroke was lost with it, and whoever is there has less time for the next.</summary>
     [Fact]
@@ -406,26 +417,37 @@ public sealed partial class RoomTests
     /// <summary>Until his turn has passed.</summary>
     async Task WaitForPartner(TestClient watcher)
     {
-        while (!watcher.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT)) await PassSecond(watcher);
+        while (!watcher.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
+            await PassSecond(watcher);
     }
 
     /// <summary>Those who are there give signs of life.</summary>
     async Task PassSecond(TestClient watcher)
     {
-        foreach (TestClient game in (TestClient[])[watcher, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        foreach (TestClient game in (TestClient[])[watcher, games[2], games[3]])
+            await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         Clock.Pass(TimeSpan.FromSeconds(1));
     }
 
-    static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
+    static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) =>
+        game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
 
     /// <summary>Game 1 asks game 4, who comes.</summary>
     async Task<int> MakePair()
     {
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
         int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED, Reason(await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })));
-        Assert.True((await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true })).needChangeChannel);
-        Assert.Equal([1, 4], (await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })).partyMembers.Select(static member => member.userVexaKey));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED,
+            Reason(await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })));
+        Assert.True(
+            (await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT
+            {
+                fromVexakey = 1,
+                partySerial = serial, isAccept = true
+            })).needChangeChannel);
+        Assert.Equal(
+            [1, 4], (await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })).partyMembers.Select(
+                static member => member.userVexaKey));
         Assert.Equal(4, (await Host.Hear<sGAME_NOT_PARTY_JOIN>()).memeberInfo.userVexaKey);
         return serial;
     }
@@ -437,20 +459,34 @@ public sealed partial class RoomTests
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
         int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
         await GetReady(games[3]);
-        await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true });
+        await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT
+        {
+            fromVexakey = 1,
+            partySerial = serial, isAccept = true
+        });
         await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial });
-        Assert.Equal([ePARTY_MEMBER_STATUS.READY, ePARTY_MEMBER_STATUS.NONE], games[3].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => notice.status));
+        Assert.Equal([ePARTY_MEMBER_STATUS.READY, ePARTY_MEMBER_STATUS.NONE],
+            games[3].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => notice.status));
     }
 
     /// <summary>Both have come to where pairs are made before one of them asks.</summary>
     [Fact]
     public async Task Whoever_waits_for_a_partner_himself_can_be_asked_and_stays_where_he_is()
     {
-        await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE });
+        await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
+        {
+            chType =
+            eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE
+        });
         await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 4 });
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
         int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
-        var told = await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true });
+        var told =
+            await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT
+            {
+                fromVexakey = 1,
+                partySerial = serial, isAccept = true
+            });
         Assert.Equal((false, serial), (told.needChangeChannel, told.channelInfo.partySerial));
     }
 
@@ -463,8 +499,10 @@ public sealed partial class RoomTests
         await beginner.NameTeam("Beginners");
         await beginner.SetPoints(699);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await GetReady(beginner)));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await beginner.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 1 })));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 5 })));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION,
+            Reason(await beginner.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 1 })));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE,
+            Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 5 })));
         await Guest.SetPoints(699);
         Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 2 })));
         Assert.Equal(default, Reason(await GetReady(Guest)));
@@ -478,7 +516,8 @@ public sealed partial class RoomTests
         Assert.Equal([2, 3], (await games[1].Hear<sGAME_NOT_PARTY_TEAM_MATCHED>()).members.Select(static member => member.userVexaKey));
         long[] together = [];
         for (int i = 0; i < 4; i++)
-            if ((await Host.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo is { team: eSLOT_TEAM.BLUE_SLOT } other) together = [.. together, other.userVexaKey];
+            if ((await Host.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo is { team: eSLOT_TEAM.BLUE_SLOT } other)
+                together = [.. together, other.userVexaKey];
         Assert.Equal([1, 4], together.Order());
     }
 
@@ -523,7 +562,8 @@ public sealed partial class RoomTests
     public async Task Whoever_loses_his_partner_can_find_another_one()
     {
         await MakePair();
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK, Reason(await games[3].Ask<sGAME_ANS_PARTY_MEMBER_KICK>(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = 1 })));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK,
+            Reason(await games[3].Ask<sGAME_ANS_PARTY_MEMBER_KICK>(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = 1 })));
         await GetReady(games[3]);
         Host.Dispose();
         Assert.Equal(1, (await games[3].Hear<sGAME_NOT_PARTY_LEAVE>()).leavedMemberVexaKey);

@@ -48,7 +48,8 @@ public sealed partial class RoomTests : ServerTest
     Task<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE> Invite(long guest) =>
         Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = guest });
 
-    static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) => game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
+    static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) =>
+        game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
 
     async Task<ushort> BeginForTwo()
     {
@@ -105,13 +106,15 @@ public sealed partial class RoomTests : ServerTest
         await Ready(Host);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
         JOIN_INFO seen = (await Host.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo;
-        Assert.Equal((2, "Team1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT), (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
+        Assert.Equal((2, "Team1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT),
+            (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
 
         await Ready(Guest);
         sGAME_NOT_ROOM_START[] starts = [await Host.Hear<sGAME_NOT_ROOM_START>(), await Guest.Hear<sGAME_NOT_ROOM_START>()];
         Assert.Equal((Stage, 1), (starts[0].stageId, starts[0].playHoleCnt));
         Assert.Equal(starts[0].courseHoleIds, starts[1].courseHoleIds);
-        sGAME_NOT_GAME_HOLE_LOADING[] holes = [await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>(), await Guest.Hear<sGAME_NOT_GAME_HOLE_LOADING>()];
+        sGAME_NOT_GAME_HOLE_LOADING[] holes =
+            [await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>(), await Guest.Hear<sGAME_NOT_GAME_HOLE_LOADING>()];
         Assert.Equal(PacketSerializer.Serialize(holes[0]), PacketSerializer.Serialize(holes[1]));
     }
 
@@ -176,15 +179,18 @@ public sealed partial class RoomTests : ServerTest
         var room = new Room(1, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING(), players, Clock);
         room.Invite(2, isComing: false);
         room.Do(() => room.Leave(room.Join(new JOIN_INFO { userVexaKey = 1 }, [])));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM, Assert.Throws<Refusal>(() => room.Join(new JOIN_INFO { userVexaKey = 2 }, [])).Reason);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM,
+            Assert.Throws<Refusal>(() => room.Join(new JOIN_INFO { userVexaKey = 2 }, [])).Reason);
     }
 
     [Fact]
     public async Task A_refused_room_is_never_opened()
     {
         ushort first = await MakeRoom(guests: 0);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })));
-        Assert.Equal(first + 1, (await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE,
+            Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })));
+        Assert.Equal(first
+            + 1, (await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index);
     }
 
     [Fact]
@@ -211,7 +217,8 @@ public sealed partial class RoomTests : ServerTest
         if (guests > 0) await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
         await Host.Send(new sGAME_REQ_GAME_SHOT1());
         await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
-        Assert.DoesNotContain((await Host.Hear<sGAME_NOT_GAME_SHOT2>()).birdPoints, static points => points.type == eSHOT_COMPENSATION.FIRST_ONGREEN);
+        Assert.DoesNotContain((await Host.Hear<sGAME_NOT_GAME_SHOT2>()).birdPoints,
+            static points => points.type == eSHOT_COMPENSATION.FIRST_ONGREEN);
         await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Assert.Equal(eRESULT.NOTPLAY, hole.data.Single(entry => entry.playerVexaKey == Host.Key).holeResult);
@@ -281,7 +288,8 @@ public sealed partial class RoomTests : ServerTest
             Assert.Equal(stroke, await Play(Guest));
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
-        Assert.Equal([(1, eRESULT.WINNER, 2), (2, eRESULT.LOSE, 3)], hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
+        Assert.Equal([(1, eRESULT.WINNER, 2), (2, eRESULT.LOSE, 3)],
+            hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
 
         Assert.Equal(1, await Load(Host, Guest)); // the winner begins
         await Play(Host, eTERRAIN_TYPE.HOLE);
@@ -303,7 +311,8 @@ public sealed partial class RoomTests : ServerTest
             {
                 if (hole is not null || stroke > needed) continue;
                 await Play(game, stroke == needed ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-                hole = await Host.Hear<AsyncSocketClass>(static news => news is sGAME_NOT_GAME_HOLE_RESULT or sGAME_NOT_GAME_NEXT_PLAYER) as sGAME_NOT_GAME_HOLE_RESULT;
+                hole = await Host.Hear<AsyncSocketClass>(static news => news is sGAME_NOT_GAME_HOLE_RESULT
+                    or sGAME_NOT_GAME_NEXT_PLAYER) as sGAME_NOT_GAME_HOLE_RESULT;
             }
         Assert.Equal((result, myCard, theirCard), (hole.data[0].holeResult, (int)hole.data[0].shot, (int)hole.data[1].shot));
     }
@@ -320,7 +329,11 @@ public sealed partial class RoomTests : ServerTest
         foreach (TestClient game in (TestClient[])[Host, Guest])
         {
             await game.Send(new sGAME_REQ_GAME_SHOT1());
-            await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = 3, remainDistance = game == Host ? 4f : 2f } });
+            await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2
+            {
+                shotInfo =
+                { endAreaType = 3, remainDistance = game == Host ? 4f : 2f }
+            });
             await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
         }
         Assert.Equal(eRESULT.WINNER, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
@@ -346,8 +359,13 @@ public sealed partial class RoomTests : ServerTest
         await StartMatch();
         await Load(Host, Guest);
         var drive = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, shuttleCnt = 1, remainDistance = 2f };
-        var putt = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)eTERRAIN_TYPE.HOLE, clubType = (sbyte)eCLUB_TYPE.CT_LP, distance = 2f };
-        Assert.Equal([eSHOT_COMPENSATION.PERFECTSHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_3, eSHOT_COMPENSATION.FIRST_ONGREEN],
+        var putt = new SHOT_INFO_EX
+        {
+            startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)eTERRAIN_TYPE.HOLE,
+            clubType = (sbyte)eCLUB_TYPE.CT_LP, distance = 2f
+        };
+        Assert.Equal([eSHOT_COMPENSATION.PERFECTSHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_3,
+            eSHOT_COMPENSATION.FIRST_ONGREEN],
             await Earn(drive));
         await Play(Guest);
         List<eSHOT_COMPENSATION> holed = await Earn(putt);
@@ -378,10 +396,15 @@ public sealed partial class RoomTests : ServerTest
             foreach ((TestClient game, float distance) in new[] { (Host, mine), (Guest, theirs) })
             {
                 await game.Send(new sGAME_REQ_GAME_SHOT1());
-                await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY, distance = distance } });
+                await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2
+                {
+                    shotInfo =
+                    { endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY, distance = distance }
+                });
                 await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
             }
-        IEnumerable<long> paid = Guest.Notices.OfType<sGAME_NOT_GAME_SHOT2>().Where(static shot => shot.birdPoints.Any(static points => points.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
+        IEnumerable<long> paid = Guest.Notices.OfType<sGAME_NOT_GAME_SHOT2>()
+            .Where(static shot => shot.birdPoints.Any(static points => points.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
             .Select(static shot => shot.shotPlayerVexaKey);
         Assert.Equal(Stages.ParOf(hole) > 3 ? [winner] : [], paid);
     }
@@ -392,7 +415,8 @@ public sealed partial class RoomTests : ServerTest
         await StartMatch();
         int hole = (await Host.Hear<sGAME_NOT_ROOM_START>()).courseHoleIds[0];
         await Load(Host, Guest);
-        foreach ((TestClient game, float distance, eTERRAIN_TYPE lie) in new[] { (Host, 300f, eTERRAIN_TYPE.HOLE), (Guest, 200f, eTERRAIN_TYPE.FAIRWAY) })
+        foreach ((TestClient game, float distance, eTERRAIN_TYPE lie) in new[] { (Host, 300f, eTERRAIN_TYPE.HOLE),
+            (Guest, 200f, eTERRAIN_TYPE.FAIRWAY) })
         {
             await game.Send(new sGAME_REQ_GAME_SHOT1());
             await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie, distance = distance } });
@@ -548,7 +572,8 @@ public sealed partial class RoomTests : ServerTest
         if (way == "gives up")
         {
             await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
-            Assert.Equal(eRESULT.LOSE, Guest.Notices.OfType<sGAME_NOT_GAME_RESULT>().Single().gameResult); // his game leaves with the answer
+            // his game leaves with the answer
+            Assert.Equal(eRESULT.LOSE, Guest.Notices.OfType<sGAME_NOT_GAME_RESULT>().Single().gameResult);
         }
         if (way == "is back in the lobby")
         {
@@ -581,10 +606,12 @@ public sealed partial class RoomTests : ServerTest
         MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
         Assert.True(way.IsAiMultiPlaying);
         await Play(Host);
-        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx })).err);
+        Assert.Equal(
+            0, (await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx })).err);
         sGAME_ANS_ROOM_WAITPLAYERJOIN stand = await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
         Assert.Equal([(1, 2, SKILL.NONE), (2, 1, SKILL.TORNADO)],
-            stand.gameHistory.gameHistory.Take(2).Select(static player => (player.userVexaKey, (int)player.shotCount, (SKILL)player.fieldSkillInfo.id)));
+            stand.gameHistory.gameHistory.Take(2)
+                .Select(static player => (player.userVexaKey, (int)player.shotCount, (SKILL)player.fieldSkillInfo.id)));
         Assert.Equal((2, 2), (stand.gameHistory.turnUniqueId, (await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey));
         Assert.Equal(2, await Play(Guest));
     }
@@ -624,8 +651,10 @@ public sealed partial class RoomTests : ServerTest
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
-        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_LOADING>(static told => told.percent == 0)).userVexaKey); // his game loads the hole first
-        Assert.Equal(Stage, (await Guest.Hear<sGAME_NOT_ROOM_SETTING>()).stageId); // his game has begun anew, and the room is still open after the round
+        // his game loads the hole first
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_LOADING>(static told => told.percent == 0)).userVexaKey);
+        // his game has begun anew, and the room is still open after the round
+        Assert.Equal(Stage, (await Guest.Hear<sGAME_NOT_ROOM_SETTING>()).stageId);
         Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).firstShotPlayerVexaKey);
         await Play(Host, eTERRAIN_TYPE.HOLE);
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
@@ -642,12 +671,21 @@ public sealed partial class RoomTests : ServerTest
     {
         const int AllInPlay = 430;
         await MakeRoom(guests: 1);
-        Assert.Equal(0, (await Host.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 1, specialRules = isAllInPlay ? [AllInPlay] : [] })).err);
+        Assert.Equal(
+            0, (await Host.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING
+            {
+                stageId = Stage, playHoleCnt = 1,
+                specialRules = isAllInPlay ? [AllInPlay] : []
+            })).err);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);
         await Guest.Send(new sGAME_REQ_GAME_SHOT1());
-        await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie, ballposx = 100f, ballresultx = 200f } });
+        await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2
+        {
+            shotInfo =
+            { endAreaType = (sbyte)lie, ballposx = 100f, ballresultx = 200f }
+        });
         await Guest.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -700,8 +738,15 @@ public sealed partial class RoomTests : ServerTest
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
-        Assert.Contains(Host.Notices, static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK); // his game doesn't lead him to a room that isn't his any more
-        Assert.Equal(default, Reason(await games[2].Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY })));
+        // his game doesn't lead him to a room that isn't his any more
+        Assert.Contains(Host.Notices, static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK);
+        Assert.Equal(
+            default,
+            Reason(await games[2].Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
+            {
+                friendVexakey = 1,
+                gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY
+            })));
         Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
         Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[1].shot);
@@ -772,7 +817,8 @@ public sealed partial class RoomTests : ServerTest
         await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        Assert.Equal([(1, 0), (1, 0)], (await ComeBack()).gameHistory.Take(2).Select(static player => ((int)player.historyCount, (int)player.shotCount)));
+        Assert.Equal([(1, 0), (1, 0)], (await ComeBack()).gameHistory.Take(2)
+            .Select(static player => ((int)player.historyCount, (int)player.shotCount)));
     }
 
     /// <summary>His game would wait for ever for a hole that has begun without him.</summary>
@@ -817,14 +863,20 @@ public sealed partial class RoomTests : ServerTest
         await Host.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
         if (what == "hole is over") await Play(Guest, eTERRAIN_TYPE.HOLE);
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
-        Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
+        Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(
+            thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
 
     /// <summary>A match between friends in which things may be used.</summary>
     /// <returns>Its room, and something that the host has.</returns>
     async Task<(ushort Room, SPEND_ITEM Pile)> BeginWithThings()
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
+        var made =
+            await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
+            {
+                stageId = Stage, playHoleCnt = 2,
+                possibleUseSpendItem = true
+            });
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Host);
@@ -840,7 +892,8 @@ public sealed partial class RoomTests : ServerTest
     {
         (_, SPEND_ITEM pile) = await BeginWithThings();
         int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
-        while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
+        while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0)
+            used++;
         Assert.InRange(most, 1, pile.spendCnt - 1);
         Assert.Equal(most, used);
     }
@@ -859,7 +912,12 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_finds_back_to_his_ball_hears_what_he_has_used_for_it()
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true });
+        var made =
+            await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+            {
+                stageId = Stage, playHoleCnt = 1,
+                possibleUseSpendItem = true
+            });
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Guest);
@@ -902,7 +960,12 @@ public sealed partial class RoomTests : ServerTest
     {
         await StartMatch();
         await Load(Host, Guest);
-        ushort room = (ushort)(await games[2].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index;
+        ushort room =
+            (ushort)(await games[2].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+            {
+                stageId = Stage,
+                playHoleCnt = 1
+            })).index;
         await games[2].Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         await Host.Send(new sGAME_REQ_GAME_SHOT1());
         await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
@@ -915,7 +978,8 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Each_group_of_special_rules_has_its_own_limit_and_who_returns_or_looks_on_learns_them_before_he_loads()
     {
-        static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) => new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
+        static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) =>
+            new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 290));
         await Invite(2);
@@ -932,11 +996,13 @@ public sealed partial class RoomTests : ServerTest
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
         DateTime back = (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).startTime.ToDateTime();
-        Assert.Equal(back.AddSeconds(-10), (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).startTime.ToDateTime()); // the hole's time goes on
+        // the hole's time goes on
+        Assert.Equal(back.AddSeconds(-10), (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).startTime.ToDateTime());
         Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
         foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
             Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
-        Assert.Equal(1, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Single(static rule => rule.category == eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT).count);
+        Assert.Equal(1, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>()
+            .Single().userSpecialRuleInfos.Single(static rule => rule.category == eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT).count);
     }
 
     [Fact]
@@ -944,14 +1010,17 @@ public sealed partial class RoomTests : ServerTest
     {
         ushort room = await MakeRoom(guests: 2);
         await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-        Assert.Equal((1, 2), await games[2].Hear<sGAME_NOT_ROOM_LEAVE>() is var left ? (left.leaveUserVexaKey, left.masterVexaKey) : default);
+        Assert.Equal((1, 2), await games[2].Hear<sGAME_NOT_ROOM_LEAVE>() is var left
+            ? (left.leaveUserVexaKey, left.masterVexaKey) : default);
         var wish = new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 3 };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, Reason(await games[2].Ask<sGAME_ANS_ROOM_SETTING>(wish)));
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_SETTING>(wish)).err);
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err);
         Assert.Equal(3, (await games[2].Hear<sGAME_NOT_ROOM_KICK>()).leaveUserVexaKey);
-        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err); // as if he had left in this very moment
-        foreach (TestClient unwanted in games[2..]) Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(unwanted, room)));
+        // as if he had left in this very moment
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err);
+        foreach (TestClient unwanted in games[2..])
+            Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(unwanted, room)));
         Guest.Dispose();
         for (int i = 0; i < 100 && Reason(await Join(Host, room)) != eNETWORK_ERROR_MSG.NERR_INVALID_ROOM; i++)
         {
@@ -1014,7 +1083,8 @@ public sealed partial class RoomTests : ServerTest
         await Play(Host, eTERRAIN_TYPE.HOLE);
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         sGAME_NOT_GAME_HOLE_RESULT._DATA late = hole.data.First(static entry => entry.playerVexaKey == 2);
-        Assert.Equal((2 * (late.shot - late.score) + 1, told), (late.shot, late.shot)); // whoever comes back before the hole ends sees it so, too
+        // whoever comes back before the hole ends sees it so, too
+        Assert.Equal((2 * (late.shot - late.score) + 1, told), (late.shot, late.shot));
     }
 
     [Fact]
@@ -1061,13 +1131,27 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, asked.err);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE>()).friendVexakey);
         Assert.NotEqual(0, (await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1 })).err);
-        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT
+        {
+            friendVexakey = 1,
+            isAccept = true
+        });
         Assert.True((await Host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
 
-        var way = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE });
+        var way =
+            await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
+            {
+                chType =
+                eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE
+            });
         Assert.Equal(("127.0.0.1", Server.Games.Port), (way.domainName.Text(), way.port));
         await Host.Connect();
-        var there = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 1, securityKey = Host.SecurityKey });
+        var there =
+            await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
+            {
+                vexaKey = 1,
+                securityKey = Host.SecurityKey
+            });
         Assert.Equal((0, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE), (there.err, there.chType));
         ushort room = await MakeMatch();
         Assert.Equal(room, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE>()).multiPlayRoomIdx);
@@ -1107,8 +1191,16 @@ public sealed partial class RoomTests : ServerTest
     public async Task Whoever_has_said_yes_hears_at_once_that_his_host(string what)
     {
         await MakeRoom(guests: 0);
-        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
-        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
+        {
+            friendVexakey = 2,
+            gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY
+        });
+        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT
+        {
+            friendVexakey = 1,
+            isAccept = true
+        });
         if (what == "begins") await TeeOff(Host);
         else await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
@@ -1144,8 +1236,16 @@ public sealed partial class RoomTests : ServerTest
 
         async Task<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE> Lead(TestClient guest)
         {
-            await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = guest.Key, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
-            await guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+            await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
+            {
+                friendVexakey = guest.Key,
+                gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY
+            });
+            await guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT
+            {
+                friendVexakey = 1,
+                isAccept = true
+            });
             return await Invite(guest.Key);
         }
     }
@@ -1178,7 +1278,8 @@ public sealed partial class RoomTests : ServerTest
     {
         await FriendTests.Add(games[2], "Team0");
         await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
-        foreach (TestClient mate in new[] { Host, games[3] }) await mate.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
+        foreach (TestClient mate in new[] { Host, games[3] })
+            await mate.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
         ushort room = await MakeMatch();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE, Reason(await Watch(games[2], room)));
         await Join(Guest, room);
@@ -1186,7 +1287,8 @@ public sealed partial class RoomTests : ServerTest
         await Ready(Guest);
         for (int i = 0; i < 2; i++)
         {
-            Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news ? (news.friendVexakey, news.roomIdx) : default);
+            Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news
+                ? (news.friendVexakey, news.roomIdx) : default);
             await games[2].Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO()); // whoever comes later hears of it too
         }
         Assert.Equal(1, (await games[3].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
@@ -1263,9 +1365,14 @@ public sealed partial class RoomTests : ServerTest
     {
         ushort room = await BeginForTwo();
         foreach ((byte kind, byte value) in new (byte, byte)[] { (3, 1), (6, 4), (3, 2) })
-            await Host.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY { gameControlPlayData = [kind, value, .. new byte[98]] });
+            await Host.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY
+            {
+                gameControlPlayData =
+                [kind, value, .. new byte[98]]
+            });
         await Watch(games[2], room);
-        foreach (byte[] last in (byte[][])[[6, 4], [3, 2]]) Assert.Equal(last, (await games[2].Hear<sGAME_NOT_GAME_CONTROL_PLAY>()).gameControlPlayData.Take(2));
+        foreach (byte[] last in (byte[][])[[6, 4], [3, 2]])
+            Assert.Equal(last, (await games[2].Hear<sGAME_NOT_GAME_CONTROL_PLAY>()).gameControlPlayData.Take(2));
     }
 
     /// <summary>If he finds back, he aims anew.</summary>
@@ -1340,9 +1447,15 @@ public sealed partial class RoomTests : ServerTest
     public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
     {
         const int FreeChalk = 260, Chalk = 11;
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        var made =
+            await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+            {
+                stageId = Stage, playHoleCnt = 1,
+                possibleUseSpendItem = true, specialRules = [FreeChalk]
+            });
         await TeeOff(Host);
-        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+        SPEND_ITEM pile =
+            (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
         await Load(Host);
         List<int> left = [];
         for (int i = 0; i < 4; i++)
@@ -1353,7 +1466,8 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
         SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
         Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
-        Assert.Equal(left[^1], (await games[1].Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk).spendCnt);
+        Assert.Equal(left[^1], (await games[1].Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(
+            static thing => thing.spendId == Chalk).spendCnt);
     }
 
     [Fact]
@@ -1363,14 +1477,20 @@ public sealed partial class RoomTests : ServerTest
         sGAME_REQ_SINGLE_GAME_RESULT allUsed = TestClient.GoodRound(await Host.StartRound());
         allUsed.@params.useSpendItem.Add(new SPEND_ITEM { spendId = Chalk, spendCnt = int.MaxValue });
         await Host.Finish(allUsed);
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        var made =
+            await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+            {
+                stageId = Stage, playHoleCnt = 1,
+                possibleUseSpendItem = true, specialRules = [FreeChalk]
+            });
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);
         List<int> refused = [];
-        for (int i = 0; i < 4; i++) refused.Add((await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = -Chalk })).err);
+        for (int i = 0; i < 4; i++)
+            refused.Add((await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = -Chalk })).err);
         Assert.Equal([0, 0, 0, (int)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM], refused);
         Assert.Equal(Chalk, Assert.Single((await Guest.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendId);
     }

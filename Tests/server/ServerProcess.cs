@@ -10,7 +10,10 @@ sealed class ServerProcess : IDisposable
     public ServerProcess(string dataFile, params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Server.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile, .. more]) { RedirectStandardOutput = true };
+        var start =
+            new ProcessStartInfo(
+                "dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile, .. more])
+            { RedirectStandardOutput = true };
         process = Process.Start(start)!;
         Web = new Uri(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
     }

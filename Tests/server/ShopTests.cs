@@ -8,11 +8,13 @@ namespace Plumefrolic.Tests;
 public sealed class ShopTests
 {
     const int Rich = 1_000_000;
-    const int SunflareDaysBox = 3151, FreeBox = 3006, CaddiesBasket = 3191, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
+    const int SunflareDaysBox = 3151, FreeBox = 3006, CaddiesBasket = 3191, Melon = 2006, Breakfast = 2007, Cards = 3008,
+        TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
     const int DailyPlace = 3031, LevelTen = 3601, BreakfastClub = 3015, FeatherPromise = 3014;
     const int Tenth = 1010; // the smaller coupon
 
-    static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
+    static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE")
+        .Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
 
     readonly ManualClock clock = new();
     readonly Mailbox mails;
@@ -48,7 +50,8 @@ public sealed class ShopTests
     {
         var answer = new sGAME_ANS_SHOP_BUY();
         (byte page, byte category, byte slot) = Offers[offer].Place;
-        shop.Buy(buyer ?? player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = amount }, answer);
+        shop.Buy(buyer
+            ?? player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = amount }, answer);
         return answer;
     }
 
@@ -59,15 +62,18 @@ public sealed class ShopTests
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
     {
-        foreach (ShopOffer offer in Offers.Values.Where(static offer => offer is { Category: not eSHOP_CATEGORY.CONDITION, OnlyLeads: false }))
+        foreach (ShopOffer offer in Offers.Values.Where(
+            static offer => offer is { Category: not eSHOP_CATEGORY.CONDITION, OnlyLeads: false }))
         {
             while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
-            int left = answer.payMoneyType == eITEM_TYPE.TICKET ? Grant.Find(buyer.Account, eITEM_TYPE.TICKET, offer.Price.ItemId)!.Count : buyer.Account.Money(answer.payMoneyType);
+            int left = answer.payMoneyType == eITEM_TYPE.TICKET
+                ? Grant.Find(buyer.Account, eITEM_TYPE.TICKET, offer.Price.ItemId)!.Count : buyer.Account.Money(answer.payMoneyType);
             Assert.True(left == answer.remainMoney, $"{offer.Id}: {left} are left, not {answer.remainMoney}");
-            bool comesLater = buyer.Account.All<MAIL_INFO>().Count + buyer.Account.All<PERIOD_PACKAGE_INFO>().Count + buyer.Account.All<GRADEUP_PACKAGE_INFO>().Count > 0;
+            bool comesLater = buyer.Account.All<MAIL_INFO>().Count
+                + buyer.Account.All<PERIOD_PACKAGE_INFO>().Count + buyer.Account.All<GRADEUP_PACKAGE_INFO>().Count > 0;
             Assert.True(comesLater || answer.rewardItem.Exists(static box => box.Count > 0), $"{offer.Id} brought nothing");
         }
     }
@@ -161,16 +167,19 @@ public sealed class ShopTests
     [Fact]
     public void Each_grade_of_a_promise_is_kept_once_and_in_turn()
     {
-        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { grade = grade, allTimeBestGrade = eMATCH_GRADE.DIAMOND } });
+        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>()
+            .Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { grade = grade, allTimeBestGrade = eMATCH_GRADE.DIAMOND } });
         Reach(eMATCH_GRADE.ROOKIE);
         Buy(FeatherPromise);
         int gems = player.Account.Money(eITEM_TYPE.CASH);
         void Take(eMATCH_GRADE step) => packages.PayGrade(player,
-            new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = Offers[FeatherPromise].Goods.ItemId, grade = (byte)step }, new sGAME_ANS_GRADEUP_PACKAGE_REWARD());
+            new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = Offers[FeatherPromise].Goods.ItemId, grade = (byte)step },
+            new sGAME_ANS_GRADEUP_PACKAGE_REWARD());
         Refuses(NERR_NOT_ENOUGH_CONDITION, () => Take(eMATCH_GRADE.STONE));
         Reach(eMATCH_GRADE.DIAMOND);
         Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, () => Take(eMATCH_GRADE.BRONZE));
-        foreach (eMATCH_GRADE step in (eMATCH_GRADE[])[eMATCH_GRADE.STONE, eMATCH_GRADE.BRONZE, eMATCH_GRADE.SILVER, eMATCH_GRADE.GOLD, eMATCH_GRADE.DIAMOND]) Take(step);
+        foreach (eMATCH_GRADE step in (eMATCH_GRADE[])[eMATCH_GRADE.STONE, eMATCH_GRADE.BRONZE, eMATCH_GRADE.SILVER,
+            eMATCH_GRADE.GOLD, eMATCH_GRADE.DIAMOND]) Take(step);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(eMATCH_GRADE.DIAMOND));
         Assert.Equal(gems + 310, player.Account.Money(eITEM_TYPE.CASH));
     }
@@ -185,7 +194,8 @@ public sealed class ShopTests
         Buy(Breakfast);
         Take(first);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(first));
-        foreach (int offer in (int[])[SunflareDaysBox, Cards, TailorBox, GemsForGold]) // on its days it stands in the place of the usual one
+        // on its days it stands in the place of the usual one
+        foreach (int offer in (int[])[SunflareDaysBox, Cards, TailorBox, GemsForGold])
         {
             while (!Offers[offer].Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Buy(offer);
@@ -207,7 +217,8 @@ public sealed class ShopTests
     public void An_offer_is_earned_opened_and_gone_again()
     {
         var earn = new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 1 };
-        void Open() => conditions.Open(player, new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = 1 }, new sGAME_ANS_CONDITION_PACKAGE_OPEN());
+        void Open() =>
+            conditions.Open(player, new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = 1 }, new sGAME_ANS_CONDITION_PACKAGE_OPEN());
         player.Account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { level = 9 });
         conditions.Earn(player, earn, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
         Refuses(NERR_NOT_ENOUGH_CONDITION, Open);
@@ -267,7 +278,8 @@ public sealed class ShopTests
             gear.equipCharSlot = Golfer;
             player.Account.All<GEARITEM>().Put(item, gear);
         }
-        conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = WholeLine }, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+        conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = WholeLine },
+            new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
         Assert.Equal(isEarned, player.Account.All<CONDITION_PACKAGE_INFO>()[WholeLine] is not null);
     }
 
@@ -287,7 +299,8 @@ public sealed class ShopTests
         bool IsEarned(int points)
         {
             player.Account.All<TeamStanding>().Put(0, new TeamStanding { Info = { seasonId = 1, ladderPoint = points } });
-            conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 5 }, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+            conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 5 },
+                new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
             return player.Account.All<CONDITION_PACKAGE_INFO>()[5] is not null;
         }
         Assert.False(IsEarned(1199));
@@ -300,7 +313,11 @@ public sealed class ShopTests
         var boxes = new SeasonBoxes(clock);
         var season = new sGAME_ANS_ROTATION_GEAR_BOX_DATA();
         boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
-        var wanted = new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 };
+        var wanted = new sGAME_REQ_ROTATION_GEAR_BOX_BUY
+        {
+            rotationSeason = season.rotationSeason,
+            type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5
+        };
         var answer = new sGAME_ANS_ROTATION_GEAR_BOX_BUY();
         Refuses(NERR_NOT_ENOUGH_ITEM, () => boxes.Buy(player, wanted, answer));
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
@@ -318,7 +335,11 @@ public sealed class ShopTests
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA());
         boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
-        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
+        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY
+        {
+            rotationSeason = season.rotationSeason,
+            type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5
+        }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
         Assert.Equal(1, CountBought());
         new Wardrobe().Buy(player, new sGAME_REQ_COSTUME_BUY { costumeId = [510011, 520011] }, new sGAME_ANS_COSTUME_BUY());
         Assert.Equal(2, CountBought());
@@ -326,7 +347,8 @@ public sealed class ShopTests
         int CountBought()
         {
             int count = 0;
-            while (player.Account.TakeDeed(out Deed deed)) count += deed is { Kind: eMISSION_TYPE.SHOP, Way: eMISSION_SUBTYPE.BUY } ? deed.Count : 0;
+            while (player.Account.TakeDeed(out Deed deed))
+                count += deed is { Kind: eMISSION_TYPE.SHOP, Way: eMISSION_SUBTYPE.BUY } ? deed.Count : 0;
             return count;
         }
     }
@@ -339,9 +361,14 @@ public sealed class ShopTests
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season, caddies) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA(), new Caddies());
         boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
-        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
+        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY
+        {
+            rotationSeason = season.rotationSeason,
+            type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5
+        }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
         caddies.List(player, new sGAME_REQ_CADDIE_INFO(), new sGAME_ANS_CADDIE_INFO());
-        caddies.BuyCostumes(player, new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [StrawHat, RosetteCap] }, new sGAME_ANS_CADDIE_COSTUME_BUY());
+        caddies.BuyCostumes(player, new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [StrawHat, RosetteCap] },
+            new sGAME_ANS_CADDIE_COSTUME_BUY());
         Assert.Equal([(eITEM_TYPE.MILEAGE, Rich + 1), (eITEM_TYPE.MILEAGE, Rich + 2)],
             player.Notices.OfType<sGAME_NOT_MONEY_UPDATE>().Select(static told => (told.moneyType, told.moneyCount)));
     }
@@ -353,7 +380,11 @@ public sealed class ShopTests
         {
             var answer = new sGAME_ANS_SHOP_BUY();
             (byte page, byte category, byte slot) = Offers[offer].Place;
-            shop.Buy(player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = 1, couponUniqueId = coupon }, answer);
+            shop.Buy(player, new sGAME_REQ_SHOP_BUY
+            {
+                shopPage = page, shopCategory = category, shopSlotId = slot,
+                amount = 1, couponUniqueId = coupon
+            }, answer);
             return answer;
         }
 
@@ -361,7 +392,8 @@ public sealed class ShopTests
         Payment price = Offers[Soda].Price;
         int before = player.Account.Money(price.Kind);
         sGAME_ANS_SHOP_BUY answer = Spend(Soda, owned[0]);
-        Assert.Equal((before - price.Count + price.Count / 10, owned[0], 0), (answer.remainMoney, answer.useCoupon.couponUniqueId, answer.useCoupon.couponCount));
+        Assert.Equal((before - price.Count + price.Count / 10, owned[0], 0),
+            (answer.remainMoney, answer.useCoupon.couponUniqueId, answer.useCoupon.couponCount));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[0]));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, coupon: 999));
         Assert.Equal([owned[1]], GoodCoupons());

@@ -7,10 +7,11 @@ public sealed class StoryTests : TeamTest
 {
     const int FirstAct = 1001, SecondAct = 1002;
 
-    Task<sGAME_ANS_SINGLE_GAME_START> Begin(int act, params eCHAR_TYPE[] team) => Player.Ask<sGAME_ANS_SINGLE_GAME_START>(new sGAME_REQ_SINGLE_GAME_START
-    {
-        @params = { actId = act, modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY, charDeck = [.. team] },
-    });
+    Task<sGAME_ANS_SINGLE_GAME_START> Begin(int act, params eCHAR_TYPE[] team) =>
+        Player.Ask<sGAME_ANS_SINGLE_GAME_START>(new sGAME_REQ_SINGLE_GAME_START
+        {
+            @params = { actId = act, modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY, charDeck = [.. team] },
+        });
 
     async Task<bool> IsTold(int act) =>
         ((await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList[act / 8] >> act % 8 & 1) != 0;
@@ -27,7 +28,8 @@ public sealed class StoryTests : TeamTest
             Assert.Equal(0, round.err);
             var told = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
             Assert.Equal(0, told.err);
-            Assert.Equal(act == FirstAct + 9 ? 7 : 3, told.itemInfo.Count); // the round's pay, what every round brings, and what the first one does: five things at the end of the story
+            // the round's pay, what every round brings, and what the first one does: five things at the end of the story
+            Assert.Equal(act == FirstAct + 9 ? 7 : 3, told.itemInfo.Count);
             Assert.True(await IsTold(act));
         }
         var team = await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());

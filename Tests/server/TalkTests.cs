@@ -35,7 +35,8 @@ public sealed class TalkTests : ServerTest
         using Talker robins = await Join(3, "Robins", channel: 8);
         Assert.True(await larks.Say(Talker.Line("Lovely putt? Ä\"\\'")));
         JsonNode line = await wrens.HearLine();
-        Assert.Equal(("Larks", "1", 0, "Lovely putt? Ä\"\\'"), ((string)line["user_name"]!, (string)line["user_uid"]!, (int)line["chat_mode"]!, (string)line["msg"]!));
+        Assert.Equal(("Larks", "1", 0, "Lovely putt? Ä\"\\'"),
+            ((string)line["user_name"]!, (string)line["user_uid"]!, (int)line["chat_mode"]!, (string)line["msg"]!));
         Assert.True(await robins.Say(Talker.Line("Anybody here?")));
         Assert.Equal("Anybody here?", (string)(await robins.HearLine())["msg"]!);
         await robins.Send(robins.Request(PACKET_ID_GROUP_CHANGE_REQ).Int(Channel));
@@ -47,7 +48,8 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task Whoever_chooses_another_captain_speaks_with_the_new_face()
     {
-        Assert.Equal(0, (await games[0].Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.D03 })).err);
+        Assert.Equal(0,
+            (await games[0].Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.D03 })).err);
         Assert.True(await larks.Say(Talker.Line("New hat!")));
         Assert.Equal((int)eCHAR_TYPE.D03, (int)(await wrens.HearLine())["user_char"]!);
     }
@@ -141,7 +143,8 @@ public sealed class TalkTests : ServerTest
     [InlineData("end tea")]
     [InlineData("bar --minutes tea Tea.")]
     [InlineData("bar --color red Tea.")]
-    public void A_console_line_that_means_nothing_is_answered_with_help(string typed) => Assert.StartsWith("say WORDS", Server.Chat.Announce(typed), StringComparison.Ordinal);
+    public void A_console_line_that_means_nothing_is_answered_with_help(string typed) =>
+        Assert.StartsWith("say WORDS", Server.Chat.Announce(typed), StringComparison.Ordinal);
 
     [Fact]
     public async Task An_invitation_ends_with_its_hosts_line_and_nobody_waits_for_him()
@@ -173,7 +176,8 @@ public sealed class TalkTests : ServerTest
     [Theory]
     [InlineData(PACKET_ID_GROUP_CHANGE_REQ, PACKET_ID_GROUP_CHANGE_RES, Channel, PACKET_ID_USER_CHAT_NOTIFY)]
     [InlineData(PACKET_ID_GUILD_NUM_CHANGE_REQ, PACKET_ID_GUILD_NUM_CHANGE_RES, 5, PACKET_ID_USER_GUILD_CHAT_NOTIFY)]
-    public async Task Whoever_comes_into_a_channel_or_a_clan_hears_what_its_hosts_still_ask(ChatPacket change, ChatPacket changed, int place, ChatPacket heard)
+    public async Task Whoever_comes_into_a_channel_or_a_clan_hears_what_its_hosts_still_ask(ChatPacket change,
+        ChatPacket changed, int place, ChatPacket heard)
     {
         Server.Chat.ClanOf = static _ => 5;
         using Talker host = await Enter(games[0], Channel), robins = await Join(3, "Robins", channel: 8);
@@ -199,11 +203,13 @@ public sealed class TalkTests : ServerTest
         Assert.False(await larks.Whisper(77, "Is anybody there?"));
         await wrens.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
         JsonNode waiting = Assert.Single((await wrens.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray())!;
-        Assert.Equal((1, "Larks", 2), ((int)waiting["other_user_id"]!, (string)waiting["other_user_name"]!, (int)waiting["message_count"]!));
+        Assert.Equal(
+            (1, "Larks", 2), ((int)waiting["other_user_id"]!, (string)waiting["other_user_name"]!, (int)waiting["message_count"]!));
         Assert.Empty((await larks.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray());
         Assert.NotNull((await wrens.ReadWhispers(1, key: 5))["errCode"]);
         foreach ((Talker reader, long other) in ((Talker, long)[])[(wrens, 1), (larks, 2)])
-            Assert.Equal(["Round at ten?", "Or eleven?"], Talker.WordsOf(Assert.Single((await reader.ReadWhispers(other))["info"]!.AsArray())!));
+            Assert.Equal(["Round at ten?", "Or eleven?"],
+                Talker.WordsOf(Assert.Single((await reader.ReadWhispers(other))["info"]!.AsArray())!));
         Assert.Empty((await wrens.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray());
         using Talker robins = await Join(3, "Robins");
         Assert.Empty(Talker.WordsOf((await robins.ReadWhispers(1))["info"]![0]!));
@@ -247,7 +253,9 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public void House_players_of_every_temper_have_words_for_every_occasion() =>
         Assert.Equal(Enum.GetValues<Temper>().Length * Enum.GetValues<Occasion>().Length,
-            TableRow.Read("HOUSE_TALK").Select(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION")))).Distinct().Count());
+            TableRow.Read("HOUSE_TALK")
+                .Select(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))))
+                .Distinct().Count());
 
     [Fact]
     public async Task What_a_clan_says_stays_in_it()
@@ -310,7 +318,8 @@ public sealed class TalkTests : ServerTest
     {
         const long NightOwls = 3;
         ClanCycle cycle = ClanMissions.Cycle;
-        Clock.Now = cycle.EndOfWork(cycle.At(Clock.Now.UtcDateTime).Period) - TimeSpan.FromMinutes(1); // the machine has slept, and no timer knows it
+        // the machine has slept, and no timer knows it
+        Clock.Now = cycle.EndOfWork(cycle.At(Clock.Now.UtcDateTime).Period) - TimeSpan.FromMinutes(1);
         Talker terns = await Join(4, "Terns");
         TestClient game = games[^1];
         await game.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
@@ -327,7 +336,8 @@ public sealed class TalkTests : ServerTest
         async Task<(int, string?)> HearOfWork()
         {
             while (true)
-                if (JsonNode.Parse(new ChatFrame(await terns.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])! is var news && (int)news["notice_type"]! >= Speech.MissionBegins)
+                if (JsonNode.Parse(new ChatFrame(await terns.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])! is var news
+                    && (int)news["notice_type"]! >= Speech.MissionBegins)
                     return ((int)news["notice_type"]!, (string?)news["notice_value"]!.AsArray().FirstOrDefault());
         }
     }
@@ -335,7 +345,8 @@ public sealed class TalkTests : ServerTest
     /// <returns>Whether the server takes the line.</returns>
     static async Task<bool> SayToClan(Talker member, string words, int isKept)
     {
-        await member.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(isKept).Long(0).Long(0).Text(Talker.Line(words)));
+        await member.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ)
+            .Int(isKept).Long(0).Long(0).Text(Talker.Line(words)));
         return new ChatFrame(await member.Hear(PACKET_ID_USER_GUILD_CHAT_RES)).Int() == 1;
     }
 
@@ -353,11 +364,14 @@ public sealed class TalkTests : ServerTest
         Assert.Equal(["Larks", "GEAR_SANDPIPER_WOOD"], told["notice_word"]!.AsArray().Select(static word => (string)word!));
         Assert.Null(told["getSource"]);
 
-        async Task Tell(long player, int thing) => await http.PostAsync(new Uri(Server.Web, "chatServerNotice/"), new StringContent(new JsonObject
-        {
-            ["user_uid"] = $"{player}", ["login_key"] = secret, ["notice_type"] = 7, ["rank"] = 3, ["getSource"] = "CHEAP_GEMS_AT_EVIL_DOT_COM",
-            ["notice_word"] = new JsonArray("Wrens", "CHEAP_GEMS_AT_EVIL_DOT_COM", "Buy my gold!"), ["notice_value"] = new JsonArray("2", $"{thing}"),
-        }.ToJsonString()));
+        async Task Tell(long player, int thing) =>
+            await http.PostAsync(new Uri(Server.Web, "chatServerNotice/"), new StringContent(new JsonObject
+            {
+                ["user_uid"] = $"{player}", ["login_key"] = secret, ["notice_type"] = 7, ["rank"] = 3,
+                ["getSource"] = "CHEAP_GEMS_AT_EVIL_DOT_COM",
+                ["notice_word"] = new JsonArray("Wrens", "CHEAP_GEMS_AT_EVIL_DOT_COM", "Buy my gold!"),
+                ["notice_value"] = new JsonArray("2", $"{thing}"),
+            }.ToJsonString()));
     }
 
     [Fact]

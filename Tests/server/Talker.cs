@@ -18,7 +18,8 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
     JsonNode place = null!;
     int filled;
 
-    static async Task<JsonNode> Post(Uri address, JsonNode body) => (await (await Http.PostAsJsonAsync(address, body)).Content.ReadFromJsonAsync<JsonNode>())!;
+    static async Task<JsonNode> Post(Uri address, JsonNode body) =>
+        (await (await Http.PostAsJsonAsync(address, body)).Content.ReadFromJsonAsync<JsonNode>())!;
 
     public static Task<JsonNode> FindPlace(Uri web, long player, uint securityKey) =>
         Post(new Uri(web, $"chatServerInfo/{player}"), new JsonObject { ["securityKey"] = securityKey });
@@ -46,7 +47,8 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
 
     public static string Line(string words) => Line(words, eCHAT_TYPE.TEXT).ToJsonString();
 
-    public static JsonObject Line(string words, eCHAT_TYPE type) => new() { ["user_name"] = "Somebody else", ["user_uid"] = "42", ["chat_type"] = (int)type, ["msg"] = words, ["chat_mode"] = 100 };
+    public static JsonObject Line(string words, eCHAT_TYPE type) =>
+        new() { ["user_name"] = "Somebody else", ["user_uid"] = "42", ["chat_type"] = (int)type, ["msg"] = words, ["chat_mode"] = 100 };
 
     /// <returns>Whether the server takes the line.</returns>
     public async Task<bool> Say(string line)
@@ -61,7 +63,8 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
         return new ChatFrame(await Hear(PACKET_ID_USER_WHISPER_RES)).Int() == 1;
     }
 
-    public async Task<JsonNode> HearLine(ChatPacket id = PACKET_ID_USER_CHAT_NOTIFY) => JsonNode.Parse(new ChatFrame(await Hear(id)).Text())!;
+    public async Task<JsonNode> HearLine(ChatPacket id = PACKET_ID_USER_CHAT_NOTIFY) =>
+        JsonNode.Parse(new ChatFrame(await Hear(id)).Text())!;
 
     /// <summary>Waits for a frame, and forgets what comes before it.</summary>
     /// <exception cref="IOException">The server has hung up.</exception>
@@ -93,11 +96,13 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
 
     public Task<JsonNode> ReadWhispers(long other, uint? key = null) => Ask("show_user_whisper.php", new JsonObject
     {
-        ["other_user_id_list"] = new JsonArray(new JsonObject { ["other_user_id"] = other, ["show_type"] = 1, ["begin_timestamp"] = 0, ["show_count"] = 100 }),
+        ["other_user_id_list"] =
+            new JsonArray(new JsonObject { ["other_user_id"] = other, ["show_type"] = 1, ["begin_timestamp"] = 0, ["show_count"] = 100 }),
     }, key);
 
     public static string[] WordsOf(JsonNode answer) => [.. answer["message_list"]!.AsArray()
-        .Select(static line => (string)JsonNode.Parse(Encoding.UTF8.GetString(Convert.FromBase64String((string)line!["chat_msg"]!)))!["msg"]!)];
+        .Select(static line =>
+            (string)JsonNode.Parse(Encoding.UTF8.GetString(Convert.FromBase64String((string)line!["chat_msg"]!)))!["msg"]!)];
 
     public void Dispose() => socket.Dispose();
 }

@@ -26,7 +26,11 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     Task<sGAME_ANS_TEAM_RANK_GAME_RESULT> End(sGAME_ANS_TEAM_RANK_GAME_START match, eRESULT result) =>
-        Player.Ask<sGAME_ANS_TEAM_RANK_GAME_RESULT>(new sGAME_REQ_TEAM_RANK_GAME_RESULT { result = result, singleGameKey = match.singleGameInfo.singleGameKey });
+        Player.Ask<sGAME_ANS_TEAM_RANK_GAME_RESULT>(new sGAME_REQ_TEAM_RANK_GAME_RESULT
+        {
+            result = result,
+            singleGameKey = match.singleGameInfo.singleGameKey
+        });
 
     static eNETWORK_ERROR_MSG ErrorOf(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
@@ -34,7 +38,8 @@ public sealed class TeamMatchTests : TeamTest
     public async Task A_match_is_paid_once_and_moves_the_player_up_or_down()
     {
         sGAME_ANS_TEAM_RANK_DATA season = await Season();
-        Assert.Equal((1000, 0, 3), (season.teamRankingInfo.ladderPoint, season.teamRankingInfo.rank, season.ticketReward.Single().itemCount));
+        Assert.Equal(
+            (1000, 0, 3), (season.teamRankingInfo.ladderPoint, season.teamRankingInfo.rank, season.ticketReward.Single().itemCount));
         Assert.Empty((await Season()).ticketReward);
         int id = season.teamRankingInfo.seasonId;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Start(id - 1)));
@@ -52,7 +57,8 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
         Assert.InRange(now.bestRank, 1, now.rank);
         JsonArray matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
-        Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense").Select(static entry => (string)entry!["playResult"]!));
+        Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense")
+            .Select(static entry => (string)entry!["playResult"]!));
         Assert.Equal(2, matches.Count);
         Clock.Now += TimeSpan.FromDays(1);
         matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
@@ -89,7 +95,8 @@ public sealed class TeamMatchTests : TeamTest
     public async Task Whoever_begins_anew_finds_only_the_matches_of_his_new_team()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
-        async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Select(static entry => (string)entry!["playResult"]!);
+        async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+            .AsArray().Select(static entry => (string)entry!["playResult"]!);
         await End(await Start(id), eRESULT.WINNER);
         Assert.Equal(["1"], await Results());
         await Player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
@@ -110,18 +117,21 @@ public sealed class TeamMatchTests : TeamTest
         await TellVictoryOf("D06", Player.SecurityKey);
         await TellVictoryOf("D02", Player.SecurityKey + 1); // somebody else
         JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
-        Assert.Equal("D06", (string)rates.MaxBy(static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
+        Assert.Equal("D06", (string)rates.MaxBy(
+            static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
         Assert.Equal("50.0", (string)rates.Single(static rate => (string)rate!["ID"]! == "D04")!["winRate"]!);
 
         Task TellVictoryOf(string golfer, uint key) => http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject
         {
             ["vexaKey"] = Player.Key, ["securityKey"] = key, ["playCaddie"] = "P01", ["playRecord"] = new JsonObject
             {
-                ["StageID"] = Stage, ["PlayHoleCount"] = 5, ["Blue_Deck"] = Nine(golfer, "D04"), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
+                ["StageID"] = Stage, ["PlayHoleCount"] = 5, ["Blue_Deck"] = Nine(golfer, "D04"), ["Red_Deck"] = Nine("D01"),
+                ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
             },
         });
 
-        static JsonArray Nine(string name, string? last = null) => [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
+        static JsonArray Nine(string name, string? last = null) =>
+            [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
     }
 
     /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>
@@ -130,7 +140,8 @@ public sealed class TeamMatchTests : TeamTest
     {
         await Start((await Season()).teamRankingInfo.seasonId);
         for (int i = 0; i < 2; i++)
-            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } })).err);
+            Assert.Equal(0,
+                (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } })).err);
         TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
         Assert.Equal((1, true, 1000), (now.loseCount, now.ladderPoint < 1000, now.bestLadderPoint));
     }
@@ -144,7 +155,8 @@ public sealed class TeamMatchTests : TeamTest
         TEAMRANKING_INFO next = (await Season()).teamRankingInfo;
         Assert.Equal((id + 1, id, 1000, 0), (next.seasonId, next.lastSeasonId, next.ladderPoint, next.winCount));
         var request = new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = id };
-        Assert.Equal([140, 15], (await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)).rewardItem.Select(static item => item.itemCount));
+        Assert.Equal(
+            [140, 15], (await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)).rewardItem.Select(static item => item.itemCount));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)));
         Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(0, (await Season()).teamRankingInfo.lastSeasonId);
@@ -182,7 +194,9 @@ public sealed class TeamMatchTests : TeamTest
     {
         JsonArray opponents = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray();
         Assert.Equal(10, opponents.Count);
-        eCHAR_TYPE[] known = [.. (await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).charInfos.Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
+        eCHAR_TYPE[] known =
+            [.. (await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO())).charInfos.Select(
+                static golfer => (eCHAR_TYPE)golfer.slotIndex)];
         foreach (JsonNode? opponent in opponents)
         {
             Assert.InRange((int)opponent!["score"]!, 800, 1200);
@@ -193,7 +207,9 @@ public sealed class TeamMatchTests : TeamTest
     [Fact]
     public async Task Who_asks_for_other_opponents_gets_others()
     {
-        async Task<string[]> Ask() => [.. (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray().Select(static opponent => (string)opponent!["vexaKey"]!)];
+        async Task<string[]> Ask() =>
+            [.. (await Page($"teamRank/getOpponentList/Larks/{Player.Key}"))
+                .AsArray().Select(static opponent => (string)opponent!["vexaKey"]!)];
         string[] first = await Ask(), second = await Ask();
         Assert.Equal(first.Length, second.Length);
         Assert.Empty(first.Intersect(second));
@@ -202,14 +218,16 @@ public sealed class TeamMatchTests : TeamTest
     [Fact]
     public async Task Only_own_golfers_defend()
     {
-        Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) => Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
-        {
-            teamRankingDefenceInfo = TeamDeck.Pack([golfer, .. Enumerable.Repeat(eCHAR_TYPE.NONE, 8)], eCADDIE_TYPE.NONE),
-        });
+        Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) =>
+            Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
+            {
+                teamRankingDefenceInfo = TeamDeck.Pack([golfer, .. Enumerable.Repeat(eCHAR_TYPE.NONE, 8)], eCADDIE_TYPE.NONE),
+            });
         Assert.Equal(0, (await Set(eCHAR_TYPE.D01)).err);
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.D06)).err);
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.NONE)).err);
-        Assert.Equal(1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
+        Assert.Equal(
+            1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
     }
 
     /// <summary>Holes for which nobody was set have somebody, too.</summary>
@@ -228,10 +246,12 @@ public sealed class TeamMatchTests : TeamTest
             Clock.Now += TimeSpan.FromDays(1);
         }
         var defended = new List<string>();
-        foreach (JsonNode? match in (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Where(static entry => (string)entry!["playType"]! == "defense"))
+        foreach (JsonNode? match in (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+            .AsArray().Where(static entry => (string)entry!["playType"]! == "defense"))
         {
             JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{match!["playIndex"]}");
-            defended.Add(JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!).Distinct().Single());
+            defended.Add(JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray()
+                .Select(static golfer => (string)golfer!).Distinct().Single());
         }
         Assert.Equal(golfers.Select(static golfer => $"{golfer}").Reverse(), defended.Distinct());
     }
@@ -244,12 +264,17 @@ public sealed class TeamMatchTests : TeamTest
         eCHAR_TYPE[] set = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]; // on par 5, 4 and 3
         await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
         {
-            teamRankingDefenceInfo = TeamDeck.Pack([.. set.SelectMany(static golfer => Enumerable.Repeat(golfer, TeamDeck.Size))], eCADDIE_TYPE.NONE),
+            teamRankingDefenceInfo =
+                TeamDeck.Pack([.. set.SelectMany(static golfer => Enumerable.Repeat(golfer, TeamDeck.Size))], eCADDIE_TYPE.NONE),
         });
         Clock.Now += TimeSpan.FromDays(1);
-        JsonNode visit = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().First(static entry => (string)entry!["playType"]! == "defense")!;
-        JsonNode record = JsonNode.Parse((string)(await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}"))["playRecord"]!)!;
-        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{set[5 - par]}"), record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
+        JsonNode visit = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
+            .AsArray().First(static entry => (string)entry!["playType"]! == "defense")!;
+        JsonNode record =
+            JsonNode.Parse(
+                (string)(await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}"))["playRecord"]!)!;
+        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{set[5 - par]}"),
+            record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
     }
 
     Task SetPoints(int points) => Restart(() =>

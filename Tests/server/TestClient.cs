@@ -28,7 +28,8 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
 
     public async Task<string> Authenticate(long device = 7)
     {
-        var body = new { player_id = player, appid = "plumefrolic", did = device, Authorization = token ?? $"token {player}", version = 10000 };
+        var body =
+            new { player_id = player, appid = "plumefrolic", did = device, Authorization = token ?? $"token {player}", version = 10000 };
         HttpResponseMessage response = await Http.PostAsync(new Uri(web, "vexaAuth"), new StringContent(JsonSerializer.Serialize(body)));
         return await response.Content.ReadAsStringAsync();
     }
@@ -42,7 +43,8 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         await socket.ConnectAsync(IPAddress.Parse(channel["domainName"]), int.Parse(channel["port"]));
     }
 
-    async Task<Dictionary<string, string>> FindChannel() => (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
+    async Task<Dictionary<string, string>> FindChannel() =>
+        (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
 
     /// <summary>Where games connect.</summary>
     public async Task<int> FindPort() => int.Parse((await FindChannel())["port"]);

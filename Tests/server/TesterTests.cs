@@ -30,13 +30,20 @@ public sealed class TesterTests : ServerTest
     {
         const byte Caddie = (byte)eCADDIE_TYPE.P08;
         await larks.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
-        var met = await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.CADDIE, itemId = Caddie, cnt = 1 });
+        var met =
+            await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM
+            {
+                itemType = (byte)eITEM_TYPE.CADDIE,
+                itemId = Caddie, cnt = 1
+            });
         Assert.Equal(Caddie, met.itemInfo.itemId);
         Assert.Equal(Caddie, (await larks.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[Caddie].slotIndex);
 
-        async Task<int> Pieces() => (await larks.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Sum(static kind => kind.Count);
+        async Task<int> Pieces() =>
+            (await larks.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Sum(static kind => kind.Count);
         int before = await Pieces();
-        var pair = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"), cnt = 2 };
+        var pair =
+            new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"), cnt = 2 };
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(pair)).err);
         Assert.Equal(before, await Pieces());
     }
@@ -44,7 +51,11 @@ public sealed class TesterTests : ServerTest
     [Fact]
     public async Task Gear_comes_at_the_level_that_a_tester_names_and_improves_for_nothing()
     {
-        var wanted = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"), cnt = 1, enchantCount = 2 };
+        var wanted = new sGAME_REQ_CHEAT_GETITEM
+        {
+            itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"),
+            cnt = 1, enchantCount = 2
+        };
         ITEM_INFO got = (await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(wanted)).itemInfo;
         Assert.Equal(2, got.enchantCount);
         await larks.Send(new sGAME_REQ_CHEAT_ENCHANT_SUCCESS { enchantGearType = (eGEAR_TYPE)got.subType, enchantGear = got.itemUniqueId });
@@ -67,7 +78,8 @@ public sealed class TesterTests : ServerTest
     {
         while (ClanMissions.Cycle.At(Clock.Now.UtcDateTime).State != eCO_OP_MISSION_STATE.PROGRESS) Clock.Now += TimeSpan.FromHours(1);
         await Found("Kettles");
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_PURPOSE_COUNT>(new sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT { purposeCount = 60000 })).err);
+        Assert.Equal(
+            0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_PURPOSE_COUNT>(new sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT { purposeCount = 60000 })).err);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_PURPOSE_END>(new sGAME_REQ_CHEAT_CLUB_PURPOSE_END())).err);
         Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin > 0);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD())).err);

@@ -27,8 +27,10 @@ public sealed class TourRivalTests : ServerTest
     {
         var info = await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO());
         using var http = new HttpClient();
-        HttpResponseMessage answer = await http.PostAsJsonAsync(new Uri(Server.Web, "tourInfo/"), new { userId = "", players = info.tourUniqueIdGroup });
-        JsonObject[] all = [.. JsonNode.Parse(await answer.Content.ReadAsStringAsync())!.AsArray().Select(static rival => rival!.AsObject())];
+        HttpResponseMessage answer =
+            await http.PostAsJsonAsync(new Uri(Server.Web, "tourInfo/"), new { userId = "", players = info.tourUniqueIdGroup });
+        JsonObject[] all =
+            [.. JsonNode.Parse(await answer.Content.ReadAsStringAsync())!.AsArray().Select(static rival => rival!.AsObject())];
         Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, all.Length);
         return string.Join(", ", all.Where(static rival => long.Parse($"{rival["userVexaKey"]}") > 0)
             .Select(static rival => $"{rival["teamName"]} {rival["tourScore"]}").Order());

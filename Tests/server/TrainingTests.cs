@@ -48,7 +48,8 @@ public sealed class TrainingTests : TeamTest
         for (int i = 0; i < 5; i++) Assert.Equal(golfer.skillPoint - i - 1, (await Learn(FullTurn)).remainSkillPoint);
         Assert.Equal(golfer.naturePoint - 1, (await Learn(MeadowSide)).remainNaturePoint);
         sGAME_ANS_CHARLIST_INFO team = await Team();
-        Assert.Equal([(FullTurn, 5), (YesFirst, 1), (MeadowSide, 1)], team.charSkillInfos.Select(skill => (skill.groupId, (int)skill.level)));
+        Assert.Equal([(FullTurn, 5), (YesFirst, 1), (MeadowSide, 1)],
+            team.charSkillInfos.Select(skill => (skill.groupId, (int)skill.level)));
     }
 
     [Fact]
@@ -57,12 +58,14 @@ public sealed class TrainingTests : TeamTest
         CHARACTER_INFO golfer = await PlayUntilLevel(5);
         foreach (int skill in new[] { YesFirst, FullTurn, FullTurn, MeadowSide }) Assert.Equal(0, (await Learn(skill)).err);
         var reset = new sGAME_REQ_CHAR_SKILL_RESET { charIndex = (byte)eCHAR_TYPE.D01, resetType = eSKILL_RESET_TYPE.SKILL_TREE };
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset)).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET,
+            (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset)).err);
 
         for (int level = 2; level <= 5; level++)
             Assert.Equal(level, (await Player.Ask<sGAME_ANS_LEVELUP_REWARD>(new sGAME_REQ_LEVELUP_REWARD())).rewardCnt);
         var anew = await Player.Ask<sGAME_ANS_CHAR_SKILL_RESET>(reset);
-        Assert.Equal((golfer.skillPoint, golfer.naturePoint - 1, 0), (anew.remainSkillPoint, anew.remainNaturePoint, anew.remainTicket.itemCount));
+        Assert.Equal((golfer.skillPoint, golfer.naturePoint - 1, 0),
+            (anew.remainSkillPoint, anew.remainNaturePoint, anew.remainTicket.itemCount));
         Assert.Equal([YesFirst, MeadowSide], (await Team()).charSkillInfos.Select(skill => skill.groupId));
     }
 }

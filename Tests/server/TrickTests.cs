@@ -31,7 +31,8 @@ public sealed class TrickTests : TeamTest
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         result.@params.singleGameKey = round.singleGameInfo.singleGameKey;
         SCOREINFO sheet = result.@params.singleGameResult.scoreInfo;
-        for (int ball = 0; ball < balls.Length; ball++) (sheet.score[ball], sheet.holeInOne[ball]) = (balls[ball] * Metre, balls[ball] == 0);
+        for (int ball = 0; ball < balls.Length; ball++)
+            (sheet.score[ball], sheet.holeInOne[ball]) = (balls[ball] * Metre, balls[ball] == 0);
         Assert.Equal((0, balls.Sum() * Metre), (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
             ? (answer.err, answer.totalScore) : default);
         return await Player.Hear<sGAME_NOT_LEARNING_MODE_RESULT>();
@@ -55,7 +56,10 @@ public sealed class TrickTests : TeamTest
         Assert.Equal(0, (await Start(2)).err);
     }
 
-    /// <summary>Tricks and the league's rounds go with their time. Whoever has left one unfinished was asked about it at each login, and could neither go on nor give it up.</summary>
+    /// <summary>
+    /// Tricks and the league's rounds go with their time. Whoever has left one unfinished was asked about it at each login, and could
+    /// neither go on nor give it up.
+    /// </summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
@@ -132,7 +136,8 @@ public sealed class TrickTests : TeamTest
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         (result.@params.singleGameKey, result.@params.isGiveUp) = ((await Start(1)).singleGameInfo.singleGameKey, true);
         if (isOther) result.@params.singleGameKey[0]++;
-        for (int ball = 0; ball < 3; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = ball < played ? 8 * Metre : int.MinValue;
+        for (int ball = 0; ball < 3; ball++)
+            result.@params.singleGameResult.scoreInfo.score[ball] = ball < played ? 8 * Metre : int.MinValue;
         Assert.True((await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).isGiveUp);
         Assert.Equal(left, (await Info()).currentEntryCnt);
     }

@@ -11,7 +11,8 @@ public sealed class WarHolesTests
     [InlineData(20201, -5, 150)]
     public void The_holes_of_a_house_player_come_to_his_round(int stage, int score, int birdPoints)
     {
-        CLUB_WAR_MEMBER_RECORD_DATA[] parts = [.. WarHoles.OfHouse(new WarScore(1, 1, eCHAR_TYPE.D02, stage, score, birdPoints)).Select(static record => record.recordData)];
+        CLUB_WAR_MEMBER_RECORD_DATA[] parts =
+            [.. WarHoles.OfHouse(new WarScore(1, 1, eCHAR_TYPE.D02, stage, score, birdPoints)).Select(static record => record.recordData)];
         Assert.True(parts.Length > 1); // one for each par
         Assert.All(parts, static part => Assert.True(part.totalShot - part.totalPutt >= part.totalHoleCount)); // nobody putts from the tee
         Assert.Equal((score, birdPoints), (parts.Sum(static part => part.totalUserScore), parts.Sum(static part => part.totalBirdPoint)));
@@ -21,6 +22,7 @@ public sealed class WarHolesTests
     public void Who_never_comes_to_the_green_is_as_far_from_the_pin_as_his_ball()
     {
         var hole = new Stages.Hole(1, "C01_01", Tee: 1, Par: 4, Length: 300);
-        Assert.Equal(3000 + 800, WarHoles.Sum([(hole, new HolePlay()), (hole, new HolePlay { Strokes = 7, Left = 80f })]).Single().totalNearPin);
+        Assert.Equal(3000 + 800, WarHoles.Sum([(hole, new HolePlay()), (hole, new HolePlay { Strokes = 7, Left = 80f })])
+            .Single().totalNearPin);
     }
 }

@@ -6,7 +6,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class WarWagesTests
 {
-    /// <summary>Three who play together make good shots worth a fifth more. That stands beside the shots, so that the game can tell it apart.</summary>
+    /// <summary>
+    /// Three who play together make good shots worth a fifth more. That stands beside the shots, so that the game can tell it apart.
+    /// </summary>
     [Fact]
     public void A_round_for_the_clan_pays_like_any_other()
     {
@@ -17,10 +19,12 @@ public sealed class WarWagesTests
         holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
 
         sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, new RoundBonus());
-        Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 17)], told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
+        Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 17)],
+            told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
         Assert.Equal(102f, told.birdPoint);
 
         new WarWages(new Levels(), new Perks(new Meals(new ManualClock()))).Pay(player, eCHAR_TYPE.D02, holes);
-        Assert.Equal((204L, 25), ((long)player.Account.Money(eITEM_TYPE.GOLD), player.Account.All<CHARACTER_INFO>()[(byte)eCHAR_TYPE.D02]!.exp));
+        Assert.Equal(
+            (204L, 25), ((long)player.Account.Money(eITEM_TYPE.GOLD), player.Account.All<CHARACTER_INFO>()[(byte)eCHAR_TYPE.D02]!.exp));
     }
 }

@@ -35,10 +35,19 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(Name, (string)(await Post("chatServerInfo/1", new { securityKey = player.SecurityKey }))["server_dns"]!);
         for (int move = 0; move < 2; move++)
         {
-            var way = await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE });
+            var way =
+                await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
+                {
+                    chType =
+                    eCHANNEL_TYPE.FRIENDLY_MODE
+                });
             Assert.Equal(Name, way.domainName.Text());
             await player.Connect();
-            await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 1, securityKey = player.SecurityKey });
+            await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
+            {
+                vexaKey = 1,
+                securityKey = player.SecurityKey
+            });
         }
     }
 
@@ -76,11 +85,14 @@ public sealed class WebApiTests : ServerTest
 
         sGAME_REQ_SINGLE_GAME_RESULT together = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
         together.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
-        together.@params.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D03 }, new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D01 }]]; // a friend's
+        // a friend's
+        together.@params.holePlayInfos =
+            [[new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D03 }, new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D01 }]];
         await player.Finish(together);
         Assert.Equal((27, 18), (await HolesOf(eCHAR_TYPE.ALL), await HolesOf(eCHAR_TYPE.D03)));
 
-        async Task<int> HolesOf(eCHAR_TYPE golfer) => (int)Assert.Single((await Get($"COURSERECORD/Larks/1/{(int)golfer}/")).AsArray())!["playholeCnt"]!;
+        async Task<int> HolesOf(eCHAR_TYPE golfer) =>
+            (int)Assert.Single((await Get($"COURSERECORD/Larks/1/{(int)golfer}/")).AsArray())!["playholeCnt"]!;
     }
 
     [Fact]
@@ -89,12 +101,18 @@ public sealed class WebApiTests : ServerTest
         using var player = new TestClient(Server.Web);
         await player.Login();
         await player.NameTeam("Larks");
-        var season = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = 1, stageIndex = 1 });
+        var season =
+            await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+            {
+                divisionIndex = 1,
+                stageIndex = 1
+            });
         var round = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
         { seasonId = season.seasonId, gameOrderIndex = 1, charDeck = [eCHAR_TYPE.D01] });
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
         {
-            singleGameKey = round.singleGameInfo.singleGameKey, rank = 1, shotRecord = [new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, 0] }],
+            singleGameKey = round.singleGameInfo.singleGameKey, rank = 1,
+            shotRecord = [new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, 0] }],
         })).err);
         Assert.Equal("[9,0,0,0,0,0]", (await Get("SHOTRECORD/Larks/1/2/"))["shotCnt"]!.ToJsonString());
     }
@@ -161,7 +179,10 @@ public sealed class WebApiTests : ServerTest
     {
         var account = new Account(1, []);
         foreach (byte strokes in (byte[])[0, 10])
-            GolfRecords.Add(account, new SINGLE_GAME_RESULT_PACKET_PARAMS { singleGameResult = { scoreInfo = { totalShotCnt = strokes, perfectShotCnt = 4 } } }, []);
+            GolfRecords.Add(
+                account,
+                new SINGLE_GAME_RESULT_PACKET_PARAMS { singleGameResult = { scoreInfo = { totalShotCnt = strokes, perfectShotCnt = 4 } } },
+                []);
         Assert.Equal((10, 4), (account.The<GAME_RECORD>().shotCnt, account.The<GAME_RECORD>().perfectShotCnt));
     }
 
@@ -171,7 +192,8 @@ public sealed class WebApiTests : ServerTest
     {
         var account = new Account(1, []);
         account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, costumeBookLevel = 2 });
-        account.All<CHARACTER_SKILL_INFO>().Put(101, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = 101, level = 5, abilityId = 351010101 });
+        account.All<CHARACTER_SKILL_INFO>()
+            .Put(101, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = 101, level = 5, abilityId = 351010101 });
         account.All<CADDIE_INFO>().Put(2, new CADDIE_INFO { slotIndex = 2, equipCharSlot = 0, abt = [3, 0, 0, 0, 0], skill = [201000201] });
         JsonNode page = JsonNode.Parse(GolferPage.Of(account, 0))!;
         Assert.Equal((10 + 2 + 3 + 2) * 10, (int)page["otherAbt"]!["0"]!);
@@ -226,7 +248,8 @@ public sealed class WebApiTests : ServerTest
         }
 
         async Task<string?> Find(string path, object wish) =>
-            (await Post(path, wish))["playData"] is { } found ? (string?)JsonNode.Parse(Compression.Unzip(Convert.FromBase64String((string)found!)))!["Name"] : null;
+            (await Post(path, wish))["playData"] is { } found
+                ? (string?)JsonNode.Parse(Compression.Unzip(Convert.FromBase64String((string)found!)))!["Name"] : null;
     }
 
     public static TheoryData<string, Func<object>> Impossible => new()
@@ -240,7 +263,14 @@ public sealed class WebApiTests : ServerTest
     };
 
     static object Hole(int id = 1010101, int score = -1, int cup = 1, string content = """{"HoleId":1010101,"ShotTimelineList":[{}]}""") =>
-        new { holeId = $"{id}", powerStat = 200, score = $"{score}", holeCupIDX = $"{cup}", playData = Convert.ToBase64String(Compression.Zip(content)) };
+        new
+        {
+            holeId = $"{id}",
+            powerStat = 200,
+            score = $"{score}",
+            holeCupIDX = $"{cup}",
+            playData = Convert.ToBase64String(Compression.Zip(content))
+        };
 
     [Theory]
     [MemberData(nameof(Impossible))]

@@ -9,7 +9,10 @@ public sealed class WrongClockTests : TeamTest
 
     private protected override Server.ServerExtras Extras => new(AnswersCheats: true);
 
-    /// <summary>What the calendar opens to the player today, and how he stands. He takes the day's present and plays a round of each game with days or seasons.</summary>
+    /// <summary>
+    /// What the calendar opens to the player today, and how he stands. He takes the day's present and plays a round of each game with days
+    /// or seasons.
+    /// </summary>
     async Task<string> Visit()
     {
         sGAME_ANS_LOGIN_USER known = await Player.Login();
@@ -21,7 +24,8 @@ public sealed class WrongClockTests : TeamTest
         MINI_GAME_INFO pin = (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
         sCACHE_MATCH_INFO match = (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
         await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH());
-        int letters = (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT);
+        int letters = (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count(
+            static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT);
         SHOP_STORE_INFO store = (await Player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).shopStoreInfo;
         return $"{known.teamName.Text()}: day {login.dailyLoginCount} ({login.err}), dome {week.seasonID} ({entered}), "
             + $"pin {pin.periodKey} ({pin.freePlayedCount}), match {match.ladderPoint}, letters {letters}, store until {store.resetDate.ToDateTime():yyyy-MM-dd}";
@@ -48,8 +52,10 @@ public sealed class WrongClockTests : TeamTest
         Assert.Contains("day 2 (0)", after);
         Assert.Contains($"letters {Letters}", after);
         Assert.Contains($"store until {right.AddDays(2):yyyy-MM-dd}", after);
-        Assert.Contains($"dome {(await other.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo.seasonID} (0)", after);
-        Assert.Contains($"pin {(await other.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo.periodKey} (0)", after);
+        Assert.Contains($"dome {(await other.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo.seasonID} (0)",
+            after);
+        Assert.Contains($"pin {(await other.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo.periodKey} (0)",
+            after);
     }
 
     /// <summary>As on a computer with an empty battery, until it has asked somebody what day it is.</summary>
@@ -70,7 +76,8 @@ public sealed class WrongClockTests : TeamTest
         await Player.Ask<sGAME_ANS_CHEAT_GACHA_POINT>(new sGAME_REQ_CHEAT_GACHA_POINT { addGachaPoint = Stamps });
         await Player.Ask<sGAME_ANS_CHEAT_CHAR_LEVEL_UP>(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP { changeLevel = 10 });
         await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED>(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = LevelTen });
-        Assert.Equal(0, (await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_OPEN>(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = LevelTen })).err);
+        Assert.Equal(
+            0, (await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_OPEN>(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = LevelTen })).err);
 
         Clock.Now = right;
         Assert.Equal(Stamps, await CountStamps());
@@ -79,7 +86,9 @@ public sealed class WrongClockTests : TeamTest
         Assert.Equal(right.AddDays(365).Date, Assert.Single(await Mailbox()).validDate.ToDateTime().Date);
         Assert.Single((await Player.Ask<sGAME_ANS_COUPON_INFO>(new sGAME_REQ_COUPON_INFO())).couponInfos);
         Assert.Equal(Stamps, await CountStamps());
-        CONDITION_PACKAGE_INFO offer = Assert.Single((await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_INFO>(new sGAME_REQ_CONDITION_PACKAGE_INFO())).conditionPackageInfos);
+        CONDITION_PACKAGE_INFO offer =
+            Assert.Single(
+                (await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_INFO>(new sGAME_REQ_CONDITION_PACKAGE_INFO())).conditionPackageInfos);
         Assert.Equal(right.Date, offer.startDate.ToDateTime().Date);
 
         async Task<int> CountStamps() => (await Player.Ask<sGAME_ANS_GACHA_POINT_DATA>(new sGAME_REQ_GACHA_POINT_DATA())).info.gachaPoint;
@@ -101,7 +110,11 @@ public sealed class WrongClockTests : TeamTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Take(3));
 
         async Task<ushort> Take(byte day) =>
-            (await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D01, loginCount = day })).err;
+            (await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE
+            {
+                charType = eCHAR_TYPE.D01,
+                loginCount = day
+            })).err;
     }
 
     /// <summary>He isn't welcomed back after ten years, and loses nothing that he has done as a newcomer.</summary>
@@ -119,7 +132,8 @@ public sealed class WrongClockTests : TeamTest
             await newcomer.Login();
             var known = await newcomer.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO());
             Assert.Equal((eUSER_CRITERION_TYPE.NEW, right.Date.AddDays(14), 1),
-                (known.userCriterionInfo.criterionType, known.userCriterionInfo.startDate.ToDateTime(), known.eventMissionProgressList[Train]));
+                (known.userCriterionInfo.criterionType, known.userCriterionInfo.startDate.ToDateTime(),
+                    known.eventMissionProgressList[Train]));
         }
     }
 
@@ -153,7 +167,8 @@ public sealed class WrongClockTests : TeamTest
             Server.Account account = store.Load(1);
             account.Change<Server.LoginBoardSheet>(sheet => sheet.Last = Clock.Now.UtcDateTime.AddDays(400));
             account.Change<TRI_MODE_FULL_INFO>(static week => week.seasonID += 57);
-            account.Change<Server.PinSeason>(static season => (season.Info.periodKey, season.Info.freePlayedCount) = (season.Info.periodKey + 10000, 3));
+            account.Change<Server.PinSeason>(static season =>
+                (season.Info.periodKey, season.Info.freePlayedCount) = (season.Info.periodKey + 10000, 3));
             store.Save(account).Wait();
         });
         Clock.Now += TimeSpan.FromDays(1);

@@ -48,7 +48,8 @@ public sealed class SoundContentTests
 
     [Theory]
     [InlineData("tables/SOUND_TABLE.csv", "ID:text,BGM_KOR_1:text\nTITLE,tune\nGACHA,tone\nINGAME_LOSE,", "(3): nobody wrote 'tone'.")]
-    [InlineData("tables/SOUND_VOICE_ANIMATION_TABLE.csv", "ANIMATION:text\nD01_HOLE_PAR01\nP02_HOLE_PAR01\nP02_PRAY01", "(3): nobody moves like 'P02_HOLE_PAR01'.")]
+    [InlineData("tables/SOUND_VOICE_ANIMATION_TABLE.csv", "ANIMATION:text\nD01_HOLE_PAR01\nP02_HOLE_PAR01\nP02_PRAY01",
+        "(3): nobody moves like 'P02_HOLE_PAR01'.")]
     public void Tables_name_only_music_and_movements_that_exist(string file, string table, string error)
     {
         using var content = new PackedContent(("sounds/recipes.json", Recipes), ("sounds/songs.json", Songs), (file, table));

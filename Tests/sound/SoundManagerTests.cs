@@ -153,7 +153,8 @@ public sealed class SoundManagerTests : WorldTest
         manager.CrossFadingPlayBGM("lobby", 1f, 0f, loop: true);
         manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 0f;
         Pass(0.1f);
-        foreach (Action sound in (Action[])[() => manager.PlayGameSE("SE_Club_Impact_P_FX", 1f), () => new Chatter().Begin("D01", "NPC_NAME_D01")])
+        foreach (Action sound in (Action[])[() => manager.PlayGameSE("SE_Club_Impact_P_FX", 1f),
+            () => new Chatter().Begin("D01", "NPC_NAME_D01")])
         {
             sound();
             Pass(0.3f);

@@ -10,7 +10,8 @@ public sealed class SceneTests : WidgetTest
     /// <summary>What tables play.</summary>
     static IEnumerable<string> Labels() =>
     [
-        .. BinaryParser.StartLoadData<Act>("ACT_TABLE_data").SelectMany(static act => new[] { act.mStartTalk, act.mEndTalk }).Where(Act.HasTalk),
+        .. BinaryParser.StartLoadData<Act>("ACT_TABLE_data")
+        .SelectMany(static act => new[] { act.mStartTalk, act.mEndTalk }).Where(Act.HasTalk),
         .. BinaryParser.StartLoadData<ComplusoryEvent>("COMPULSORY_EVENT_data").Select(static row => row.event_link),
         .. BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data").Select(static row => row.ann_value),
     ];
@@ -54,7 +55,8 @@ public sealed class SceneTests : WidgetTest
             _ => null,
         };
         if (path is not null) Assert.True(Assets.Exists<Sprite>(path), $"{label}: there is no {path}");
-        if (step.Deed == StoryDeed.Sound) Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
+        if (step.Deed == StoryDeed.Sound)
+            Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
     }
 
     /// <summary>Each text takes two touches. Whoever breaks the guide off hears nothing of the end.</summary>

@@ -9,9 +9,11 @@ public sealed class BannerRingTests : WidgetTest
 {
     UIInfiniteBanner Open(int count)
     {
-        UIInfiniteBanner ring = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetBelow<UIInfiniteBanner>(hidden: true)!;
+        UIInfiniteBanner ring =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetBelow<UIInfiniteBanner>(hidden: true)!;
         ring.Show([.. Enumerable.Range(0, count).Select(static _ => new BannerData())]);
-        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Index()) banner.Object.Name = $"{page}";
+        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Index())
+            banner.Object.Name = $"{page}";
         Run(0.2f);
         return ring;
     }
@@ -62,7 +64,8 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(1);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }]);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }, new BannerData()]);
-        Assert.Equal([true, false], ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Select(static banner => banner.m_Title.Object.Active));
+        Assert.Equal([true, false], ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true)
+            .Select(static banner => banner.m_Title.Object.Active));
     }
 
     [Theory]
@@ -84,7 +87,8 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(3);
         ring.TurnTo(2);
         Run(5.2f);
-        Assert.InRange(ring.Object.GetAllBelow<UIInfiniteBannerItem>().Single(static banner => banner.Object.Name == "0").Rect.AnchoredPosition.X, -255f, -1f);
+        Assert.InRange(ring.Object.GetAllBelow<UIInfiniteBannerItem>()
+            .Single(static banner => banner.Object.Name == "0").Rect.AnchoredPosition.X, -255f, -1f);
         Run(0.2f);
         Assert.Equal(0, ring.CurIndex);
         ring.TurnTo(1);

@@ -12,9 +12,11 @@ public sealed class BoxFavouriteTests : WidgetTest
     [Theory]
     [InlineData("2026-12-04", eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, LarkBox, "Sunflare days", "Sunflare")]
     [InlineData("2026-12-04", eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, TailorBox, "Tailor Box", "Ferry Crew, Picnic Plaid, Rain or Shine")]
-    [InlineData("2026-12-11", eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, TailorBox, "Moonpetal days", "Moonpetal Ball, Moonpetal Ball, Moonpetal Ball")]
+    [InlineData("2026-12-11", eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, TailorBox, "Moonpetal days",
+        "Moonpetal Ball, Moonpetal Ball, Moonpetal Ball")]
     [InlineData("2026-12-11", eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, LarkBox, "Lark Box", "Heron, Glowworm, Skylark")]
-    public void The_window_names_lines_that_are_in_the_box_of_that_day(string day, eGACHA_POINT_TYPE shop, int box, string title, string first)
+    public void The_window_names_lines_that_are_in_the_box_of_that_day(string day, eGACHA_POINT_TYPE shop, int box,
+        string title, string first)
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
@@ -23,12 +25,15 @@ public sealed class BoxFavouriteTests : WidgetTest
         Run(0.5f);
         UI_GachaEventItemPopup window = Windows.GetPopup<UI_GachaEventItemPopup>()!;
         Assert.Equal((title, false), (window.m_Title.text, window.m_EventItemNothing.Active));
-        UI_GachaEventItemGroup[] rows = [.. window.m_EventItemGroupParent.Object.GetAllBelow<UI_GachaEventItemGroup>().OrderBy(static row => row.Index)];
+        UI_GachaEventItemGroup[] rows =
+            [.. window.m_EventItemGroupParent.Object.GetAllBelow<UI_GachaEventItemGroup>().OrderBy(static row => row.Index)];
         Assert.Equal(first, string.Join(", ", rows.Take(3).Select(static row => row.m_TextTitle.text)));
 
-        HashSet<int> inside = [.. CLuckyBag.Instance.GetChances(CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(box)!).m_rewardTypeID)
+        HashSet<int> inside =
+            [.. CLuckyBag.Instance.GetChances(CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(box)!).m_rewardTypeID)
             .Select(static chance => chance.Content.m_rewardItemID)];
         Assert.All(CGacha.Instance.GetGachaEventItemGruop(CGacha.Instance.GetGachaEvent()!.m_eventItemGroup), set =>
-            Assert.True(set.Pieces.Count is 4 or 7 && set.Pieces.All(piece => inside.Contains(piece.table_idx)), $"{set.Name} of {set.Golfer}"));
+            Assert.True(set.Pieces.Count is 4 or 7 && set.Pieces.All(piece => inside.Contains(piece.table_idx)),
+                $"{set.Name} of {set.Golfer}"));
     }
 }

@@ -93,9 +93,14 @@ public sealed class ChoiceTests : WidgetTest
     public void A_coupon_opens_boxes_that_the_purse_alone_cannot(int coupons, bool asks)
     {
         DataLoadManager.Instance.LoadData();
-        CCashShopItemData box = CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First(static offer => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 100 });
+        CCashShopItemData box = CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM)
+            .First(static offer => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 100 });
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)box.m_itemCost - 1);
-        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = coupons, endDate = TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP() });
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO
+        {
+            couponUniqueId = 1, couponId = 1010,
+            couponCount = coupons, endDate = TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP()
+        });
         UI_GachaBoxButton button = Make("""
             <secondary rect="0 0 214 68"><UI_GachaBoxButton m_Enough="ink" m_Short="coralM" /><Q4Text /><Q4Button /><boxbutton /></secondary>
             """).Get<UI_GachaBoxButton>()!;
@@ -110,10 +115,12 @@ public sealed class ChoiceTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         DateTime now = TimeManager.Instance.GetCurrentTime();
-        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(
+            new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
         UIPopupBase list = Windows.ShowMyCouponPopup()!;
         Run(0.5f);
-        Assert.Contains("5,000", Assert.Single(list.Object.GetAllBelow<UI_CouponItem>()).m_titleTxt.text); // it takes no more off a large purchase
+        // it takes no more off a large purchase
+        Assert.Contains("5,000", Assert.Single(list.Object.GetAllBelow<UI_CouponItem>()).m_titleTxt.text);
         TimeManager.Instance.SetStartTimeAsLogin(now.AddDays(2).DBTIMESTAMP());
         Run(1.5f);
         Assert.Empty(list.Object.GetAllBelow<UI_CouponItem>());
@@ -124,8 +131,11 @@ public sealed class ChoiceTests : WidgetTest
     {
         DataLoadManager.Instance.LoadData();
         DateTime now = TimeManager.Instance.GetCurrentTime();
-        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
-        UIPopupBuyItem question = Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { Buy = static _ => { }, BuyWithCoupon = static (_, _) => { } })!;
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(
+            new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
+        UIPopupBuyItem question =
+            Windows.ShowBuyItemPopup(
+                new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { Buy = static _ => { }, BuyWithCoupon = static (_, _) => { } })!;
         Run(0.5f);
         question.m_Coupons.m_Lines[0].SetToggle(true);
         Run(0.5f);

@@ -14,12 +14,16 @@ public sealed class ClanWarMapTests : WidgetTest
         Q4.ClanWarManager war = Q4.ClanWarManager.Instance;
         war.Parse();
         var told = new CLUB_WAR_CLIENT_MAIN_UI();
-        told.mapInfos.AddRange(WarStages.Of(game).Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
+        told.mapInfos.AddRange(WarStages.Of(game)
+            .Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
         war.SetClanWarMainUIInfo(told);
-        var flags = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
+        var flags =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(
+                Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
         Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
         war.ClearClanWarInfo();
-        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage))); // a round may go on without what was told
+        // a round may go on without what was told
+        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage)));
     }
 
     /// <summary>He signs for it, and then it stays so for the season.</summary>
@@ -27,7 +31,8 @@ public sealed class ClanWarMapTests : WidgetTest
     public void Whoever_comes_back_from_a_golfers_bag_sees_what_that_golfer_brings_to_the_war()
     {
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
-        UI_ClanWarMain war = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+        UI_ClanWarMain war =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
@@ -41,7 +46,8 @@ public sealed class ClanWarMapTests : WidgetTest
     public void Gear_that_is_chosen_for_the_war_stays_chosen_while_news_of_the_clan_come_in()
     {
         const ulong Chosen = 7;
-        UI_ClanWarMain war = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+        UI_ClanWarMain war =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });

@@ -15,7 +15,8 @@ public sealed class DeckOrderTests : WidgetTest
         SceneObject popup = Make("""<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
         List<UI_PopupCharacterSelectParticipateIcon> places = popup.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>();
         UI_PopupCharacterSelectParticipateIcon? landed = null;
-        places[0].Init(eCHAR_TYPE.D01, 1, (from, dropped) => landed = places.Find(place => place != from && place.DistanceTo(dropped) is not null));
+        places[0].Init(eCHAR_TYPE.D01, 1,
+            (from, dropped) => landed = places.Find(place => place != from && place.DistanceTo(dropped) is not null));
         Run(0.1f);
         UIRect face = places[0].m_imgFace.Rect;
         (Vector2 home, int layer) = (face.AnchoredPosition, face.SiblingIndex);

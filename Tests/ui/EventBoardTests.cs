@@ -64,7 +64,8 @@ public sealed class EventBoardTests : WidgetTest
         for (int month = 1; month <= 12; month++)
         {
             TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, month, 1, 12, 0, 0).DBTIMESTAMP());
-            Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth().Where(static prize => prize.Look == eATTENDITEM_TYPE.BEST).Select(static prize => prize.Day));
+            Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth()
+                .Where(static prize => prize.Look == eATTENDITEM_TYPE.BEST).Select(static prize => prize.Day));
         }
     }
 
@@ -95,16 +96,22 @@ public sealed class EventBoardTests : WidgetTest
         golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 9 };
         CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
         ShopEventManager events = ShopEventManager.Instance;
-        ShopEventData outfit = events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, isInTime: true).Find(static row => row.charType == eCHAR_TYPE.D01)!;
+        ShopEventData outfit = events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, isInTime: true)
+            .Find(static row => row.charType == eCHAR_TYPE.D01)!;
         foreach (int slot in events.GetListTapIndex())
             if (slot != outfit.tapSlotIndex) events.ChecNewAlram(slot);
         Assert.True(events.HasUnseenOffers);
         foreach (ItemData piece in UI_CostumeBox.GetAllLuckyBoxData(outfit.GetShopItemData()!.m_rewardTypeID))
-            InventoryManager.Instance.SetServerCostumeInfo(new COSTUME { itemUniqueId = piece.table_idx, costumeId = piece.table_idx, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
+            InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
+            {
+                itemUniqueId = piece.table_idx, costumeId = piece.table_idx,
+                costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP
+            });
         Assert.False(events.HasUnseenOffers);
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         Run(0.5f);
-        UI_EventManageTapCell tab = Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab => tab.Row.tapSlotIndex == outfit.tapSlotIndex);
+        UI_EventManageTapCell tab =
+            Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab => tab.Row.tapSlotIndex == outfit.tapSlotIndex);
         Assert.False(tab.alramObject.Active);
         CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
@@ -120,7 +127,8 @@ public sealed class EventBoardTests : WidgetTest
         Engine.ScrollView list = Windows.GetPopup<UI_EventManagePopup>()!.mainToggleRoot.GetAbove<Engine.ScrollView>()!;
         Assert.True(list.Range.Y > 0f);
         Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab =>
-            HeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y && HeightIn(list, tab.Rect, tab.Rect.Bounds.Top) > list.Rect.Bounds.Y + 20f);
+            HeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y
+                && HeightIn(list, tab.Rect, tab.Rect.Bounds.Top) > list.Rect.Bounds.Y + 20f);
     }
 
     static float HeightIn(Engine.ScrollView list, Engine.UIRect tab, float height) =>

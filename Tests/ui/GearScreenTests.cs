@@ -16,7 +16,8 @@ public sealed class GearScreenTests : WidgetTest
     static GEARITEM Fitted(byte level, short power, short impact) => new()
     {
         itemUniqueId = 1, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
-        fittingLevel = level, fittingCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [power, 0, impact, 0, 0], abtFitting = [power, 0, impact, 0, 0],
+        fittingLevel = level, fittingCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [power, 0, impact, 0, 0],
+        abtFitting = [power, 0, impact, 0, 0],
     };
 
     /// <summary>"Perfect!" beside points that could be more would be a riddle.</summary>
@@ -46,15 +47,18 @@ public sealed class GearScreenTests : WidgetTest
     [InlineData(eGEAR_STATE.FITTING, 2, "+1", "+2", false)]
     [InlineData(eGEAR_STATE.FITTING, 5, "+4", "+5", true)]
     [InlineData(eGEAR_STATE.RESET, 5, "", "", false)]
-    public void The_result_of_work_on_gear_says_what_was_done_and_how_far_it_has_come(eGEAR_STATE kind, byte fitting, string before, string now, bool isLast)
+    public void The_result_of_work_on_gear_says_what_was_done_and_how_far_it_has_come(eGEAR_STATE kind, byte fitting,
+        string before, string now, bool isLast)
     {
         Bag.SetServerGearItem(Fitted(fitting, 20, 30), isNew: false);
-        Windows.ShowPopupGearResult(new GearResult(kind, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)) { Ticket = eTICKET_TYPE.GEAR_ENCHANT_REDIST });
+        Windows.ShowPopupGearResult(
+            new GearResult(kind, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)) { Ticket = eTICKET_TYPE.GEAR_ENCHANT_REDIST });
         Run(0.1f);
         UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
         Assert.Equal(kind != eGEAR_STATE.FITTING, told.m_Step.ActiveInScene); // the golfer is still at it
         told.OnClose();
-        Assert.Equal((true, before, now, isLast), (told.m_Step.ActiveInScene, told.m_TextBefore.text, told.m_TextNow.text, told.m_Last.Active));
+        Assert.Equal((true, before, now, isLast),
+            (told.m_Step.ActiveInScene, told.m_TextBefore.text, told.m_TextNow.text, told.m_Last.Active));
     }
 
     /// <summary>Luck costs gems.</summary>
@@ -62,8 +66,10 @@ public sealed class GearScreenTests : WidgetTest
     public void Each_step_of_a_fitting_is_left_to_luck_only_if_the_player_says_so()
     {
         const int FittingStone = 420003;
-        foreach (eITEM_TYPE money in (eITEM_TYPE[])[eITEM_TYPE.GOLD, eITEM_TYPE.CASH]) CAccountLevelData.Instance.AccountInfo.SetMoney(money, 100_000);
-        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = FittingStone, scrollCount = 99 }, isNew: false, isAdd: false);
+        foreach (eITEM_TYPE money in (eITEM_TYPE[])[eITEM_TYPE.GOLD, eITEM_TYPE.CASH])
+            CAccountLevelData.Instance.AccountInfo.SetMoney(money, 100_000);
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = FittingStone, scrollCount = 99 },
+            isNew: false, isAdd: false);
         Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
         Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
@@ -115,12 +121,14 @@ public sealed class GearScreenTests : WidgetTest
         other.itemUniqueId = 2;
         Bag.SetServerGearItem(other, isNew: false);
         Own(3, Ruler, eITEM_RANK.NORMAL);
-        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD),
+            InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
         Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
         Windows.GetPopup<UI_GearFitting>()!.OnClickSelectSecondMat();
         PickFirst();
-        Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.", Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
+        Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.",
+            Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
     }
 
     [Fact]
@@ -132,7 +140,8 @@ public sealed class GearScreenTests : WidgetTest
             (piece.itemUniqueId, piece.equipCharSlot) = (id, id == 1 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP);
             Bag.SetServerGearItem(piece, isNew: false);
         }
-        UI_GearBaseInfo places = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearBaseInfo>(hidden: true)!;
+        UI_GearBaseInfo places =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearBaseInfo>(hidden: true)!;
         places.SetData(eCHAR_TYPE.D01);
         Assert.Equal(["2", "", "", "", "", "", ""], places.mEquipGear.Select(static place => place.m_TextCnt!.text));
     }
@@ -149,7 +158,8 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("You have 12,345.", Windows.GetPopup<UI_GearEnchant>()!.m_BtnEnchant.m_TextHaveMoney.text);
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Bag.SetServerSkillCard(card, gear);
-        UI_SkillCardActions actions = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardActions>(hidden: true)!;
+        UI_SkillCardActions actions =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardActions>(hidden: true)!;
         actions.Show(Bag.GetHaveItem(card), gear: 0);
         actions.OnClickRelease();
         Run(0.1f);
@@ -169,10 +179,12 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Empty(New);
 
         void Look(ITEM_TYPE tab) =>
-            Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 }, { "TAB_TYPE", tab } })!.OnClose();
+            Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear",
+                new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 }, { "TAB_TYPE", tab } })!.OnClose();
     }
 
-    static IEnumerable<string> New => Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new).Select(static thing => $"{thing.itemInfo.type}").Order(StringComparer.Ordinal).Reverse();
+    static IEnumerable<string> New => Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new)
+        .Select(static thing => $"{thing.itemInfo.type}").Order(StringComparer.Ordinal).Reverse();
 
     /// <summary>Without a kit there is no use in looking for a piece.</summary>
     [Fact]
@@ -180,13 +192,15 @@ public sealed class GearScreenTests : WidgetTest
     {
         const int MovingKit = 420001;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 12_345);
-        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 }, isNew: false, isAdd: false);
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 },
+            isNew: false, isAdd: false);
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
         UI_GearPay pay = Windows.GetPopup<UI_GearEnchant>()!.m_BtnTransfer;
         UI_WorkShopNeed kit = pay.m_Things.Object.GetAllBelow<UI_WorkShopNeed>(hidden: true).Single();
-        Assert.Equal(("Moving Kit", "3", "You have 12,345.", false), (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
+        Assert.Equal(("Moving Kit", "3", "You have 12,345.", false),
+            (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }
 
     [Theory]
@@ -195,8 +209,10 @@ public sealed class GearScreenTests : WidgetTest
     public void A_mark_says_whether_there_is_enough_of_what_work_on_gear_uses_up(int owned, bool isEnough)
     {
         const int MovingKit = 420001;
-        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = owned }, isNew: false, isAdd: false);
-        UI_GearPay pay = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_GearEnchant")!.Make(Main).GetBelow<UI_GearPay>(hidden: true)!;
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = owned },
+            isNew: false, isAdd: false);
+        UI_GearPay pay =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_GearEnchant")!.Make(Main).GetBelow<UI_GearPay>(hidden: true)!;
         pay.Show([new Price(eITEM_TYPE.GEAR_SCROLL, MovingKit, 1)]);
         UI_GearMaterialCostSlot kit = pay.m_Things.Object.GetAllBelow<UI_GearMaterialCostSlot>(hidden: true).Single();
         Assert.Equal((isEnough, !isEnough), (kit.m_CheckMark.Active, kit.m_LackMark.Active));
@@ -207,7 +223,9 @@ public sealed class GearScreenTests : WidgetTest
     public void Whoever_has_improved_a_card_reads_what_it_does_now()
     {
         Own(2, LuckyFeather, eITEM_RANK.NORMAL);
-        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD)) { Card = eSKILL_CARD_ENCHANT.SUCCESS });
+        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT,
+            InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD))
+        { Card = eSKILL_CARD_ENCHANT.SUCCESS });
         Run(0.1f);
         Assert.StartsWith("2% chance to start a hole with a special ", Windows.GetPopup<UI_GearResult>()!.m_TextItemDesc.text);
     }
@@ -218,7 +236,8 @@ public sealed class GearScreenTests : WidgetTest
     public void Whoever_has_failed_to_improve_a_card_reads_what_is_left_of_it(eSKILL_CARD_ENCHANT failure, string left)
     {
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD)) { Card = failure });
+        Windows.ShowPopupGearResult(
+            new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD)) { Card = failure });
         Run(0.1f);
         Assert.Equal(left, Windows.GetPopup<UI_GearResult>()!.m_TextBonusStat.text);
     }
@@ -248,14 +267,16 @@ public sealed class GearScreenTests : WidgetTest
         GearUndo.Begin(Windows, eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
         Assert.Equal("What is locked isn't offered.", Windows.GetPopup<UI_GearSelect>()!.m_TextWarning.text);
-        Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>().Select(static tile => tile.m_EquipMark.Active));
+        Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()
+            .Select(static tile => tile.m_EquipMark.Active));
     }
 
     /// <summary>Whoever looks for a piece to work on doesn't want one that has come to its end.</summary>
     [Theory]
     [InlineData(19, 5, "ink", "coralM")]
     [InlineData(20, 4, "coralM", "ink")]
-    public void The_last_level_and_the_last_step_of_a_fitting_are_red_wherever_gear_is_shown(int level, byte fitting, string ofLevel, string ofFitting)
+    public void The_last_level_and_the_last_step_of_a_fitting_are_red_wherever_gear_is_shown(int level, byte fitting,
+        string ofLevel, string ofFitting)
     {
         GEARITEM piece = Fitted(fitting, 0, 10);
         piece.enchantCount = level;
@@ -288,15 +309,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("For Bram", ticket.m_TextFittingCharacter.text);
         ticket.OnClickReset();
         Run(0.1f);
-        Assert.Equal("This draws the fitting of the Sunflare Putter anew, for better or worse. Only Bram can wear it from then on. Go ahead?", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        Assert.Equal(
+            "This draws the fitting of the Sunflare Putter anew, for better or worse. Only Bram can wear it from then on. Go ahead?",
+            Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
     /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
     [Theory]
-    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver +10, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE,
+        "This uses up the Skylark Driver +10, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01,
+        "This uses up the Skylark Driver +10, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and the levels go over. Go ahead?")]
-    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01, "This uses up the Skylark Driver +10, and its levels go over. The other piece loses its own fitting. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01,
+        "This uses up the Skylark Driver +10, and its levels go over. The other piece loses its own fitting. Go ahead?")]
     public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
@@ -317,8 +343,10 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>A touch on the button, and all levels would be gone.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "What luck has added to it:", "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "What its levels have added to it:", "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "What luck has added to it:",
+        "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "What its levels have added to it:",
+        "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
     public void Before_a_ticket_is_used_its_window_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string part, string question)
     {
         GEARITEM gear = Fitted(1, 0, 10);
@@ -336,7 +364,8 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>What the piece loses can't be had back.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT,
+        "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
     [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
     public void A_ticket_that_undoes_work_asks_as_soon_as_a_piece_is_picked(eTICKET_TYPE ticket, string question)
     {
@@ -359,7 +388,8 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearItem(giver, isNew: false);
         Bag.SetServerGearItem(taker, isNew: false);
         for (int id = 3; id <= 3 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
-        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD),
+            InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
         Run(0.1f);
         Windows.GetPopup<UI_GearEnchant>()!.OnClickSelectTransferMat();
@@ -378,11 +408,13 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearItem(giver, isNew: false);
         Bag.SetServerGearItem(taker, isNew: false);
         Own(3, Ruler, eITEM_RANK.NORMAL);
-        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD),
+            InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } });
         var done = new sGAME_ANS_GEAR_TRANSFER
         {
-            ack = (byte)eACK_CODE.ACK_OK, deletedGear = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = 1 }, resultGear = taker, skillCardUniqueId = 3,
+            ack = (byte)eACK_CODE.ACK_OK, deletedGear = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = 1 },
+            resultGear = taker, skillCardUniqueId = 3,
         };
         PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(done.GetType()), done);
         Run(0.1f);
@@ -406,7 +438,8 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         Windows.GetPopup<UI_GearEnchant>()!.OnPercentageInfo();
         Run(0.1f);
-        Assert.Equal("Each tenth of a point falls on one of these:\nPower: 66.7%\nImpact: 33.3%", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        Assert.Equal("Each tenth of a point falls on one of these:\nPower: 66.7%\nImpact: 33.3%",
+            Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
     /// <summary>Each swap takes five parts and costs 100 gold.</summary>
@@ -437,7 +470,8 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("2", swap.m_TextCount.text);
         Tap(swap.Object, "OnClickPlus");
         Tap(swap.Object, "OnClickPlus");
-        Assert.Equal(("3", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
+        Assert.Equal(("3", "You have too few parts for one more swap."),
+            (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
     }
 
     /// <summary>Wildfeather joins another line when a piece of another kind is taken off.</summary>
@@ -462,14 +496,17 @@ public sealed class GearScreenTests : WidgetTest
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Own(3, Ruler, eITEM_RANK.NORMAL);
         var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
-        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3], rewardItems = [Parts(7), Parts(5)], bonusRewardItems = [Parts(8)] });
+        bag.CompleteGearDestroy(
+            new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3], rewardItems = [Parts(7), Parts(5)], bonusRewardItems = [Parts(8)] });
         Run(2.5f);
         UI_GearSellResult result = Windows.GetPopup<UI_GearSellResult>()!;
-        Assert.Equal(("x12", "x8", GearWords.CardsReturn([2, 3])), (CountIn(result.m_GearPieceParent), CountIn(result.m_BonusGearPieceParent), result.m_TextReturnSkillCard.text));
+        Assert.Equal(("x12", "x8", GearWords.CardsReturn([2, 3])),
+            (CountIn(result.m_GearPieceParent), CountIn(result.m_BonusGearPieceParent), result.m_TextReturnSkillCard.text));
 
         static string CountIn(UIRect list) => list.Object.GetAllBelow<UI_RewardItem>().Single().m_Count.text;
 
-        static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
+        static ITEM_INFO Parts(int count) =>
+            new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
     }
 
     /// <summary>"Click what you don't need any more" stood below the hammer.</summary>
@@ -493,7 +530,8 @@ public sealed class GearScreenTests : WidgetTest
         bag.OnClickGearSell();
         Assert.Empty(bag.m_SellPanel.m_EffDestroyMove.Object.GetAllBelow<UIParticles>()); // all this has been seen
 
-        (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) Seen() => (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
+        (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) Seen() =>
+            (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
             bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
     }
 
@@ -556,7 +594,8 @@ public sealed class GearScreenTests : WidgetTest
         {
             panel.Init(cards);
             Run(0.1f);
-            return panel.Object.GetAllBelow<UI_GearButton>().Single().m_TextSellGearPiece.Where(static text => text.Object.Active).Select(static text => text.text);
+            return panel.Object.GetAllBelow<UI_GearButton>()
+                .Single().m_TextSellGearPiece.Where(static text => text.Object.Active).Select(static text => text.text);
         }
     }
 
@@ -572,7 +611,8 @@ public sealed class GearScreenTests : WidgetTest
         Own(2, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
-        UI_GearActions actions = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearActions>(hidden: true)!;
+        UI_GearActions actions =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearActions>(hidden: true)!;
         actions.Show(gear, eCHAR_TYPE.D01);
         actions.OnClickDestroy();
         Run(0.1f);
@@ -591,7 +631,8 @@ public sealed class GearScreenTests : WidgetTest
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
         Run(0.1f);
-        Assert.Equal("Ruler comes back to you.\nPieces of a high rank among them: 1. Together they become", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        Assert.Equal("Ruler comes back to you.\nPieces of a high rank among them: 1. Together they become",
+            Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
     }
 
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
@@ -612,11 +653,13 @@ public sealed class GearScreenTests : WidgetTest
     {
         Bag.SetServerGearItem(Fitted(0, 10, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
-        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD),
+            InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
         bag.m_GearInfoPopup.OnClickSkillCard();
         Assert.Equal((ITEM_TYPE.SKILL_CARD, true), (bag.m_GearList.CurrentTabType, bag.m_SkillCardInfoPopup.Object.Active));
-        var released = new sGAME_ANS_SKILL_CARD_RELEASE { ack = (byte)eACK_CODE.ACK_OK, skillCardUniqueId = 2, paymentItemType = eITEM_TYPE.GOLD };
+        var released =
+            new sGAME_ANS_SKILL_CARD_RELEASE { ack = (byte)eACK_CODE.ACK_OK, skillCardUniqueId = 2, paymentItemType = eITEM_TYPE.GOLD };
         PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(released.GetType()), released);
         Assert.Equal((ITEM_TYPE.WOOD, true), (bag.m_GearList.CurrentTabType, bag.m_GearInfoPopup.Object.Active));
     }
@@ -657,7 +700,9 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearItem(worn, isNew: false);
         Bag.Parse();
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D01;
-        UI_ProfileGear wood = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Character")!.Make(Main).GetBelow<UI_CharacterProfilePanel>(hidden: true)!.m_Gear[0];
+        UI_ProfileGear wood =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Character")!.Make(
+                Main).GetBelow<UI_CharacterProfilePanel>(hidden: true)!.m_Gear[0];
         wood.SetTabPlayerEquipImage(eCHAR_TYPE.D02, ITEM_TYPE.WOOD);
         wood.OnClickInfo();
         Run(0.1f);
@@ -680,12 +725,14 @@ public sealed class GearScreenTests : WidgetTest
     public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()
     {
         const int Wildfeather = 411041, SkylarkLine = 5;
-        UI_GearSetInfo line = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSetInfo>(hidden: true)!;
+        UI_GearSetInfo line =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSetInfo>(hidden: true)!;
         line.ShowOthers(ItemManager.Instance.GetItem(Skylark + 1), new FriendCharacterProfile
         {
             equipWoodItemId = Wildfeather, equipIronItemId = Skylark + 1, specialGearGroupId = SkylarkLine,
         });
-        Assert.Same(ResourceLoader.Load<Engine.Sprite>("Icons/" + ItemManager.Instance.GetItem(Wildfeather).path), line.m_Parts[0].m_ImgIcon.Sprite);
+        Assert.Same(ResourceLoader.Load<Engine.Sprite>("Icons/" + ItemManager.Instance.GetItem(Wildfeather).path),
+            line.m_Parts[0].m_ImgIcon.Sprite);
     }
 
     /// <summary>The second click of two comes when the bad news has just opened.</summary>
@@ -693,7 +740,8 @@ public sealed class GearScreenTests : WidgetTest
     public void Nobody_clicks_away_that_a_card_has_failed_before_he_could_read_it()
     {
         Own(1, Ruler, eITEM_RANK.NORMAL);
-        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, Bag.GetHaveItemDic().Keys.Single()) { Card = eSKILL_CARD_ENCHANT.FAIL });
+        Windows.ShowPopupGearResult(
+            new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, Bag.GetHaveItemDic().Keys.Single()) { Card = eSKILL_CARD_ENCHANT.FAIL });
         Run(0.2f);
         UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
         told.OnClose();
@@ -709,8 +757,13 @@ public sealed class GearScreenTests : WidgetTest
     public void The_question_before_a_card_is_used_up_tells_it_from_the_one_that_grows()
     {
         foreach (byte level in (byte[])[1, 4])
-            Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = level, itemId = Ruler, itemRank = (byte)eITEM_RANK.NORMAL, itemLevel = level }, isNew: false);
-        UI_SkillCardEnchant panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+            Bag.SetServerSkillCard(new SKILL_CARD
+            {
+                itemUniqueId = level, itemId = Ruler, itemRank = (byte)eITEM_RANK.NORMAL,
+                itemLevel = level
+            }, isNew: false);
+        UI_SkillCardEnchant panel =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
         panel.Init(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD));
         panel.SelectMaterial(InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD));
         panel.OnClickEnchat();
@@ -725,11 +778,13 @@ public sealed class GearScreenTests : WidgetTest
         CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
         Own(1, WeatherEye, eITEM_RANK.PREMIUM);
         ServerItemData card = Bag.GetHaveItemDic().Values.Single();
-        UI_SkillCardEnchant panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+        UI_SkillCardEnchant panel =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
         panel.Init(card.server_idx);
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
         Assert.Equal("1.1", panel.m_TextCurrentDesc.text);
-        Assert.Contains($"{panel.m_TextNextDesc.Content} yd", panel.m_TextItemDesc.text, StringComparison.Ordinal); // a number alone doesn't say what the card helps with
+        // a number alone doesn't say what the card helps with
+        Assert.Contains($"{panel.m_TextNextDesc.Content} yd", panel.m_TextItemDesc.text, StringComparison.Ordinal);
     }
 
     /// <param name="help">What the caddie gives to control and impact. Power gets 7; without a caddie Wren is 25 points behind.</param>
@@ -742,7 +797,8 @@ public sealed class GearScreenTests : WidgetTest
         {
             slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 35, equipCharSlot = (byte)eCHAR_TYPE.D01, abt = [7, help, help, 0, 0],
         });
-        UI_GearGolfer wren = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearGolfer>(hidden: true)!;
+        UI_GearGolfer wren =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearGolfer>(hidden: true)!;
         wren.Show(eCHAR_TYPE.D01);
         Assert.Equal(isWarned, wren.m_BalanceWarning.Active);
     }

@@ -17,9 +17,12 @@ public sealed class GolferDriveTests : WidgetTest
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
         InventoryManager.Instance.SetServerGearItem(new GEARITEM
         {
-            itemUniqueId = 1, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [tenths, 0, 0, 0, 0],
+            itemUniqueId = 1, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = (byte)eCHAR_TYPE.D01,
+            totalAbt = [tenths, 0, 0, 0, 0],
         }, isNew: false);
-        UI_PlayQuestMemberInfoIcon golfer = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TrainingDialog")!.Make(Main).GetBelow<UI_PlayQuestMemberInfoIcon>(hidden: true)!;
+        UI_PlayQuestMemberInfoIcon golfer =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TrainingDialog")!.Make(
+                Main).GetBelow<UI_PlayQuestMemberInfoIcon>(hidden: true)!;
         golfer.SetInfo(eCHAR_TYPE.D01, null!, turn: 0);
         int shown = int.Parse(golfer.characterDistanceText.text.Split(' ')[0]);
         Assert.Equal((true, false), (golfer.CheckDistance(shown), golfer.CheckDistance(shown + 1)));

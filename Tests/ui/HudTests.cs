@@ -98,21 +98,25 @@ public sealed class HudTests : WidgetTest
     [Fact]
     public void Every_word_of_the_round_can_be_shown()
     {
-        Transform words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!.imageTextRoot;
+        Transform words =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!.imageTextRoot;
         IEnumerable<string> groups = words.Children.Select(group => group.Object.Name);
         IEnumerable<string> named = words.Children.SelectMany(group => group.Children).Select(word => word.Object.Name);
         Assert.Equal(Enum.GetNames<eShowResultType>()[..^1], groups);
         Assert.Equal(Enum.GetNames<eImageTextType>()[..^1], named);
     }
 
-    /// <summary>A lesson's chip that was badly missed rests while the strike is still told: "OOPS!" and "TRY AGAIN" lay over each other.</summary>
+    /// <summary>
+    /// A lesson's chip that was badly missed rests while the strike is still told: "OOPS!" and "TRY AGAIN" lay over each other.
+    /// </summary>
     [Fact]
     public void What_came_of_a_shot_takes_the_place_of_the_word_for_its_strike()
     {
         UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
         words.ShowImageTextShotJudgement((int)MISS_SHOT, 0f, 1f);
         words.ShowImageTextTutorialMission((int)FAIL, 0f, 1f);
-        Assert.Equal([$"{FAIL}"], words.imageTextRoot.Children.SelectMany(static kind => kind.Children).Where(static word => word.Object.Active).Select(static word => word.Object.Name));
+        Assert.Equal([$"{FAIL}"], words.imageTextRoot.Children.SelectMany(static kind => kind.Children)
+            .Where(static word => word.Object.Active).Select(static word => word.Object.Name));
     }
 
     /// <summary>A server may tell of it much later, to a game that hasn't seen the other one's.</summary>
@@ -122,7 +126,8 @@ public sealed class HudTests : WidgetTest
     public void The_longer_drive_is_told_with_its_lead_if_that_is_known(float lead, bool hasNumber)
     {
         UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
-        words.ShowBirdPoint(pv.BirdPointType.BOUND, [new CGamePoint(eSHOT_COMPENSATION.LONGEST_TEE_SHOT, 5f)], 5f, remainDistance: 0f, hitDistance: 0f, lead);
+        words.ShowBirdPoint(pv.BirdPointType.BOUND, [new CGamePoint(eSHOT_COMPENSATION.LONGEST_TEE_SHOT, 5f)],
+            5f, remainDistance: 0f, hitDistance: 0f, lead);
         string told = words.uiShotPointList[0].shotPointName.text;
         Assert.NotEqual("", told);
         Assert.Equal(hasNumber, told.Any(char.IsDigit));
@@ -138,7 +143,8 @@ public sealed class HudTests : WidgetTest
     [Theory]
     [InlineData(7.25f, 0.25f, true)]
     [InlineData(6.25f, 0.75f, false)]
-    public void The_shot_clocks_ring_turns_back_each_second(float left, float fill, bool reversed) => Assert.Equal((fill, reversed), UIRemainTime.Ring(left));
+    public void The_shot_clocks_ring_turns_back_each_second(float left, float fill, bool reversed) =>
+        Assert.Equal((fill, reversed), UIRemainTime.Ring(left));
 
     [Theory]
     [InlineData(1.2346f, "1.234")]

@@ -17,7 +17,8 @@ public sealed class ListTests : WidgetTest
         """).Get<InfinityScrollView>()!;
 
     static string Seen(InfinityScrollView list) => string.Join(" ", list.DrawObject.Values
-        .Where(cell => cell.Object.ActiveInScene && list.Rect.Bounds.Contains(Middle(cell, list))).Select(static cell => cell.Index).Order());
+        .Where(cell => cell.Object.ActiveInScene && list.Rect.Bounds.Contains(Middle(cell, list)))
+        .Select(static cell => cell.Index).Order());
 
     static Vector2 Middle(InfinityCell cell, InfinityScrollView list)
     {
@@ -74,7 +75,8 @@ public sealed class ListTests : WidgetTest
     public void One_row_at_a_time_says_more_and_goes_on_when_others_come()
     {
         InfinityScrollView list = Open("");
-        string Opened() => string.Join(" ", list.DrawObject.Values.OfType<TestRow>().Where(static row => row.SaysMore).Select(static row => row.Text));
+        string Opened() =>
+            string.Join(" ", list.DrawObject.Values.OfType<TestRow>().Where(static row => row.SaysMore).Select(static row => row.Text));
         list.Show(Entries);
         foreach (int index in new[] { 1, 2 }) ((TestRow)list.DrawObject[index]).Touch();
         Assert.Equal("Entry 2", Opened());
@@ -89,7 +91,9 @@ public sealed class ListTests : WidgetTest
 
     const string Button = """<Leaf HitTarget="true" /><Q4Button Clicked="TestRow.Touch" /><TestRow />""";
 
-    /// <summary>What the server tells may come between a press and its end. Another entry may have moved under the finger by that.</summary>
+    /// <summary>
+    /// What the server tells may come between a press and its end. Another entry may have moved under the finger by that.
+    /// </summary>
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 1, false)]
@@ -294,6 +298,7 @@ public sealed class RefillsWhenPressed : Component, IPointerDown
     public void OnPointerDown(PointerEvent pointer)
     {
         InfinityScrollView list = Object.Get<TestRow>()!.ScrollView;
-        list.Show([.. Enumerable.Range(m_Gone, list.MaxIndex + 1 - m_Gone).Select(static number => $"Entry {number}")], resetPosition: false);
+        list.Show([.. Enumerable.Range(m_Gone, list.MaxIndex + 1 - m_Gone).Select(static number => $"Entry {number}")],
+            resetPosition: false);
     }
 }

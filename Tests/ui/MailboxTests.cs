@@ -5,7 +5,8 @@ namespace Plumefrolic.Tests;
 
 public sealed class MailboxTests : WidgetTest
 {
-    static readonly MAIL_INFO Letter = new() { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = 5, validDate = new DateTime(2099, 1, 1).DBTIMESTAMP() };
+    static readonly MAIL_INFO Letter =
+        new() { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = 5, validDate = new DateTime(2099, 1, 1).DBTIMESTAMP() };
 
     UI_Mail Open(MAIL_INFO? letter = null)
     {
@@ -22,7 +23,8 @@ public sealed class MailboxTests : WidgetTest
         for (int i = 0; i < 2; i++)
         {
             mailbox.OnClickMailInfo(Letter);
-            Assert.True(IsSeenToGrow(mailbox.m_PopupDetail.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
+            Assert.True(
+                IsSeenToGrow(mailbox.m_PopupDetail.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
             mailbox.m_PopupDetail.OnClickShut();
         }
 
@@ -58,7 +60,8 @@ public sealed class MailboxTests : WidgetTest
     [InlineData(0, false)]
     public void A_letter_without_a_present_shows_none(int gold, bool isShown)
     {
-        var letter = new MAIL_INFO { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = gold, validDate = Letter.validDate };
+        var letter =
+            new MAIL_INFO { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = gold, validDate = Letter.validDate };
         UI_Mail mailbox = Open(letter);
         Run(0.5f);
         Assert.Equal(isShown, mailbox.Object.GetBelow<UI_MailButton>()!.m_Present.Object.Active);

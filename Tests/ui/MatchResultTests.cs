@@ -14,14 +14,17 @@ public sealed class MatchResultTests : GolferTest
     {
         var points = RoundBirdPoints.OfServer(120f,
         [
-            new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
+            new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 },
+            new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
             new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.PAR, cnt = 0 },
         ]);
         Assert.Equal((105, 15), (points.Total, points.Bonus));
         Assert.Equal(2, Assert.Single(points.Lines).Count);
     }
 
-    /// <summary>What the grade brings is a line of its own in the game, and no part of what gear adds. The server knows which grade has counted.</summary>
+    /// <summary>
+    /// What the grade brings is a line of its own in the game, and no part of what gear adds. The server knows which grade has counted.
+    /// </summary>
     [Fact]
     public void A_player_sees_all_that_his_gear_has_added()
     {
@@ -54,11 +57,13 @@ public sealed class MatchResultTests : GolferTest
         Eat(minutes: 1);
         Golfer.SetAbility();
         Eat(minutesLeft);
-        Assert.Equal((percent, (float)percent), (InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), Golfer.GetAbility(eABILITY_EFFECT.EXP)));
+        Assert.Equal((percent, (float)percent),
+            (InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), Golfer.GetAbility(eABILITY_EFFECT.EXP)));
 
         void Eat(int minutes) => ItemManager.Instance.setServerRewardInfo(meals.Select(meal => new ITEM_INFO
         {
-            itemType = (byte)eITEM_TYPE.BUFF, itemId = meal, expirationTime = TimeManager.Instance.GetCurrentTime().AddMinutes(minutes).DBTIMESTAMP(),
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = meal, expirationTime = TimeManager.Instance.GetCurrentTime()
+                .AddMinutes(minutes).DBTIMESTAMP(),
         }));
     }
 
@@ -68,8 +73,10 @@ public sealed class MatchResultTests : GolferTest
         MatchModeManager matches = MatchModeManager.Instance;
         RoomManager room = RoomManager.Instance;
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
-        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, allTimeBestGrade = eMATCH_GRADE.SILVER }, isUpdate: false);
-        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.GOLD, allTimeBestGrade = eMATCH_GRADE.GOLD }, isUpdate: true);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, allTimeBestGrade = eMATCH_GRADE.SILVER },
+            isUpdate: false);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.GOLD, allTimeBestGrade = eMATCH_GRADE.GOLD },
+            isUpdate: true);
         Assert.Equal(eMATCH_GRADE.SILVER, room.m_tMyPlayer.grade);
         Assert.Equal(matches.GetMatchGradeRule(eMATCH_GRADE.SILVER).birdPoint, StandingPoints.OfRound!.Points);
         Assert.True(matches.m_bIsShowGradeInfo);
@@ -109,7 +116,8 @@ public sealed class MatchResultTests : GolferTest
         UI_MatchModeGradeChange? change = null;
         Pilot.Until("the points are shown", () => (change = UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeChange>()) is not null);
         Pilot.Seconds(3f);
-        Assert.Equal(("+12", "1,052", "", false), (change!.m_Change.text, change.m_Emblem.m_Points!.text, change.m_Description.text, result.m_RoundResultBoard.Active));
+        Assert.Equal(("+12", "1,052", "", false),
+            (change!.m_Change.text, change.m_Emblem.m_Points!.text, change.m_Description.text, result.m_RoundResultBoard.Active));
         change.OnClickSkip();
         Pilot.Until("the result is shown", () => result.m_RoundResultBoard.Active);
         Assert.Equal("1,052", result.m_Points.m_rankPointCurrentText.Content);
@@ -136,7 +144,8 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(true, "0")]
     public void Good_shots_of_a_match_among_people_count_for_nobody_who_has_given_it_up(bool gaveUp, string points)
     {
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 5, mHoleOut = true, mGreenOnCnt = 1 });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
+            new Record { mHole = 1, mPar = 4, mShotCount = 5, mHoleOut = true, mGreenOnCnt = 1 });
         if (gaveUp) MatchModeManager.Instance.giveUpPlayerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
         UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         Pilot.Seconds(1f);
@@ -158,14 +167,17 @@ public sealed class MatchResultTests : GolferTest
         const int PlayOne = 3;
         foreach (bool isOfThisRound in (bool[])[false, true])
         {
-            DateTime done = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1) : CEngine.Instance!.RoundBegan.AddSeconds(-1);
-            MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
+            DateTime done = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1)
+                : CEngine.Instance!.RoundBegan.AddSeconds(-1);
+            MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
+                [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
             result.HearMission();
             Assert.Equal(isOfThisRound, result.m_FirstReward.Object.Active);
         }
         Pilot.Seconds(2f);
         Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
-        Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));
+        Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>()
+            .Select(static entry => entry.m_itemCountText.text));
     }
 
     /// <summary>Gold for both stands side by side. The server pays nothing for a round without a good shot.</summary>
@@ -177,7 +189,8 @@ public sealed class MatchResultTests : GolferTest
         UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.Count(birdPoints);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })], []);
+        result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })],
+            []);
         Pilot.Seconds(2f);
         Assert.Equal(reasons, result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
     }
@@ -188,7 +201,8 @@ public sealed class MatchResultTests : GolferTest
     public void Good_shots_are_listed_to_the_last_whether_or_not_they_are_counted_one_by_one(bool skips)
     {
         UIResultBirdPointBoard board = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).m_BirdPointBoard;
-        board.CheckBirdiePoints(new RoundBirdPoints([.. Enumerable.Range(1, 20).Select(static count => new BirdPointLine("", count, 1f))], 20, 0));
+        board.CheckBirdiePoints(
+            new RoundBirdPoints([.. Enumerable.Range(1, 20).Select(static count => new BirdPointLine("", count, 1f))], 20, 0));
         if (skips) board.Object.Get<Q4ClickHandler>()!.callback!();
         Pilot.Seconds(4f);
         Assert.True(board.m_List.Range.Y > 0f);
@@ -200,7 +214,8 @@ public sealed class MatchResultTests : GolferTest
     public void A_new_level_is_celebrated_when_the_money_is_counted()
     {
         UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
-        result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD { rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }] });
+        result.ReceiveReward(
+            new sGAME_NOT_MATCH_MODE_REWARD { rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }] });
         var learned = new sGAME_NOT_CHAR_LEVEL_UP();
         (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 2, 100);
         result.SetServerGameNotifyLevelUpData(learned);
@@ -235,7 +250,8 @@ public sealed class MatchResultTests : GolferTest
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, eGAME_RULE.MATCH);
         Engine.UIRect menu = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
-        var result = CEngine.ShowPrefabUI(menu, "UI_RoundResult_MATCH", PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultMatch>()!;
+        var result =
+            CEngine.ShowPrefabUI(menu, "UI_RoundResult_MATCH", PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultMatch>()!;
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();

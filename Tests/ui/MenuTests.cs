@@ -61,7 +61,8 @@ public sealed class MenuTests : WidgetTest
         DataLoadManager.Instance.LoadData();
         foreach (eMENU_MODE menu in (eMENU_MODE[])[eMENU_MODE.LOBBY, eMENU_MODE.GACHA, eMENU_MODE.GEAR]) Open(menu);
         Assert.Equal(eMENU_MODE.GACHA, Windows.MenuBehind);
-        MenuTables.Instance.WaysBack.Add(new BackBtnControlData { startMode = eMENU_MODE.GEAR, targetMode = eMENU_MODE.GACHA, resultMenu = eMENU_MODE.MISSION });
+        MenuTables.Instance.WaysBack.Add(
+            new BackBtnControlData { startMode = eMENU_MODE.GEAR, targetMode = eMENU_MODE.GACHA, resultMenu = eMENU_MODE.MISSION });
         Assert.Equal(eMENU_MODE.MISSION, Windows.MenuBehind);
     }
 
@@ -167,8 +168,10 @@ public sealed class MenuTests : WidgetTest
     public void Modes_open_when_their_grade_says_so()
     {
         MatchModeManager.Instance.Parse();
-        Assert.Equal(MenuTables.Instance.GlobalMenus.Where(static menu => menu.menuOpenCondition > 0).Select(static menu => (menu.menuMode, menu.menuOpenCondition)).Order(),
-            MatchModeManager.Instance.GetAllMatchGradeRewardData().Where(static step => step.Opens != eMENU_MODE.DEFAULT).Select(static step => (step.Opens, step.id)).Order());
+        Assert.Equal(MenuTables.Instance.GlobalMenus.Where(static menu => menu.menuOpenCondition > 0)
+            .Select(static menu => (menu.menuMode, menu.menuOpenCondition)).Order(),
+            MatchModeManager.Instance.GetAllMatchGradeRewardData()
+                .Where(static step => step.Opens != eMENU_MODE.DEFAULT).Select(static step => (step.Opens, step.id)).Order());
     }
 
     /// <summary>New grass would take the place of the old under the player's feet.</summary>

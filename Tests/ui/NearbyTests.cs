@@ -11,7 +11,8 @@ public sealed class NearbyTests : WidgetTest
         return window;
     }
 
-    static (int Here, int Asked) Count(UI_FriendBluetooth window) => (window.m_FriendButtonParent.MaxIndex + 1, window.m_FriendRequestButtonParent.MaxIndex + 1);
+    static (int Here, int Asked) Count(UI_FriendBluetooth window) =>
+        (window.m_FriendButtonParent.MaxIndex + 1, window.m_FriendRequestButtonParent.MaxIndex + 1);
 
     /// <summary>He may say yes to what he was asked before.</summary>
     [Fact]

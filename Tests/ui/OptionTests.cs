@@ -28,7 +28,8 @@ public sealed class OptionTests : WidgetTest
         Tap(popup.Object, "AllPayNotices");
         popup.m_NoticesOff[1].IsOn = true;
         Assert.False(popup.m_NoticesOff[2].Usable);
-        Assert.Equal((false, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
+        Assert.Equal((false, false, false),
+            (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
         Tap(popup.Object, "AllPayNotices");
         popup.m_NoticesOff[2].IsOn = true;
         Assert.Equal((true, false, true), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));

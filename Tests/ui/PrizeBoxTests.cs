@@ -10,7 +10,8 @@ public sealed class PrizeBoxTests : WidgetTest
     [Fact]
     public void A_box_that_is_skipped_while_it_shakes_leaves_without_opening()
     {
-        Windows.ShowGachaResult(new BoxPrizes("box-epic", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410052, itemCount = 1, itemRank = (byte)eITEM_RANK.LEGENDARY }]));
+        Windows.ShowGachaResult(new BoxPrizes("box-epic",
+            [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410052, itemCount = 1, itemRank = (byte)eITEM_RANK.LEGENDARY }]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         UI_GachaBox3DOpen box = result.m_3dboxObjInstace;
@@ -57,12 +58,16 @@ public sealed class PrizeBoxTests : WidgetTest
     [InlineData(5, 3, 1.5f, 1)]
     public void Stars_tell_of_rank_and_level(int rank, int level, float stars, int moons)
     {
-        Windows.ShowPrizes(new BoxPrizes("box-epic", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410021, itemCount = 1, itemRank = (byte)rank, enchantCount = level }]));
+        Windows.ShowPrizes(
+            new BoxPrizes("box-epic",
+                [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410021, itemCount = 1, itemRank = (byte)rank,
+                    enchantCount = level }]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
         UI_PrizeStars shown = result.m_RewardResultRoot.Object.GetBelow<UI_GachaItemAniHelper>()!.starRank;
-        Assert.Equal((stars, moons), (shown.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount), shown.m_Moons.Count(static moon => moon.Active)));
+        Assert.Equal((stars, moons), (shown.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount),
+            shown.m_Moons.Count(static moon => moon.Active)));
     }
 
     [Fact]
@@ -81,7 +86,8 @@ public sealed class PrizeBoxTests : WidgetTest
     [Fact]
     public void A_tap_in_a_long_frame_skips_nothing()
     {
-        Windows.ShowPrizes(new BoxPrizes("box-lark", [.. Enumerable.Repeat(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }, 3)]));
+        Windows.ShowPrizes(
+            new BoxPrizes("box-lark", [.. Enumerable.Repeat(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }, 3)]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.6f);
@@ -96,8 +102,10 @@ public sealed class PrizeBoxTests : WidgetTest
     {
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
         CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 23 });
-        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { groupID = 1, gachaPoint = 7, rewardedReward = 1 });
-        Windows.ShowGachaResult(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }], CCashShop.Instance.GetItem(3101)));
+        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT,
+            new GACHA_POINT_CLIENT_INFO { groupID = 1, gachaPoint = 7, rewardedReward = 1 });
+        Windows.ShowGachaResult(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
+            CCashShop.Instance.GetItem(3101)));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         for (int i = 0; i < 20 && !result.m_PointRow.Object.Active; i++)
@@ -119,7 +127,8 @@ public sealed class PrizeBoxTests : WidgetTest
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
-        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], isFullPrice);
+        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
+            isFullPrice);
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
@@ -135,7 +144,8 @@ public sealed class PrizeBoxTests : WidgetTest
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3007, buyCount = 1 });
-        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], isFullPrice: true);
+        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]],
+            isFullPrice: true);
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();
@@ -149,7 +159,9 @@ public sealed class PrizeBoxTests : WidgetTest
     public void More_boxes_after_their_days_are_others_and_need_a_question(int day, bool isAgreed)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
-        Windows.ShowPrizes(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }], CCashShop.Instance.GetItem(3151)) { IsAgreed = true });
+        Windows.ShowPrizes(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
+            CCashShop.Instance.GetItem(3151))
+        { IsAgreed = true });
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();

@@ -39,7 +39,8 @@ public sealed class ResultTests : GolferTest
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
-        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true });
+        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new ShotRecord { mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true });
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         UIScoreRow own = card.m_ScoreBoard.m_PlayerPrefab;
         Assert.Equal(("3", CUtil.GetParText(room.ScoreOf(room.m_tMyPlayer))), (own.Cells[0].m_Text.text, own.m_Score!.Content));
@@ -58,7 +59,8 @@ public sealed class ResultTests : GolferTest
         var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         Pilot.Seconds(0.5f);
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
-        Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content), (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
+        Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content),
+            (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
     }
 
     /// <summary>A wide window has a wide card.</summary>

@@ -50,7 +50,8 @@ public sealed class RewardPopupTests : WidgetTest
         Q4Text strength = icon.m_GearOverallTxt!;
         ITEM_INFO driver = Reward(eITEM_TYPE.GEAR, 411041, 1);
         icon.SetReward(driver);
-        Assert.Equal((true, GearWords.Points(ItemManager.Instance.GetItem(411041).gearInfo.GetTotalStat())), (strength.Object.Active, strength.text));
+        Assert.Equal((true, GearWords.Points(ItemManager.Instance.GetItem(411041).gearInfo.GetTotalStat())),
+            (strength.Object.Active, strength.text));
         driver.totalAbt = [300, 20, 35, 0, 0];
         icon.SetReward(driver);
         Assert.Equal("35.5", strength.text);
@@ -78,9 +79,18 @@ public sealed class RewardPopupTests : WidgetTest
         const int Driver = 410041, Jacket = 510071;
         ItemManager.Instance.Parse();
         InventoryManager bag = InventoryManager.Instance;
-        bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1, itemId = Driver, itemRank = 2, enchantCount = 7, totalAbt = [100, 0, 15, 0, 0], equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
-        bag.SetServerCostumeInfo(new COSTUME { itemUniqueId = 2, costumeId = Jacket, costumeRank = 5, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
-        UI_WorkShopMaterialItem slot = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetBelow<UI_WorkShopMaterialItem>(true)!;
+        bag.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = 1, itemId = Driver, itemRank = 2, enchantCount = 7,
+            totalAbt = [100, 0, 15, 0, 0], equipCharSlot = SIZE_DEFINE.NOT_EQUIP
+        }, isNew: false);
+        bag.SetServerCostumeInfo(new COSTUME
+        {
+            itemUniqueId = 2, costumeId = Jacket, costumeRank = 5, costumeCount = 1,
+            costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP
+        });
+        UI_WorkShopMaterialItem slot =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetBelow<UI_WorkShopMaterialItem>(true)!;
         slot.SetConditionMaterial(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Assert.Equal(("Bramble Driver +7", "11.5"), (slot.mMatItemName.text, slot.mMatItem.m_GearOverallTxt!.text));
         Assert.NotEqual(eITEM_RANK.LEGENDARY, ItemManager.Instance.GetItem(Jacket).rank);
@@ -103,12 +113,17 @@ public sealed class RewardPopupTests : WidgetTest
         shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
         foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllBelow<UI_WorkShopMaterialItem>().Index())
         {
-            bag.SetServerGearItem(new GEARITEM { itemUniqueId = slot + 1, itemId = Driver, itemRank = 2, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            bag.SetServerGearItem(new GEARITEM
+            {
+                itemUniqueId = slot + 1, itemId = Driver, itemRank = 2,
+                equipCharSlot = SIZE_DEFINE.NOT_EQUIP
+            }, isNew: false);
             place.SetConditionMaterial(InventoryManager.GetServerIndex(slot + 1, ITEM_TYPE.WOOD));
         }
         shed.m_MaterialPanel.CheckAvailable();
         Assert.Equal("", shed.m_MaterialPanel.m_Missing.text);
-        bag.SetServerSkillCard(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        bag.SetServerSkillCard(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD),
+            InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         shed.m_MaterialPanel.CheckAvailable();
         Assert.Equal("Ruler comes back to you.", shed.m_MaterialPanel.m_Missing.text);
     }
@@ -136,7 +151,8 @@ public sealed class RewardPopupTests : WidgetTest
         Run(1.5f);
         Assert.Equal([eITEM_TYPE.MILEAGE], Shown());
 
-        static IEnumerable<eITEM_TYPE> Shown() => Windows.GetPopup<UI_RewardPopup>()!.Object.GetAllBelow<UI_RewardItem>().Select(static item => item.ItemType);
+        static IEnumerable<eITEM_TYPE> Shown() =>
+            Windows.GetPopup<UI_RewardPopup>()!.Object.GetAllBelow<UI_RewardItem>().Select(static item => item.ItemType);
     }
 
     [Fact]

@@ -9,7 +9,8 @@ public sealed class RewardStripTests : GolferTest
 {
     static ITEM_INFO Item(eITEM_TYPE type, int count) => new() { itemType = (byte)type, itemCount = count };
 
-    static UIResultRewardPanelInfo Strip => ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;
+    static UIResultRewardPanelInfo Strip =>
+        ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;
 
     static IEnumerable<string> Shown => Strip.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
 
@@ -21,7 +22,8 @@ public sealed class RewardStripTests : GolferTest
         Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GEAR_SCROLL, 3), Item(eITEM_TYPE.GOLD, 40)]) { Coins = 7 });
         Strip.SetUI();
         Pilot.Seconds(2f);
-        Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GOLD, 50)]) { IsPaid = true, Growth = [new GolferGrowth(eCHAR_TYPE.D01, 1, 2, 0)] });
+        Strip.ReceiveReward(
+            new RoundRewards([Item(eITEM_TYPE.GOLD, 50)]) { IsPaid = true, Growth = [new GolferGrowth(eCHAR_TYPE.D01, 1, 2, 0)] });
         Pilot.Seconds(3f);
         Assert.Equal(["1", "2", "40", "50", "3", "7"], Shown);
         Strip.PayRest();
@@ -52,7 +54,8 @@ public sealed class RewardStripTests : GolferTest
         Strip.PayFrom(Strip.Object.Rect);
         UIMoneySkillEffect flight = UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()!.m_Flight;
         float apart = 0f;
-        for (; flight.Object.GetAllBelow<Image>() is [var gold, var gem]; Pilot.Step()) apart = gem.Rect.AnchoredPosition.X - gold.Rect.AnchoredPosition.X;
+        for (; flight.Object.GetAllBelow<Image>() is [var gold, var gem]; Pilot.Step())
+            apart = gem.Rect.AnchoredPosition.X - gold.Rect.AnchoredPosition.X;
         Assert.InRange(apart, 100f, 200f);
     }
 

@@ -50,7 +50,8 @@ public sealed class RoundResultTests : GolferTest
         Finish(SINGLE_GAME_MODE_STORY);
         WaitForWayOut();
         Pilot.Seconds(3f);
-        Assert.Equal((3, 0f), (Result.m_Things.m_RewardViewRect.Content.Object.GetAllBelow<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
+        Assert.Equal((3, 0f),
+            (Result.m_Things.m_RewardViewRect.Content.Object.GetAllBelow<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
     }
 
     [Theory]
@@ -78,7 +79,8 @@ public sealed class RoundResultTests : GolferTest
     {
         QuestManager.SkipsGuides = false;
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
-        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.CLEAR, ann_value = "TALK_03", active = true });
+        InGameTalkMgr.Instance.InGameTalkTableList.Add(
+            new InGameTalkTable { category = eINGAMETALK_CATEGORY.CLEAR, ann_value = "TALK_03", active = true });
         Result.ReceiveRewardPlayQuest([GoldOf(50)], teamActivityPoint: 0);
         Finish(SINGLE_GAME_MODE_EVENT);
         Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
@@ -104,7 +106,8 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(before, Gold);
         CNetwork.Instance.PushNotice(new sGAME_ANS_SINGLE_GAME_START
         {
-            singleGameInfo = { actId = FrontNine, modeType = SINGLE_GAME_MODE_TRAINING }, remainMoneyType = (byte)eITEM_TYPE.GOLD, remainMoney = (int)before + 100,
+            singleGameInfo = { actId = FrontNine, modeType = SINGLE_GAME_MODE_TRAINING }, remainMoneyType = (byte)eITEM_TYPE.GOLD,
+            remainMoney = (int)before + 100,
         });
         Pilot.Seconds(2f);
         Assert.Equal(before + 100, Gold);
@@ -119,7 +122,8 @@ public sealed class RoundResultTests : GolferTest
         WaitForWayOut();
         Result.uiRoundResultComplete.ReStartGameButton();
         Pilot.Seconds(1f);
-        Assert.Contains(CTextData.GetText("EVENT_MODE_MESSAGE_3"), UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text));
+        Assert.Contains(CTextData.GetText("EVENT_MODE_MESSAGE_3"),
+            UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text));
         Assert.True(Result.uiRoundResultComplete.Object.Active);
     }
 
@@ -129,7 +133,8 @@ public sealed class RoundResultTests : GolferTest
     public void A_full_bag_is_in_the_way_only_of_what_may_bring_gear(eSINGLE_GAME_MODE mode, bool mayTry)
     {
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
-            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            InventoryManager.Instance.SetServerGearItem(
+                new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         RoomManager.Instance.SingleGameMode = mode;
         Assert.Equal(mayTry, PlayQuestManager.Instance.CanTryAgain());
@@ -158,7 +163,11 @@ public sealed class RoundResultTests : GolferTest
     {
         CAccountLevelData team = CAccountLevelData.Instance;
         foreach (uint told in (ReadOnlySpan<uint>)[470, exp])
-            team.SetAccountInfoAsServerLevelUp(new sGAME_NOT_USER_LEVEL_UP { userLevel = (int)team.GetAccountLevelAsExpAmount(told), userExp = (int)told, userGainExp = gain });
+            team.SetAccountInfoAsServerLevelUp(new sGAME_NOT_USER_LEVEL_UP
+            {
+                userLevel = (int)team.GetAccountLevelAsExpAmount(told),
+                userExp = (int)told, userGainExp = gain
+            });
         var learned = new sGAME_NOT_CHAR_LEVEL_UP();
         learned.charGainExp[0] = gain;
         Result.SetServerGameNotifyLevelUpData(learned);

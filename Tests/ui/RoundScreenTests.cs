@@ -14,7 +14,8 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void Its_parts_come_and_go_with_what_the_golfer_does()
     {
-        AssertShown(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton), typeof(UIWindInfo), typeof(UI_NameCardGroup));
+        AssertShown(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton),
+            typeof(UIWindInfo), typeof(UI_NameCardGroup));
         Assert.Null(Hud.GetGameUI<UINameCardGroupBase>());
 
         Hud.UiAbilityEffect!.IsActive = true;
@@ -27,7 +28,8 @@ public sealed class RoundScreenTests : GolferTest
         Pilot.Press(Key.Down);
         Assert.Equal((club, PLAYERSTATE.PS_ACCURACY), (Golfer.m_eClubType, Golfer.PlayerState));
 
-        Pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime());
+        Pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble()
+            && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime());
         Pilot.Tap("BTN_SHOT");
         UntilIn(PLAYERSTATE.PS_SHOT);
         AssertShown(true, typeof(UIDistanceInfo));
@@ -35,7 +37,8 @@ public sealed class RoundScreenTests : GolferTest
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
         Pilot.Step(2);
-        Assert.NotEqual("0.0", Hud.GetGameUI<UIDistanceInfo>()!.m_imgTextFlyingDistance.number.Content); // how far the last ball went, until that is gone
+        // how far the last ball went, until that is gone
+        Assert.NotEqual("0.0", Hud.GetGameUI<UIDistanceInfo>()!.m_imgTextFlyingDistance.number.Content);
     }
 
     [Fact]
@@ -156,7 +159,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal((true, "-3"), (card.m_sHoleResult.Object.Active, card.m_sCurScore.Content));
     }
 
-    /// <summary>The cards of two teams, and what the balls of a trick may come to, stand where a golfer's abilities are named elsewhere.</summary>
+    /// <summary>
+    /// The cards of two teams, and what the balls of a trick may come to, stand where a golfer's abilities are named elsewhere.
+    /// </summary>
     [Theory]
     [InlineData("UI_NameCardTeam")]
     [InlineData("UI_NameCardMiniGame")]
@@ -166,7 +171,8 @@ public sealed class RoundScreenTests : GolferTest
         UIRect lines = Hud.UiAbilityEffect!.Rect;
         lines.Object.Active = true;
         float usual = Edge(lines, upper: true);
-        UINameCardGroupBase cards = CEngine.ShowPrefabUI(Hud.Rect, template, PathData.UI_PREFAB_PATH, setactive: true)!.Get<UINameCardGroupBase>()!;
+        UINameCardGroupBase cards =
+            CEngine.ShowPrefabUI(Hud.Rect, template, PathData.UI_PREFAB_PATH, setactive: true)!.Get<UINameCardGroupBase>()!;
         cards.Init();
         cards.IsActive = true;
         Hud.CurrentUINameCardGroup = cards;
@@ -190,7 +196,8 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
         using var players = new Server.OnlinePlayers(TimeProvider.System);
-        Assert.Equal(new Server.Room(1, mode, new sGAME_NOT_ROOM_SETTING(), players, TimeProvider.System).HasBoxes, room.IsShowFieldBoxCount);
+        Assert.Equal(new Server.Room(1, mode, new sGAME_NOT_ROOM_SETTING(), players, TimeProvider.System).HasBoxes,
+            room.IsShowFieldBoxCount);
     }
 
     [Theory]
@@ -208,7 +215,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(TutorialDataManager.Instance.EnableDefeatedGameTipNotification);
     }
 
-    /// <summary>Uphill and on the map, the aim lies high on the screen, and what is told beside it would hide how long the turn still lasts.</summary>
+    /// <summary>
+    /// Uphill and on the map, the aim lies high on the screen, and what is told beside it would hide how long the turn still lasts.
+    /// </summary>
     [Fact]
     public void The_marker_of_a_high_aim_leaves_the_clock_free()
     {
@@ -245,7 +254,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.False(Meet(Seen(note.Rect), Seen(clock.Rect)));
     }
 
-    /// <summary>A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes. Golfers who wait speak, too.</summary>
+    /// <summary>
+    /// A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes. Golfers who wait speak, too.
+    /// </summary>
     [Theory]
     [InlineData(1138, 640, PLAYERSTATE.PS_SHOTEND)]
     [InlineData(1024, 768, PLAYERSTATE.PS_SHOTEND)]
@@ -329,7 +340,8 @@ public sealed class RoundScreenTests : GolferTest
         question.OnClickEffects();
         question.OnClickShadow();
         Assert.Equal(("Picture effects: Off", "Shadows: Off"), (question.m_Effects.text, question.m_Shadows.text));
-        Assert.Equal((false, false, false), (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
+        Assert.Equal((false, false, false),
+            (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
         question.OnClickEffects();
         Assert.True(PictureEffects.SmoothEdges);
     }
@@ -493,7 +505,8 @@ public sealed class RoundScreenTests : GolferTest
         UIInGameCharacterSequanceInfo order = Hud.UIInGameCharacterSequance!;
         order.IsActive = true;
         Assert.Equal(shown > 0, order.IsActive);
-        List<UIInGameCharacterSlot> slots = order.Object.GetAllBelow<UIInGameCharacterSlot>(hidden: true).FindAll(static slot => slot.Object.ActiveInScene);
+        List<UIInGameCharacterSlot> slots = order.Object.GetAllBelow<UIInGameCharacterSlot>(hidden: true)
+            .FindAll(static slot => slot.Object.ActiveInScene);
         Assert.Equal(Enumerable.Range(1, shown), slots.Select(static slot => slot.SequanceIndex));
     }
 
@@ -534,7 +547,8 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { PlayerConnectingState = state });
-        UI_NameCardGroupMulti cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+        UI_NameCardGroupMulti cards =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
         cards.Init();
         cards.IsActive = true;
         Pilot.Seconds(11f);
@@ -565,11 +579,13 @@ public sealed class RoundScreenTests : GolferTest
     {
         RoomManager room = RoomManager.Instance;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
-        UI_NameCardGroupMulti cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+        UI_NameCardGroupMulti cards =
+            ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
         cards.Init();
         cards.IsActive = true;
         Pilot.Seconds(0.1f);
-        room.RankList[0].mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 6, mScore = 2, mHoleOut = true });
+        room.RankList[0].mRoundingRecords.mRecords.PushHoleRecord(
+            new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 6, mScore = 2, mHoleOut = true });
         cards.Refresh(force: false);
         UI_NameCard leader = cards.Object.GetAllBelow<UI_NameCard>().Find(static card => card.GetRank() == 1)!;
         Assert.True(leader.Rect.Shift.Y < -50f);
@@ -627,7 +643,8 @@ public sealed class RoundScreenTests : GolferTest
         skills.m_sFieldSkillButton2.SkillButtonAction();
         skills.m_sUpButton.SkillButtonAction();
         Assert.Equal((SKILL.LOWSHOT, SKILL.TORNADO), (Golfer.GetCurSkill(SKILLTYPE.NORMAL), Golfer.GetCurSkill(SKILLTYPE.SPECIAL)));
-        Assert.Equal((false, true), (skills.IsChosen(skills.m_sFieldSkillButton, Golfer), skills.IsChosen(skills.m_sFieldSkillButton2, Golfer)));
+        Assert.Equal(
+            (false, true), (skills.IsChosen(skills.m_sFieldSkillButton, Golfer), skills.IsChosen(skills.m_sFieldSkillButton2, Golfer)));
     }
 
     [Fact]
@@ -725,7 +742,8 @@ public sealed class RoundScreenTests : GolferTest
         {
             friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = allowed;
             items.IsActive = true;
-            Assert.Equal((true, allowed, !allowed, allowed), (soda.Object.ActiveInScene, soda.m_sButton.Interactable, soda.m_Lock.Active, soda.m_Count.Active));
+            Assert.Equal((true, allowed, !allowed, allowed),
+                (soda.Object.ActiveInScene, soda.m_sButton.Interactable, soda.m_Lock.Active, soda.m_Count.Active));
         }
     }
 
@@ -742,7 +760,8 @@ public sealed class RoundScreenTests : GolferTest
         Vector2 middle = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
         Pilot.Tap(middle - new Vector2(beside, 0f));
         Pilot.Step(5);
-        Assert.Equal((isMeant, isMeant), (CameraManager.Instance.IsFixedCam, caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH));
+        Assert.Equal((isMeant, isMeant),
+            (CameraManager.Instance.IsFixedCam, caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH));
     }
 
     [Fact]
@@ -763,7 +782,8 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void A_lesson_that_goes_on_shows_no_emblem_over_the_aim()
     {
-        UILearningModeDirection banner = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Make(Hud.Rect).Get<UILearningModeDirection>()!;
+        UILearningModeDirection banner =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Make(Hud.Rect).Get<UILearningModeDirection>()!;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
         banner.IsActive = true;
         Assert.False(banner.Object.Active);

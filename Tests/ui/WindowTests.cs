@@ -111,7 +111,8 @@ public sealed class WindowTests : WidgetTest
     public void A_popup_that_fails_while_it_opens_locks_nothing_and_lets_the_waiting_go_on()
     {
         Metadata nothingToBuy = new() { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += "on") } };
-        Assert.Throws<InvalidOperationException>(() => Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", nothingToBuy));
+        Assert.Throws<InvalidOperationException>(() =>
+            Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", nothingToBuy));
         Run(0.3f);
         Assert.Equal(("on", false), (said, UIManager.Instance!.IsUITouchBlock));
         Assert.Null(Windows.GetPopup<UIPopupBuyItem>());
@@ -173,7 +174,8 @@ public sealed class WindowTests : WidgetTest
         Run(0.3f);
         Assert.Same(older, Windows.ShowPopupConfirm(menuPopup, message: "two"));
         Run(0.3f);
-        Assert.Equal([newer.Object, Windows.GetPopupInfo(menuPopup).Background!, older.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+        Assert.Equal([newer.Object, Windows.GetPopupInfo(menuPopup).Background!, older.Object],
+            Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
     }
 
     [Fact]

@@ -6,7 +6,8 @@ namespace Plumefrolic.Tests;
 public sealed class HouseCallTests : WorldTest
 {
     /// <summary>Other tests on this machine call, too.</summary>
-    static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}", Finches = $"Finches:{Environment.ProcessId}";
+    static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}",
+        Finches = $"Finches:{Environment.ProcessId}";
 
     readonly List<string> heard = [], gone = [];
 

@@ -159,7 +159,8 @@ public sealed class HubTests : HubTest
         var friend = new FRIEND_INFO { friendVexaKey = 5 };
         FriendManager.Instance.SetServerFriendInfo(friend);
         Network.PushBackRcvPacket(new sGAME_ANS_FRIEND_ADD { addedFriendInfo = friend }, SESSION_TYPE.GAME);
-        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_DELETE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, deleteVexaKey = 5 }, SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_DELETE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, deleteVexaKey = 5 },
+            SESSION_TYPE.GAME);
         Step();
         Assert.Equal((0, 1), (FriendManager.Instance.GetFriendCount(), FriendManager.Instance.GetInviteRequestCount()));
     }
@@ -257,7 +258,8 @@ public sealed class HubTests : HubTest
     {
         Connect();
         Network.Send(new sGAME_REQ_SPEND_INFO());
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => told.Add("all known"));
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO],
+            () => told.Add("all known"));
         Step(5);
         Assert.Equal(["shop 0", "all known"], Told());
         Assert.False(Network.mSeqProcess.IsWait);
@@ -304,7 +306,8 @@ public sealed class HubTests : HubTest
         Connect();
         CNetworkInfoHelper helper = Network.networkInfoHelper;
         Action again = () => helper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => told.Add("known"));
-        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(isOnItsWay ? null : again))!)
+        using (TriggerSequenceHandle sequence =
+            Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(isOnItsWay ? null : again))!)
             sequence.PushWaitTrigger(GAME_ANS_SPEND_INFO);
         if (isOnItsWay) again();
         Network.PushBackRcvPacket(new sGAME_ANS_SPEND_INFO { err = 14 }, SESSION_TYPE.GAME);
@@ -335,10 +338,12 @@ public sealed class HubTests : HubTest
     {
         var known = Enum.GetNames<eSERVER_GAME_ANS>().Concat(Enum.GetNames<eSERVER_GAME_NOT>())
             .Select(static name => "On" + name.Replace("_", "")).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        foreach (Type type in typeof(CNetwork).Assembly.GetTypes().Where(static type => type == typeof(CNetwork) || type.IsSubclassOf(typeof(SceneBase))))
+        foreach (Type type in typeof(CNetwork).Assembly.GetTypes()
+            .Where(static type => type == typeof(CNetwork) || type.IsSubclassOf(typeof(SceneBase))))
             Assert.All(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
                 .Where(static method => method.Name.StartsWith("OnGame") && method.GetParameters() is [{ ParameterType: var record }]
-                    && record.IsSubclassOf(typeof(AsyncSocketClass))).Select(static method => method.Name), name => Assert.Contains(name, known));
+                    && record.IsSubclassOf(typeof(AsyncSocketClass))).Select(static method => method.Name),
+                    name => Assert.Contains(name, known));
     }
 
     [Fact]

@@ -3,7 +3,9 @@ using System.Net.Sockets;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Ports of this machine, where other tests run at the same time: whatever one lets go of, another may have the next moment.</summary>
+/// <summary>
+/// Ports of this machine, where other tests run at the same time: whatever one lets go of, another may have the next moment.
+/// </summary>
 static class LocalPorts
 {
     /// <summary>Keeps a port on which nobody listens.</summary>

@@ -124,7 +124,8 @@ public sealed class MessengerTests : WorldTest
 
         async Task Say(string words)
         {
-            await elsewhere.Send(new ChatFrameWriter().Begin(ChatPacket.PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(1).Long(0).Long(0).Text(Talker.Line(words)));
+            await elsewhere.Send(new ChatFrameWriter().Begin(ChatPacket.PACKET_ID_USER_GUILD_CHAT_V2_REQ)
+                .Int(1).Long(0).Long(0).Text(Talker.Line(words)));
             await elsewhere.Hear(ChatPacket.PACKET_ID_USER_GUILD_CHAT_RES);
         }
     }
@@ -159,7 +160,8 @@ public sealed class MessengerTests : WorldTest
         Until(static () => Q4Messenger.Instance.IsOnline);
         Until(static () => Asked() is [eCHAT_TYPE.MULTI_FRIENDLY_MATCH]);
 
-        static eCHAT_TYPE[] Asked() => [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Where(static line => line.IsInvitation).Select(static line => line.ChatType)];
+        static eCHAT_TYPE[] Asked() =>
+            [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Where(static line => line.IsInvitation).Select(static line => line.ChatType)];
 
         async Task Tell(eCHAT_TYPE kind, string state)
         {
@@ -175,7 +177,8 @@ public sealed class MessengerTests : WorldTest
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
         using Talker guest = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
-        for (int key = 1; key <= FriendlyMatchManager.Instance.RoomSettingUserMax; key++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
+        for (int key = 1; key <= FriendlyMatchManager.Instance.RoomSettingUserMax; key++)
+            RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
         Assert.Null(Chat.AskToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Until(IsAsking);
         JsonObject yes = Talker.Line("", eCHAT_TYPE.MULTI_FRIENDLY_MATCH);
@@ -223,7 +226,8 @@ public sealed class MessengerTests : WorldTest
         using TestClient player = await EnterChat(server);
         Q4Messenger.Instance.Disconnect();
         bool hasFailed = false;
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
+        WebManager.Instance.ADDPackectProcess(
+            new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
         WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // behind it, and so dropped
         Until(() => hasFailed);
         for (int i = 0; i < 400; i++) Loop.Step(0.05f); // the game's own line is broken for longer
@@ -251,7 +255,8 @@ public sealed class MessengerTests : WorldTest
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        Q4Messenger.Instance.SetServerInfo(new ServerInfo { serverIP = $"{IPAddress.Loopback}", serverPort = ((IPEndPoint)server.LocalEndpoint).Port });
+        Q4Messenger.Instance.SetServerInfo(
+            new ServerInfo { serverIP = $"{IPAddress.Loopback}", serverPort = ((IPEndPoint)server.LocalEndpoint).Port });
         Loop.Step(0.05f);
         using TcpClient game = await server.AcceptTcpClientAsync();
         byte[] start = new byte[4];

@@ -135,7 +135,11 @@ public sealed class SocketTests : HubTest
     public void Nothing_is_awaited_any_more_when_the_next_server_can_not_be_reached()
     {
         using Socket nobody = LocalPorts.Hold();
-        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE, port = (ushort)((IPEndPoint)nobody.LocalEndPoint!).Port };
+        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
+        {
+            chType = eCHANNEL_TYPE.FRIENDLY_MODE,
+            port = (ushort)((IPEndPoint)nobody.LocalEndPoint!).Port
+        };
         way.domainName.Put("127.0.0.1");
         Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
         Step();

@@ -26,12 +26,15 @@ public sealed class WaitingRoomTests : HubTest
 
     static sGAME_NOT_ROOM_JOIN Join(long key, bool isOwner = false) => new() { joinInfo = { userVexaKey = key, roomMaster = isOwner } };
 
-    static string Members => string.Join(' ', Room.Players.Select(player => $"{player.userVexaKey}{(Room.IsMaster(player.userVexaKey) ? "!" : player.IsRoomReady ? "+" : "")}"));
+    static string Members =>
+        string.Join(' ', Room.Players.Select(
+            player => $"{player.userVexaKey}{(Room.IsMaster(player.userVexaKey) ? "!" : player.IsRoomReady ? "+" : "")}"));
 
     [Fact]
     public void A_guest_knows_who_is_there_who_is_ready_and_who_owns_the_room()
     {
-        Hear(new sGAME_ANS_ROOM_JOIN { index = 7 }, Join(Friend, isOwner: true), Join(Me), Join(Rival), new sGAME_NOT_ROOM_READY { readyPlayer = Rival });
+        Hear(new sGAME_ANS_ROOM_JOIN { index = 7 }, Join(Friend, isOwner: true), Join(Me), Join(Rival),
+            new sGAME_NOT_ROOM_READY { readyPlayer = Rival });
         Assert.Equal(("1 2! 3+", 7), (Members, Friendly.JoinRoomIndex));
         Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Rival });
         Assert.Equal("1 3!", Members);
@@ -96,6 +99,7 @@ public sealed class WaitingRoomTests : HubTest
         foreach (long key in (long[])[Friend, Rival]) friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = key });
         friends.GetFreindNestedClass(Friend).bestGrade = eMATCH_GRADE.SILVER;
         Hear(new sGAME_ANS_COMMUNITY_INFO { friendList = [new FRIEND_INFO { friendVexaKey = Friend }] });
-        Assert.Equal((Friend, eMATCH_GRADE.SILVER), Assert.Single(friends.GetFriendDic().Values) is var friend ? (friend.friendVexaKey, friend.bestGrade) : default);
+        Assert.Equal((Friend, eMATCH_GRADE.SILVER), Assert.Single(friends.GetFriendDic().Values) is var friend
+            ? (friend.friendVexaKey, friend.bestGrade) : default);
     }
 }

@@ -49,13 +49,14 @@ public sealed class WebManagerTests : WorldTest
         return happened();
     }, TimeSpan.FromSeconds(30)));
 
-    static void Ask(string path, List<string> told, bool skip = false) => WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
-    {
-        bShowErrWnd = false,
-        bErrSkip = skip,
-        onAnsCallback = answer => told.Add($"{answer}"),
-        onErrCallback = _ => told.Add($"{path} failed"),
-    });
+    static void Ask(string path, List<string> told, bool skip = false) =>
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            bShowErrWnd = false,
+            bErrSkip = skip,
+            onAnsCallback = answer => told.Add($"{answer}"),
+            onErrCallback = _ => told.Add($"{path} failed"),
+        });
 
     [Theory]
     [InlineData("broken", false, "first,broken failed,last failed")]
@@ -78,7 +79,8 @@ public sealed class WebManagerTests : WorldTest
     public void Who_asks_for_something_else_when_he_hears_of_a_failure_gets_it()
     {
         List<string> told = [];
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("broken") { bShowErrWnd = false, onErrCallback = _ => Ask("instead", told) });
+        WebManager.Instance.ADDPackectProcess(
+            new WebPacketProtocolClient("broken") { bShowErrWnd = false, onErrCallback = _ => Ask("instead", told) });
         Ask("behind", told);
         Until(() => told.Count == 2);
         Assert.Equal(["behind failed", "instead"], told);
@@ -183,11 +185,13 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_SEARCH_CLUB_NAME("a/b?c é", () => { }), "searchClubName/a%2Fb%3Fc%20%C3%A9" },
         { web => web.GAME_REQ_TEAMMATCH_RANKING(3, "week", _ => { }), "teamRank/getRanking/week/3/50" },
         { web => web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(3, 9, _ => { }), "teamRank/getPlayRecordList/ACE/42/3/9" },
-        { web => web.GAME_REQ_OPEN_INVITATIONAL_RANK(new DateTime(2026, 5, 1).DBTIMESTAMP(), 1, 50, _ => { }), "OpenInvitational/Rank/20260501/1/50" },
+        { web => web.GAME_REQ_OPEN_INVITATIONAL_RANK(new DateTime(2026, 5, 1).DBTIMESTAMP(), 1, 50, _ => { }),
+            "OpenInvitational/Rank/20260501/1/50" },
         { web => web.GAME_REQ_TOUR_RANK([1, 2], _ => { }), """tourInfo/{"userId":"ACE","players":[1,2]}""" },
         { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(7, -1, 2, 5, _ => { }, _ => { }),
             """getAiPlayDataForSingle/{"teamName":"ACE","holeId":7,"score":-1,"holeCupIDX":2,"randKey":5}""" },
-        { web => web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
+        { web =>
+            web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
             """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"securityKey":0,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
             + ""","opponentUserId":"Jay","opponentVexaKey":5,"opponentLP":990,"opponentRank":8,"playRecord":""}""" },
         { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),

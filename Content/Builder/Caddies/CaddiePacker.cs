@@ -20,7 +20,8 @@ sealed class CaddiePacker : IPacker
     {
         string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
         foreach (string file in sources.Files(Folder, "P*.txt"))
-            yield return new PackJob(file, 5 + ModelFile.Version, [file, Moves, Controller, .. outfits], context => Pack(context, file, outfits));
+            yield return new PackJob(file, 5 + ModelFile.Version, [file, Moves, Controller, .. outfits],
+                context => Pack(context, file, outfits));
     }
 
     static void Pack(PackContext context, string file, string[] outfits)

@@ -38,7 +38,8 @@ static class WornThing
             while (hung.Count < whole.Vertices.Count) hung.Add(new VertexSkin { Bone0 = (byte)bone, Weight0 = byte.MaxValue });
         }
         Mesh mesh = whole.Build(name + Bones[0]);
-        (mesh.Skin, mesh.BindPoses) = ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, place)))]);
+        (mesh.Skin, mesh.BindPoses) =
+            ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, place)))]);
         return mesh;
     }
 

@@ -32,7 +32,8 @@ sealed class HoleMarkers(HoleGround ground)
     }
 
     /// <summary>
-    /// The ways along the fairways, on which a box stands about a drive from the tee. A piece that lies beside another one has a way of its own.
+    /// The ways along the fairways, on which a box stands about a drive from the tee. A piece that lies beside another one has a way of its
+    /// own.
     /// </summary>
     Spot[][] Drives()
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Things that do something with every ball: a letterbox sends it through the ground to the pipe of the same hole, a trampoline throws it on.
-/// The game knows them by the names of <see cref="HoleScene"/>.
+/// Things that do something with every ball: a letterbox sends it through the ground to the pipe of the same hole, a trampoline throws it
+/// on. The game knows them by the names of <see cref="HoleScene"/>.
 /// </summary>
 static class PlayThings
 {
@@ -38,7 +38,8 @@ static class PlayThings
             (Vector3 foot, float size) = (ground.Foot(at), (float)prop.Size);
             var mesh = new ColliderMesh();
             if (prop.Is == Letterbox) mesh.Box(foot - 0.3f * Vector3.UnitY, Width * size, Length * size, Height * size, (float)prop.Turn);
-            else mesh.Rings(foot, 12, (-1f, TrampolineRadius * size), (TrampolineHeight * size, TrampolineRadius * size), (TrampolineHeight * size, 0f));
+            else mesh.Rings(foot, 12, (-1f, TrampolineRadius * size), (TrampolineHeight * size, TrampolineRadius * size),
+                (TrampolineHeight * size, 0f));
             yield return mesh.Finish((prop.Is == Letterbox ? HoleScene.PortalIn : HoleScene.Bouncer) + "_" + prop.Is, "Object");
         }
     }

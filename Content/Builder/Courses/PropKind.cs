@@ -88,7 +88,9 @@ sealed record PropKind
 
     public float Height { get; init; } = 5;
 
-    /// <summary>Degrees from its front to where it is best looked at from: a sail shows nothing of itself to who stands before the bow.</summary>
+    /// <summary>
+    /// Degrees from its front to where it is best looked at from: a sail shows nothing of itself to who stands before the bow.
+    /// </summary>
     public double BestSide { get; init; }
 
     /// <summary>Balls come to rest on it, and people walk over it.</summary>

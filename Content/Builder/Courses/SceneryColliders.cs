@@ -51,7 +51,8 @@ sealed class SceneryColliders(HoleGround ground, IReadOnlyList<StandingTree> tre
         foreach (HoleFile.Prop prop in tees.Things)
         {
             if (prop is { At: { } at, Kind: { Solid: null } kind })
-                stones.Box(ground.Foot(at), (float)(kind.Room * prop.Size), (float)(kind.Room * prop.Size), kind.Height * (float)prop.Size, (float)prop.Turn);
+                stones.Box(ground.Foot(at), (float)(kind.Room * prop.Size), (float)(kind.Room * prop.Size), kind.Height * (float)prop.Size,
+                    (float)prop.Turn);
             else AddProp(prop.Kind.IsLeafy ? hedges : stones, prop);
         }
         return [hedges.Finish("bush_tee", "Object"), stones.Finish("stone_tee", "Object")];

@@ -10,7 +10,8 @@ sealed class StoredCoursePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 4, [file], context => Pack(context, file, HolePacker.SceneOf(file)));
+            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 4, [file],
+                context => Pack(context, file, HolePacker.SceneOf(file)));
     }
 
     static void Pack(PackContext context, string file, string scene)

@@ -34,7 +34,9 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
     /// <summary>A cone of leaves, not a ball.</summary>
     public bool IsPointed { get; init; }
 
-    /// <summary>Its leaves may meet those of others over a lane: balls and eyes pass below them, and balls also fall through them.</summary>
+    /// <summary>
+    /// Its leaves may meet those of others over a lane: balls and eyes pass below them, and balls also fall through them.
+    /// </summary>
     public bool IsRoof { get; init; }
 
     /// <summary>Whether bushes grow at its foot.</summary>

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Refuses effects of skills that nobody made, wherever code calls them, and makers without an effect: both would only be silent.</summary>
+/// <summary>
+/// Refuses effects of skills that nobody made, wherever code calls them, and makers without an effect: both would only be silent.
+/// </summary>
 sealed partial class EffectNameCheck : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources)

@@ -37,13 +37,15 @@ sealed class EffectTableCheck : IPacker
         {
             foreach ((string column, Type type) in lists)
             {
-                string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column); // the game puts it before the first one only
+                // the game puts it before the first one only
+                string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column);
                 foreach (string value in values.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
                     if (!Enum.IsDefined(type, value.TrimStart('!')))
                         context.Error(file, EffectSource.Line(row), $"{column} can't be '{value}'.");
             }
             string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
-            if (!effects.Makers.Contains(path)) context.Error(file, EffectSource.Line(row), $"there is no maker '{path}' in {EffectSource.File}.");
+            if (!effects.Makers.Contains(path))
+                context.Error(file, EffectSource.Line(row), $"there is no maker '{path}' in {EffectSource.File}.");
         }
     }
 }

@@ -10,7 +10,8 @@ sealed class ShotCameraCheck : IPacker
 
     /// <summary>Seen from where the golfer aims, or at once from beside the ball's way.</summary>
     static readonly IMPACTCAMERASET[] Unprepared =
-        [IMPACTCAMERASET.NORMAL_A01, IMPACTCAMERASET.APPROACH_A02, IMPACTCAMERASET.APPROACH_A03, IMPACTCAMERASET.PUTT_A04, IMPACTCAMERASET.PUTT_B01];
+        [IMPACTCAMERASET.NORMAL_A01, IMPACTCAMERASET.APPROACH_A02, IMPACTCAMERASET.APPROACH_A03, IMPACTCAMERASET.PUTT_A04,
+            IMPACTCAMERASET.PUTT_B01];
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
@@ -33,7 +34,8 @@ sealed class ShotCameraCheck : IPacker
             bool known = wanted == "" || Enum.TryParse(wanted, out IMPACTCAMERASET named)
                 && (Unprepared.Contains(named) || prepared.Contains(wanted + "CAMERA"));
             if (!known) context.Error(Skills, row.Line, $"nobody prepared the camera '{wanted}'.");
-            if (int.TryParse(row.Cells[place], out int number) && number >= places) context.Error(Skills, row.Line, $"there is no place {number} beside the ball's way.");
+            if (int.TryParse(row.Cells[place], out int number) && number >= places)
+                context.Error(Skills, row.Line, $"there is no place {number} beside the ball's way.");
         }
 
         int Column(string name) => Array.FindIndex([.. rows[0].Cells], cell => cell.StartsWith(name + ":", StringComparison.Ordinal));

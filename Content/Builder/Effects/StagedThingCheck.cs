@@ -4,7 +4,8 @@ using System.Xml.Linq;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Refuses cameras, props and effects that tables and code name and nobody made: the game would go on without them, and nobody would notice.
+/// Refuses cameras, props and effects that tables and code name and nobody made: the game would go on without them, and nobody would
+/// notice.
 /// </summary>
 sealed partial class StagedThingCheck : IPacker
 {
@@ -70,7 +71,8 @@ sealed partial class StagedThingCheck : IPacker
     static void CheckCode(PackContext context, string[] code, string[] templates)
     {
         HashSet<string> known =
-            [.. templates.Select(static file => Path.GetFileNameWithoutExtension(file)), .. templates.SelectMany(file => Objects(context, file))];
+            [.. templates.Select(static file => Path.GetFileNameWithoutExtension(file)),
+                .. templates.SelectMany(file => Objects(context, file))];
         foreach (string file in code)
         {
             string text = context.ReadText(file);

@@ -23,11 +23,13 @@ sealed record GoodsLine(string Name, IReadOnlyDictionary<string, string> Colors)
         List<GoodsLine> lines = [];
         foreach (CsvRow row in rows.Skip(1))
         {
-            if (row.Cells.Count != names.Length + 1) throw new FormatException($"Line {row.Line} of {FileOf(folder)} must name {names.Length} colours.");
+            if (row.Cells.Count != names.Length + 1)
+                throw new FormatException($"Line {row.Line} of {FileOf(folder)} must name {names.Length} colours.");
             lines.Add(new GoodsLine(row.Cells[0], names.Zip(row.Cells.Skip(1)).ToDictionary()));
         }
         return lines;
     }
 
-    public string Paint(string drawing) => Colors.Aggregate(drawing, static (text, color) => text.Replace($"\"{color.Key}\"", $"\"{color.Value}\""));
+    public string Paint(string drawing) =>
+        Colors.Aggregate(drawing, static (text, color) => text.Replace($"\"{color.Key}\"", $"\"{color.Value}\""));
 }

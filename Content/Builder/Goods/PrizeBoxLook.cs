@@ -21,7 +21,8 @@ sealed record PrizeBoxLook(string Picture, PrizeBoxLook.Kind Form, Color Face, C
         foreach (CsvRow row in Csv.Read(context.ReadText(File)).Skip(1))
         {
             if (row.Cells is [var picture, var form, var face, var band, var rim, var crest] && Enum.TryParse(form, out Kind kind)
-                && Color.TryParse(face, out Color faceColor) && Color.TryParse(band, out Color bandColor) && Color.TryParse(rim, out Color rimColor)
+                && Color.TryParse(face, out Color faceColor) && Color.TryParse(band, out Color bandColor)
+                && Color.TryParse(rim, out Color rimColor)
                 && (crest == "" || Color.TryParse(crest, out _)))
                 looks.Add(new PrizeBoxLook(picture, kind, faceColor, bandColor, rimColor, crest == "" ? null : Color.Parse(crest)));
             else context.Error(File, row.Line, "a box needs a picture, a form, three colours, and a fourth for what is on its lid.");

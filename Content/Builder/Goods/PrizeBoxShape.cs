@@ -36,7 +36,8 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         float narrow = 0.9f + 0.1f * Math.Clamp(p.Y / Height, 0f, 1f);
         var straight = new Vector3(p.X / narrow, p.Y, p.Z / narrow);
         float weave = look.Form == PrizeBoxLook.Kind.Basket ? 0.012f * Weave(p) : 0f;
-        return (IsRound ? Drum(straight, middle, 0.43f, Height / 2f, 0.04f) : Block(straight, middle, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * narrow - weave;
+        return (IsRound ? Drum(straight, middle, 0.43f, Height / 2f, 0.04f)
+            : Block(straight, middle, new Vector3(0.5f, Height / 2f, 0.35f), 0.06f)) * narrow - weave;
     }
 
     Color Wall(Vector3 p) => look.Form == PrizeBoxLook.Kind.Basket ? Color.Lerp(look.Band, look.Face, 0.7f + 0.5f * Weave(p)) : look.Face;
@@ -51,7 +52,8 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         for (int i = 0; i < Count; i++)
         {
             (float sin, float cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / Count);
-            mesh.Rod(new Vector3(sin * 0.37f, 0.03f, cos * 0.37f), new Vector3(sin * 0.41f, Height - 0.05f, cos * 0.41f), 0.045f, 0.05f, look.Band, 10);
+            mesh.Rod(new Vector3(sin * 0.37f, 0.03f, cos * 0.37f), new Vector3(sin * 0.41f, Height - 0.05f, cos * 0.41f),
+                0.045f, 0.05f, look.Band, 10);
         }
     }
 
@@ -66,11 +68,13 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     /// <summary>The edge where body and lid meet, each with its own half.</summary>
     float Ring(Vector3 p, float height) => IsRound
         ? MathF.Max(Drum(p, new Vector3(0f, height, 0f), 0.47f, 0.045f, 0.03f), -Drum(p, new Vector3(0f, height, 0f), 0.36f, 0.2f, 0.01f))
-        : MathF.Max(Block(p, new Vector3(0f, height, 0f), new Vector3(0.535f, 0.045f, 0.385f), 0.03f), -Block(p, new Vector3(0f, height, 0f), new Vector3(0.42f, 0.2f, 0.27f), 0.01f));
+        : MathF.Max(Block(p, new Vector3(0f, height, 0f), new Vector3(0.535f, 0.045f, 0.385f), 0.03f),
+            -Block(p, new Vector3(0f, height, 0f), new Vector3(0.42f, 0.2f, 0.27f), 0.01f));
 
     public Mesh Lid()
     {
-        float high = look.Form switch { PrizeBoxLook.Kind.Chest => 0.28f, PrizeBoxLook.Kind.Basket => 0.15f, _ => 0.13f }, soft = MathF.Min(high - 0.02f, 0.2f);
+        float high = look.Form switch { PrizeBoxLook.Kind.Chest => 0.28f, PrizeBoxLook.Kind.Basket => 0.15f, _ => 0.13f },
+            soft = MathF.Min(high - 0.02f, 0.2f);
         float Dome(Vector3 p) => IsRound
             ? Drum(p, Vector3.Zero, 0.44f, high, 0.05f)
             : Block(p, Vector3.Zero, new Vector3(0.5f, high, 0.35f), soft);
@@ -91,9 +95,12 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
 
     void AddLock()
     {
-        Add(static p => Block(p, new Vector3(0f, -0.01f, -0.4f), new Vector3(0.105f, 0.125f, 0.035f), 0.03f), _ => Color.Lerp(look.Band, look.Rim, 0.3f));
-        mesh.Add(new MeshBuilder().Ball(Vector3.Zero, 0.034f, Ink, 12), Matrix4x4.CreateScale(1f, 1f, 0.3f) * Matrix4x4.CreateTranslation(0f, 0.02f, -0.435f));
-        mesh.Add(new MeshBuilder().Rod(new Vector3(0f, 0.01f, 0f), new Vector3(0f, -0.07f, 0f), 0.014f, 0.02f, Ink, 8), Matrix4x4.CreateScale(1f, 1f, 0.4f) * Matrix4x4.CreateTranslation(0f, 0f, -0.437f));
+        Add(static p => Block(p, new Vector3(0f, -0.01f, -0.4f), new Vector3(0.105f, 0.125f, 0.035f), 0.03f),
+            _ => Color.Lerp(look.Band, look.Rim, 0.3f));
+        mesh.Add(new MeshBuilder().Ball(Vector3.Zero, 0.034f, Ink, 12),
+            Matrix4x4.CreateScale(1f, 1f, 0.3f) * Matrix4x4.CreateTranslation(0f, 0.02f, -0.435f));
+        mesh.Add(new MeshBuilder().Rod(new Vector3(0f, 0.01f, 0f), new Vector3(0f, -0.07f, 0f), 0.014f, 0.02f, Ink, 8),
+            Matrix4x4.CreateScale(1f, 1f, 0.4f) * Matrix4x4.CreateTranslation(0f, 0f, -0.437f));
     }
 
     void AddCrest(Color color, float high)
@@ -104,8 +111,10 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var bow = new Vector3(side * 0.13f, high + 0.07f, 0f);
-                Add(p => Distance.Ellipsoid(Vector3.Transform(p - bow, Matrix4x4.CreateRotationZ(-side * 0.45f)), Vector3.Zero, new Vector3(0.135f, 0.085f, 0.075f)), _ => color);
-                Add(p => Distance.Ellipsoid(p, new Vector3(0f, high + 0.05f, 0f), new Vector3(0.055f, 0.06f, 0.07f)), _ => Color.Lerp(color, Ink, 0.15f));
+                Add(p => Distance.Ellipsoid(Vector3.Transform(p - bow, Matrix4x4.CreateRotationZ(-side * 0.45f)),
+                    Vector3.Zero, new Vector3(0.135f, 0.085f, 0.075f)), _ => color);
+                Add(p => Distance.Ellipsoid(p, new Vector3(0f, high + 0.05f, 0f), new Vector3(0.055f, 0.06f, 0.07f)),
+                    _ => Color.Lerp(color, Ink, 0.15f));
             }
     }
 
@@ -127,12 +136,17 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         {
             Vector3 q = Vector3.Transform(p, back) / length;
             q.X -= 0.25f * q.Y * q.Y;
-            return Distance.Ellipsoid(q, new Vector3(0f, 0.58f, 0f), new Vector3(0.2f * (1.15f - 0.35f * q.Y), 0.44f, 0.05f)) * length * 0.8f;
+            return Distance.Ellipsoid(q, new Vector3(0f, 0.58f, 0f),
+                new Vector3(0.2f * (1.15f - 0.35f * q.Y), 0.44f, 0.05f)) * length * 0.8f;
         }
-        Vector3 low = Vector3.Min(foot, foot + new Vector3(-length * 0.6f, 0f, -0.1f)) - new Vector3(0.1f), high = foot + new Vector3(length, length * 1.1f, 0.1f);
+        Vector3 low = Vector3.Min(foot, foot + new Vector3(-length * 0.6f, 0f, -0.1f)) - new Vector3(0.1f), high = foot
+            + new Vector3(length, length * 1.1f, 0.1f);
         Color shade = Color.Lerp(color, Ink, 0.2f);
-        mesh.Add(new SurfaceNet(Vane, low, high, length * 0.05f).Build((p, _) => Vector3.Transform(p, back) is var q && q.X - 0.25f * q.Y * q.Y / length < 0f ? color : shade, static _ => Vector2.Zero));
-        for (int i = 0; i < 6; i++) mesh.Rod(Spine(i), Spine(i + 1), length * 0.036f * (1f - i / 8f), length * 0.036f * (1f - (i + 1) / 8f), Color.Parse("FFF0DC"), 6);
+        mesh.Add(new SurfaceNet(Vane, low, high, length * 0.05f).Build((p, _) => Vector3.Transform(p, back) is var q
+            && q.X - 0.25f * q.Y * q.Y / length < 0f ? color : shade, static _ => Vector2.Zero));
+        for (int i = 0; i < 6; i++)
+            mesh.Rod(Spine(i), Spine(i + 1), length * 0.036f * (1f - i / 8f), length * 0.036f * (1f - (i + 1) / 8f),
+                Color.Parse("FFF0DC"), 6);
 
         Vector3 Spine(int i)
         {
@@ -165,7 +179,8 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
     }
 
     void Add(Func<Vector3, float> solid, Func<Vector3, Color> color) =>
-        mesh.Add(new SurfaceNet(solid, new Vector3(-0.6f, -0.2f, -0.5f), new Vector3(0.6f, 0.6f, 0.5f), Cell).Build((p, _) => color(p), static _ => Vector2.Zero));
+        mesh.Add(new SurfaceNet(solid, new Vector3(-0.6f, -0.2f, -0.5f), new Vector3(0.6f, 0.6f, 0.5f), Cell)
+            .Build((p, _) => color(p), static _ => Vector2.Zero));
 
     /// <summary>What two solids share, with soft edges.</summary>
     static float Both(float a, float b) => -Distance.Join(-a, -b, 0.02f);

@@ -67,8 +67,8 @@ sealed class GroundMesher(GroundPlan plan, GroundPainter painter)
             || MathF.Abs(plan.Water(center)) < reach + 3f;
 
     /// <summary>
-    /// One metre apart at tees and bunkers, two where the game is played, four elsewhere on the hole; but nowhere so wide that balls would lie
-    /// under the net.
+    /// One metre apart at tees and bunkers, two where the game is played, four elsewhere on the hole; but nowhere so wide that balls would
+    /// lie under the net.
     /// </summary>
     float StepOf(Square square)
     {

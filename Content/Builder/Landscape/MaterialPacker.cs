@@ -13,7 +13,8 @@ sealed class MaterialPacker : IPacker
         return (IEnumerable<PackJob>)
         [
             .. sources.Files(folder.Key, "*.svg")
-                .Select(file => new PackJob(file, DrawingOutput.Version, [file], context => DrawingOutput.Write(context, file, Packed(file)))),
+                .Select(file =>
+                    new PackJob(file, DrawingOutput.Version, [file], context => DrawingOutput.Write(context, file, Packed(file)))),
             .. sources.Files(folder.Key, "*.material").Select(file => new PackJob(file, 1, [file], context =>
             {
                 Check(context, file, sources);

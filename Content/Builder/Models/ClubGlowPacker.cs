@@ -30,7 +30,8 @@ sealed partial class ClubGlowPacker : IPacker
             foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
             foreach (char club in Clubs)
             {
-                string name = $"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Path.GetFileNameWithoutExtension(file)}_type_H_{club}_{level + 1:00}";
+                string name =
+                    $"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Path.GetFileNameWithoutExtension(file)}_type_H_{club}_{level + 1:00}";
                 context.Write(name + ".xml", Encoding.UTF8.GetBytes(glow));
                 context.Write(name + "_Opp.xml", faint);
             }

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the golfers' faces once more for the panels that ask for them by golfer, as "IMG_CUTIN_D01" and "ICON_CHAR_FACE_01".</summary>
+/// <summary>
+/// Packs the golfers' faces once more for the panels that ask for them by golfer, as "IMG_CUTIN_D01" and "ICON_CHAR_FACE_01".
+/// </summary>
 sealed class GolferPicturePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files("icons", "golfer-D??.svg")

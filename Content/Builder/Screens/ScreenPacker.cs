@@ -55,13 +55,15 @@ sealed class ScreenPacker : IPacker
                 if (file == PartsFile) continue;
                 string name = Path.GetFileNameWithoutExtension(file);
                 yield return new PackJob($"{folder} {name}", 2, [file, PartsFile, .. texts], context =>
-                    Pack(context, file, folder == Themes ? ForGolfers(name) : [target + name + ".xml"], parts.Value.Library, sources, keys.Value));
+                    Pack(context, file, folder == Themes ? ForGolfers(name) : [target + name + ".xml"], parts.Value.Library,
+                        sources, keys.Value));
             }
     }
 
     /// <param name="name">Ends with the theme's number, as "APPEAR01_THEME03".</param>
     static IEnumerable<string> ForGolfers(string name) =>
-        Enumerable.Range(1, 6).Select(golfer => $"{PathData.EFFECT_PREFAB_THEME_PATH}Theme{name[^2..]}/D{golfer:00}_{name}_EFF_Dummy_01.xml");
+        Enumerable.Range(1, 6)
+            .Select(golfer => $"{PathData.EFFECT_PREFAB_THEME_PATH}Theme{name[^2..]}/D{golfer:00}_{name}_EFF_Dummy_01.xml");
 
     static (PartLibrary, List<TemplateFault>) ReadParts(SourceFolder sources)
     {
@@ -71,7 +73,8 @@ sealed class ScreenPacker : IPacker
         return (library, faults);
     }
 
-    static void Pack(PackContext context, string file, IEnumerable<string> targets, PartLibrary parts, SourceFolder sources, HashSet<string> keys)
+    static void Pack(PackContext context, string file, IEnumerable<string> targets, PartLibrary parts, SourceFolder sources,
+        HashSet<string> keys)
     {
         var faults = new List<TemplateFault>();
         Template template = Template.Read(file, context.ReadText(file), parts, faults);

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Refuses tables that name music that nobody wrote, a line that nobody says or a movement that nobody makes: all would be silent.</summary>
+/// <summary>
+/// Refuses tables that name music that nobody wrote, a line that nobody says or a movement that nobody makes: all would be silent.
+/// </summary>
 sealed partial class SoundTableCheck : IPacker
 {
     const string Music = "tables/SOUND_TABLE.csv";

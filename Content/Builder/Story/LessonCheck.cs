@@ -22,10 +22,12 @@ sealed partial class LessonCheck : IPacker
         string[] lessons = [.. sources.Files("tables", "TUTORIAL_*.csv").Where(file => Lesson().IsMatch(file))];
         if (lessons.Length == 0) yield break;
         string[] screens = [.. sources.Files("screens", "*.xml")], episodes = [.. sources.Files("story/episodes", "*.xml")];
-        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. episodes, .. TextSource.Files(sources)], context =>
+        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. episodes, .. TextSource.Files(sources)],
+            context =>
         {
             HashSet<string> texts = TextSource.AllKeys(sources);
-            HashSet<string> buttons = [.. screens.SelectMany(file => ObjectName().Matches(context.ReadText(file))).Select(name => name.Groups[1].Value)];
+            HashSet<string> buttons =
+                [.. screens.SelectMany(file => ObjectName().Matches(context.ReadText(file))).Select(name => name.Groups[1].Value)];
             var tables = new TableBook(context, [.. lessons, Marks, Stages, Holes]);
             foreach (string file in lessons)
             {
@@ -62,7 +64,8 @@ sealed partial class LessonCheck : IPacker
             bool goesOn = next == NextRow && i + 1 < steps.Rows.Count && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
             step.Need(next != NextRow || goesOn, "the way ends here, but NEXT_ID says that the next row follows.");
             if (goesOn) reached.Add(i + 1);
-            IEnumerable<string> others = step["VALUE"].Split(',').Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= LeastStep);
+            IEnumerable<string> others = step["VALUE"].Split(',')
+                .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= LeastStep);
             foreach (string id in others.Concat(next is End or NextRow ? [] : [next]))
             {
                 step.Need(places.TryGetValue(id, out int place), $"there is no step {id}.");

@@ -18,7 +18,8 @@ sealed class RecordedRoundPacker : IPacker
     {
         try
         {
-            return ReplayDataManager.ReadHole(hole) is { } played && played.IsHoleDataValidation(played.HoleRecord.mPar, played.HoleRecord.mScore);
+            return ReplayDataManager.ReadHole(hole) is { } played
+                && played.IsHoleDataValidation(played.HoleRecord.mPar, played.HoleRecord.mScore);
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException or System.Text.Json.JsonException)
         {

@@ -39,17 +39,22 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
         return step.Deed switch
         {
             StoryDeed.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
-            StoryDeed.Say when known.Texts[what].Length > StoryNames.LongestLine => $"'{what}' is longer than {StoryNames.LongestLine} letters.",
+            StoryDeed.Say when known.Texts[what].Length > StoryNames.LongestLine =>
+                $"'{what}' is longer than {StoryNames.LongestLine} letters.",
             StoryDeed.Say when !said.Add(what) => $"'{what}' has been said already.",
             StoryDeed.Enter or StoryDeed.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
             StoryDeed.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
             StoryDeed.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
             StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
             StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"no scene can do '{what.Split(' ')[0]}'.",
-            StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) => $"there is no picture of '{picture}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon) => $"there is no cartoon '{cartoon}'.",
-            StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) => $"there is no film '{film}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>", .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
+            StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
+                $"there is no picture of '{picture}'.",
+            StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon) =>
+                $"there is no cartoon '{cartoon}'.",
+            StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) =>
+                $"there is no film '{film}'.",
+            StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>",
+                .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
             StoryDeed.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
             _ => null,
         };

@@ -17,7 +17,8 @@ sealed class StoryPacker : IPacker
         string[] scenes = [.. sources.Files(Folder, "*.txt")];
         if (scenes.Length == 0) yield break;
         string[] tables = [.. Players.Select(player => $"tables/{player.Table}.csv").Append(StoryNames.Songs).Distinct()];
-        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.Movements], context =>
+        yield return new PackJob("story scenes", 1, [.. scenes, .. tables, .. TextSource.Files(sources), .. StoryNames.Movements],
+            context =>
         {
             var known = new StoryNames(context, sources);
             var said = new HashSet<string>();
@@ -58,6 +59,7 @@ sealed class StoryPacker : IPacker
         var known = new HashSet<string>();
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
         foreach (TableLine row in talks.Rows)
-            row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))), "whoever has heard another talk counts as having heard this one.");
+            row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))),
+                "whoever has heard another talk counts as having heard this one.");
     }
 }

@@ -7,5 +7,6 @@ sealed class XmlTablePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
         from file in sources.Files("tables", "*.xml")
-        select new PackJob(file, 1, [file], context => context.Write(EffectTables.Folder + Path.GetFileName(file), context.ReadBytes(file)));
+        select new PackJob(
+            file, 1, [file], context => context.Write(EffectTables.Folder + Path.GetFileName(file), context.ReadBytes(file)));
 }

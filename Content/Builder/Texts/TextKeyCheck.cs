@@ -8,7 +8,8 @@ sealed class TextKeyCheck : IPacker
         List<string> texts = [.. TextSource.Files(sources)];
         List<string> tables = [.. sources.Files("tables", "*.csv")];
         List<string> code = [.. sources.Files("../Game", "*.cs")];
-        yield return new PackJob("text keys", 2, [.. texts, .. tables, .. code], context => Check(context, TextSource.AllKeys(sources), tables, code));
+        yield return new PackJob("text keys", 2, [.. texts, .. tables, .. code],
+            context => Check(context, TextSource.AllKeys(sources), tables, code));
     }
 
     static void Check(PackContext context, HashSet<string> keys, List<string> tables, List<string> code)

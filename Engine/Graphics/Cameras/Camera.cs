@@ -55,10 +55,15 @@ public sealed class Camera : Component
     /// <summary>Whether things near the camera throw sharp shadows.</summary>
     public bool Shadows { get; set; } = true;
 
-    /// <summary>From where everything in this picture is lit, if not from where the scene is: a portrait is never taken against the light.</summary>
+    /// <summary>
+    /// From where everything in this picture is lit, if not from where the scene is: a portrait is never taken against the light.
+    /// </summary>
     public Vector3? Lamp { get; set; }
 
-    /// <summary>How the sun's shadows were drawn last: the breadth of their picture, how far they reach in metres, and how far surfaces step towards the light.</summary>
+    /// <summary>
+    /// How the sun's shadows were drawn last: the breadth of their picture, how far they reach in metres, and how far surfaces step towards
+    /// the light.
+    /// </summary>
     public (int Texels, float Reach, float Bias) ShadowDetail { get; internal set; }
 
     /// <summary>Where things throw sharp shadows in this picture: centre (x and z) and reach.</summary>

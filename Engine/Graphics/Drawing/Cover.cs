@@ -50,7 +50,8 @@ static unsafe class Cover
         Mix(Engine.Dissolve.IsCircle ? Circle : Dissolve, source, before, share, width, height);
 
     /// <summary>The same for pictures of one size, into a third one.</summary>
-    public static void Blur(uint source, uint before, float share, int width, int height) => Mix(Trace, source, before, share, width, height);
+    public static void Blur(uint source, uint before, float share, int width, int height) =>
+        Mix(Trace, source, before, share, width, height);
 
     static void Mix(Material way, uint source, uint before, float share, int width, int height)
     {

@@ -14,7 +14,8 @@ public static class Dissolve
     internal static bool IsCircle { get; private set; }
 
     /// <summary>
-    /// To be called in the frame in which the cameras jump. If they have just done so, the picture before that is kept, as it is what is still seen.
+    /// To be called in the frame in which the cameras jump. If they have just done so, the picture before that is kept, as it is what is
+    /// still seen.
     /// </summary>
     public static void Begin(float seconds)
     {

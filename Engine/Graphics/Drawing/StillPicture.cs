@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Shows the world once more as it was, which costs next to nothing: what moves over it then moves as smoothly as the machine can. This must
-/// be asked for in each frame anew, so that nobody forgets to end it.
+/// Shows the world once more as it was, which costs next to nothing: what moves over it then moves as smoothly as the machine can. This
+/// must be asked for in each frame anew, so that nobody forgets to end it.
 /// </summary>
 public static class StillPicture
 {

@@ -102,7 +102,8 @@ sealed class View
 
     /// <summary>Whether the sun's picture reaches as far as this.</summary>
     public bool HasShadowsAt(in Sphere ball) =>
-        Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f + ball.Radius;
+        Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f
+            + ball.Radius;
 
     public bool Sees(in Sphere ball)
     {

@@ -27,7 +27,8 @@ sealed class ParticleMesh
             float age = particle.Age;
             float half = particle.StartSize / 2f * (system.SizeOverLife?.At(age) ?? 1f);
             float alpha = particle.StartColor.A * (system.AlphaOverLife?.At(age) ?? 1f);
-            if (system.FadesNearer > 0f) alpha *= Math.Clamp(2f * Vector3.Distance(particle.Position, eye) / system.FadesNearer - 1f, 0f, 1f);
+            if (system.FadesNearer > 0f)
+                alpha *= Math.Clamp(2f * Vector3.Distance(particle.Position, eye) / system.FadesNearer - 1f, 0f, 1f);
             Rgba color = particle.StartColor.WithAlpha(alpha);
             (float sin, float cos) = MathF.SinCos(particle.Rotation * MathF.PI / 180f);
             Vector3 across = (right * cos + up * sin) * half;

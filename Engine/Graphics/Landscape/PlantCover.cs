@@ -54,7 +54,8 @@ sealed class PlantCover
     bool Reaches(in Plant plant, Vector3 place) =>
         Vector2.Distance(new Vector2(plant.Foot.X, plant.Foot.Z), new Vector2(place.X, place.Z)) < WidthAt(plant, place.Y);
 
-    /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays faintly.</param>
+    /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays
+    /// faintly.</param>
     /// <param name="obstacle">Where a ball will strike a plant: it stays faintly, too.</param>
     public void Collect(View view, DrawQueue queue, SightLine? sight, Vector3? obstacle)
     {

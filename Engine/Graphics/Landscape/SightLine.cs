@@ -36,7 +36,9 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
     }
 
-    /// <summary>How high something round may grow before it hides the subject. To the sides that rises, so that nothing is cut short all at once.</summary>
+    /// <summary>
+    /// How high something round may grow before it hides the subject. To the sides that rises, so that nothing is cut short all at once.
+    /// </summary>
     /// <param name="width">From its middle to its edge.</param>
     public float RoomBelow(Vector3 foot, float width)
     {
@@ -55,7 +57,8 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         ReadOnlySpan<Vector3> rays = [way, way + aside, way - aside, way + aside / 2f - Foot, way - aside / 2f - Foot];
         for (int i = 0; i < mesh.IndexCount; i += 3)
         {
-            Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position;
+            Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position,
+                c = mesh.Vertices[mesh.Indices[i + 2]].Position;
             foreach (Vector3 ray in rays)
                 if (Crosses(ray, a, b, c)) return true;
         }

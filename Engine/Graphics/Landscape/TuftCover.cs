@@ -37,7 +37,8 @@ sealed class TuftCover
     {
         (float top, float width) = (0.01f, 0f);
         foreach (Vertex vertex in mesh?.Vertices ?? [])
-            (top, width) = (MathF.Max(top, vertex.Position.Y), MathF.Max(width, new Vector2(vertex.Position.X, vertex.Position.Z).Length()));
+            (top, width) =
+                (MathF.Max(top, vertex.Position.Y), MathF.Max(width, new Vector2(vertex.Position.X, vertex.Position.Z).Length()));
         return (top, width);
     }
 
@@ -45,7 +46,8 @@ sealed class TuftCover
     /// <param name="ball">The lowest point of what must be seen.</param>
     public void Collect(View view, DrawQueue queue, Sphere? bare, Vector3? ball)
     {
-        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f || bare != clearing || ball != shown)
+        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f
+            || bare != clearing || ball != shown)
         {
             (clearing, shown) = (bare, ball);
             Scatter(view);
@@ -84,7 +86,8 @@ sealed class TuftCover
         float distance = MathF.Sqrt((x - view.Eye.X) * (x - view.Eye.X) + (z - view.Eye.Z) * (z - view.Eye.Z));
         if (distance > Reach || Noise.Hash(column, row, 5) < distance / Reach * 0.6f) return;
         var foot = new Vector3(x, heights.At(x, z) - 0.01f, z);
-        if (!view.Sees(new Sphere(foot, 0.7f)) || clearing is { } bare && Vector3.DistanceSquared(foot, bare.Center) < bare.Radius * bare.Radius) return;
+        if (!view.Sees(new Sphere(foot, 0.7f)) || clearing is { } bare
+            && Vector3.DistanceSquared(foot, bare.Center) < bare.Radius * bare.Radius) return;
         float size = (0.75f + 0.6f * Noise.Hash(column, row, 3)) * Blending.Smooth(Reach, Reach * 0.6f, distance);
         if (sight is { } line) size = MathF.Min(size, line.RoomBelow(foot, extents[kind].Width * size) / extents[kind].Top);
         if (size <= 0f) return;

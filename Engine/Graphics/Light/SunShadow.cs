@@ -66,8 +66,8 @@ sealed unsafe class SunShadow
     }
 
     /// <summary>
-    /// Shadows lie on the ground. Around a point high above it, the sun's picture would miss them by as much as a low sun throws them aside.
-    /// Of the ground below the eye and ahead of it the higher one counts, because behind an edge there is less to see.
+    /// Shadows lie on the ground. Around a point high above it, the sun's picture would miss them by as much as a low sun throws them
+    /// aside. Of the ground below the eye and ahead of it the higher one counts, because behind an edge there is less to see.
     /// </summary>
     static Vector3 OnGround(Vector3 eye, Vector3 center) => Landscape.Current?.Data is { } land
         ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;

@@ -69,7 +69,8 @@ public class MeshRenderer : Renderer
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);
-        if (mesh.Coarse is { } coarse && (InCrowd || view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow)) mesh = coarse;
+        if (mesh.Coarse is { } coarse && (InCrowd || view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow))
+            mesh = coarse;
         for (int i = 0; i < materials.Length; i++)
         {
             var item = new DrawItem

@@ -77,7 +77,8 @@ public class Texture
 
     internal static Texture Load(AssetFile file)
     {
-        if (file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase)) return FromDrawing(file.Name, LineDrawing.Read(file.ReadBytes()));
+        if (file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase))
+            return FromDrawing(file.Name, LineDrawing.Read(file.ReadBytes()));
         if (!file.Name.EndsWith(PixelFile.Extension, StringComparison.OrdinalIgnoreCase)) return FromFile(file.Name, file.ReadBytes());
         using var reader = new BinaryReader(file.Open());
         (int width, int height, byte[] pixels) = PixelFile.Read(reader);

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A line that the player can write into, at its end or wherever the caret is put. What is too long for the field goes along with the caret.
+/// A line that the player can write into, at its end or wherever the caret is put. What is too long for the field goes along with the
+/// caret.
 /// </summary>
 public class InputField : Selectable, IPointerClick, ISelected
 {
@@ -195,7 +196,10 @@ public class InputField : Selectable, IPointerClick, ISelected
         if (text == before) caret = place; // nobody wanted the letter
     }
 
-    /// <summary>Emoji and words from elsewhere bring signs along that nobody would ever find again. Private ones look different everywhere, if they look like anything.</summary>
+    /// <summary>
+    /// Emoji and words from elsewhere bring signs along that nobody would ever find again. Private ones look different everywhere, if they
+    /// look like anything.
+    /// </summary>
     static bool IsSeen(char letter) => letter is not (>= '\uFE00' and <= '\uFE0F' or >= '\uDB80' and <= '\uDBFF')
         && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
             or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);

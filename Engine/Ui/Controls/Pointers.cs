@@ -15,8 +15,8 @@ public static class Pointers
     static readonly List<SceneObject> Chain = [];
 
     /// <summary>
-    /// Seconds between the halves of a double click. The second one belongs to what the first has touched: something else that has come up there
-    /// meanwhile doesn't get it, as nobody can have read it.
+    /// Seconds between the halves of a double click. The second one belongs to what the first has touched: something else that has come up
+    /// there meanwhile doesn't get it, as nobody can have read it.
     /// </summary>
     const double DoubleClick = 0.35;
 
@@ -26,8 +26,8 @@ public static class Pointers
     public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClick;
 
     /// <summary>
-    /// A part of the screen looks as before, but is about something else now: neither a press that has begun on it nor the second half of a double click
-    /// is meant for that.
+    /// A part of the screen looks as before, but is about something else now: neither a press that has begun on it nor the second half of a
+    /// double click is meant for that.
     /// </summary>
     public static void Replace(SceneObject part)
     {
@@ -59,8 +59,8 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Whether a finger, or the mouse, is over a part of the UI that catches touches. What a double click has closed with its first half counts
-    /// for the second.
+    /// Whether a finger, or the mouse, is over a part of the UI that catches touches. What a double click has closed with its first half
+    /// counts for the second.
     /// </summary>
     public static bool OverUi(int id = 0)
     {
@@ -125,7 +125,8 @@ public static class Pointers
             Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
 
-    static bool IsMeantForAnother(PointerEvent pointer) => HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold
+    static bool IsMeantForAnother(PointerEvent pointer) =>
+        HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold
         && !ReferenceEquals(Above<IPointerClick>(pointer.Target), lastClick.Target);
 
     static void Move(PointerEvent pointer, in Touch touch)

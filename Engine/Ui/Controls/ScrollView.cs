@@ -48,7 +48,9 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
 
-    /// <summary>A content that can move is held by its gaps too, else the wheel would stop whenever one comes to lie under the mouse.</summary>
+    /// <summary>
+    /// A content that can move is held by its gaps too, else the wheel would stop whenever one comes to lie under the mouse.
+    /// </summary>
     internal bool Catches(Vector2 point) =>
         (Horizontal && Range.X > 0f || Vertical && Range.Y > 0f) && Rect.Bounds.Contains(point);
 

@@ -72,7 +72,8 @@ public abstract class Graphic : Component
         else if (MathF.Abs(scale - lastScale) > 1e-4f * scale)
         {
             rest = 0;
-            if (scale > shownScale * 1.4f) shownScale = Math.Max(shownScale, normal); // what grows out of nothing isn't a smear until it rests
+            // what grows out of nothing isn't a smear until it rests
+            if (scale > shownScale * 1.4f) shownScale = Math.Max(shownScale, normal);
         }
         else if (scale != shownScale && ++rest >= FramesAtRest)
         {

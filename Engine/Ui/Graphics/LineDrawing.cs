@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Lines and areas that are sharp at any size, as a packed file: the very calls that draw them. SVG would take a hundred times as long to read.
+/// Lines and areas that are sharp at any size, as a packed file: the very calls that draw them. SVG would take a hundred times as long to
+/// read.
 /// </summary>
 /// <param name="Borders">The edges that keep their width when the drawing is stretched.</param>
 /// <param name="IsIcon">It takes the colour of what shows it.</param>
@@ -36,8 +37,10 @@ public sealed record LineDrawing(SKPicture Picture, Borders Borders, bool IsIcon
         if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no drawing");
         (Borders borders, bool isIcon) = (reader.ReadArray<Borders>(1)[0], reader.ReadBoolean());
         using SKData calls = SKData.CreateCopy(reader.ReadCounted<byte>());
-        SKPicture picture = SKPicture.Deserialize(calls) ?? throw new InvalidDataException("this drawing is damaged, or made for another version");
-        if (picture.CullRect is not { Width: > 0f and <= MostAcross, Height: > 0f and <= MostAcross }) throw new InvalidDataException("this drawing has no size");
+        SKPicture picture = SKPicture.Deserialize(calls)
+            ?? throw new InvalidDataException("this drawing is damaged, or made for another version");
+        if (picture.CullRect is not { Width: > 0f and <= MostAcross, Height: > 0f and <= MostAcross })
+            throw new InvalidDataException("this drawing has no size");
         return new LineDrawing(picture, borders, isIcon);
     }
 }

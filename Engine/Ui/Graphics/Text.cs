@@ -51,7 +51,8 @@ public class Text : Graphic, ILayoutPart
     /// <summary>How far an outline reaches around the letters, as a share of their size.</summary>
     const float OutlineWidth = 0.07f;
 
-    static readonly Vector2[] Around = [new(-1f, 0f), new(1f, 0f), new(0f, -1f), new(0f, 1f), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
+    static readonly Vector2[] Around =
+        [new(-1f, 0f), new(1f, 0f), new(0f, -1f), new(0f, 1f), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
 
     /// <summary>Drawn behind the letters; null for none.</summary>
     [Optional] public Color? Outline { get; set; }
@@ -160,7 +161,8 @@ public class Text : Graphic, ILayoutPart
         for (int from = first; from >= 0; from = letters.IndexOf(word, from + 1, StringComparison.Ordinal))
         {
             int end = from + word.Length;
-            if ((from == 0 || !char.IsLetterOrDigit(letters[from - 1])) && (end == letters.Length || !char.IsLetterOrDigit(letters[end]))) return from;
+            if ((from == 0 || !char.IsLetterOrDigit(letters[from - 1])) && (end == letters.Length || !char.IsLetterOrDigit(letters[end])))
+                return from;
         }
         return first;
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a texture that changes or is drawn by a camera: a golfer in a menu, the blurred screen behind a popup. It is never stretched: of a texture with
-/// another shape, as when the window has got another one since, the middle is seen.
+/// Shows a texture that changes or is drawn by a camera: a golfer in a menu, the blurred screen behind a popup. It is never stretched: of a
+/// texture with another shape, as when the window has got another one since, the middle is seen.
 /// </summary>
 public class TextureImage : Graphic
 {

@@ -77,7 +77,9 @@ public sealed class ClipPlayer : Component
         if (current is not null) Stop(current);
     }
 
-    /// <summary>Ends a clip and sets it back to its start. The object stays as it is, but what went round and round comes to rest.</summary>
+    /// <summary>
+    /// Ends a clip and sets it back to its start. The object stays as it is, but what went round and round comes to rest.
+    /// </summary>
     public void Stop(ClipState state)
     {
         bool comesToRest = state is { Playing: true, Finite: false } && !Object.Destroyed;

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Which parts of a text run from the right, as Hebrew and Arabic do. Numbers among them don't, nor do words of other languages. Signs and blanks go
-/// with the letters around them, or with the whole text where these differ.
+/// Which parts of a text run from the right, as Hebrew and Arabic do. Numbers among them don't, nor do words of other languages. Signs and
+/// blanks go with the letters around them, or with the whole text where these differ.
 /// </summary>
 static class Directions
 {
@@ -19,7 +19,8 @@ static class Directions
 
     static readonly SearchValues<char> WithinNumbers = SearchValues.Create(".,:/-+");
 
-    static bool IsFromRight(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+    static bool IsFromRight(char letter) =>
+        letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
 
     /// <returns>How deep each letter lies in parts of other directions; odd ones run from the right. Null if none does.</returns>
     public static byte[]? Find(string letters)
@@ -60,7 +61,9 @@ static class Directions
             if (letters[i] is '(' or '[' or '{') open.Push(i);
             if (letters[i] is not (')' or ']' or '}') || !open.TryPop(out int first)) continue;
             Kind[] within = [.. kinds[first..i].Where(static kind => kind != Kind.Neutral).Select(Side)];
-            if (within.Length > 0) kinds[first] = kinds[i] = within.Contains(whole) ? whole : Side(kinds[..first].LastOrDefault(static kind => kind != Kind.Neutral, whole));
+            if (within.Length > 0)
+                kinds[first] = kinds[i] = within.Contains(whole)
+                    ? whole : Side(kinds[..first].LastOrDefault(static kind => kind != Kind.Neutral, whole));
         }
     }
 

@@ -66,7 +66,10 @@ sealed class TextShape
 
     TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
 
-    /// <summary>Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Whoever writes sees those at the end.</summary>
+    /// <summary>
+    /// Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Whoever writes sees those at the
+    /// end.
+    /// </summary>
     void Arrange(List<TextLine> lines)
     {
         if (levels is null) return;

@@ -46,8 +46,8 @@ public sealed partial class CEngine
     static (DateTimeOffset Date, long Stamp) Look() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
 
     /// <summary>
-    /// The device's clock also carries the server's on. If it leaps, it was set, or the machine has slept: only the server knows. Until it has answered,
-    /// the time goes on as before, or a turn or a day would end too early.
+    /// The device's clock also carries the server's on. If it leaps, it was set, or the machine has slept: only the server knows. Until it
+    /// has answered, the time goes on as before, or a turn or a day would end too early.
     /// </summary>
     void NoticeSleep()
     {
@@ -63,7 +63,9 @@ public sealed partial class CEngine
         if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody has waited: the computer slept, too
     }
 
-    /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>
+    /// <summary>
+    /// The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.
+    /// </summary>
     public static void WakeUp(TimeSpan slept)
     {
         LeaveMissedRound();
@@ -78,8 +80,8 @@ public sealed partial class CEngine
     }
 
     /// <summary>
-    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim, unless it plays alone. The server's clock is asked for again
-    /// afterwards.
+    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim, unless it plays alone. The server's clock is asked for
+    /// again afterwards.
     /// </summary>
     protected override void OnPaused(bool paused)
     {

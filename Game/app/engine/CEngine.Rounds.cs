@@ -86,7 +86,8 @@ public sealed partial class CEngine
     static IReadOnlyList<eCHAR_TYPE> BringTeam(IReadOnlyList<eCHAR_TYPE>? chosen)
     {
         IReadOnlyList<eCHAR_TYPE> own = chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter];
-        return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI ? League.BringTeam(own) : own;
+        return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+            ? League.BringTeam(own) : own;
     }
 
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>
@@ -95,7 +96,8 @@ public sealed partial class CEngine
         QuickStartMode = false;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.BringGuest(round.mDeckList.Count - 1);
         else if (round.mDeckList.Count > 1 && (Room.IsSingleLeagueGame
-            || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.BringGuest(1);
+            || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
+                or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.BringGuest(1);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
@@ -104,7 +106,8 @@ public sealed partial class CEngine
         RoomManager room = Room;
         SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
-        terrain.mHoleCupNumber = isFirstHole ? (byte)1 : (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1); // its shots are recorded
+        // its shots are recorded
+        terrain.mHoleCupNumber = isFirstHole ? (byte)1 : (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
         if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? Matches.StartStage(stageidx)
             : rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {

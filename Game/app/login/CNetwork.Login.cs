@@ -222,7 +222,8 @@ public sealed partial class CNetwork
         ServerClock.SetStartTimeAsLogin(msg.serverTime);
         TimeSpan passed = ServerClock.GetPastTime(before);
         CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(passed);
-        if (passed.Duration() >= WrongClock) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO); // a wrong clock has missed no days in a row
+        // a wrong clock has missed no days in a row
+        if (passed.Duration() >= WrongClock) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
     }
 
     /// <summary>Tells the player why the server refused, if it did.</summary>

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// How somebody plays, what he has looked at, and what he has yet to be told, as far as this machine remembers it. All of it can still be forgotten after a
-/// login: that may find that the player has begun anew elsewhere, or never heard that it was done.
+/// How somebody plays, what he has looked at, and what he has yet to be told, as far as this machine remembers it. All of it can still be
+/// forgotten after a login: that may find that the player has begun anew elsewhere, or never heard that it was done.
 /// </summary>
 static class FormerTeam
 {

@@ -100,7 +100,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         IsReturning = false;
         ShowLoginButon();
-        (m_mainText.TextKey, m_descText.TextKey) = Vexa.HasReached(eSINGULAR_EVENT.VEXA_NU) ? ("LOGIN_WELCOME_BACK", "LOGIN_HINT") : ("LOGIN_WELCOME", "LOGIN_HINT_NEW");
+        (m_mainText.TextKey, m_descText.TextKey) = Vexa.HasReached(eSINGULAR_EVENT.VEXA_NU)
+            ? ("LOGIN_WELCOME_BACK", "LOGIN_HINT") : ("LOGIN_WELCOME", "LOGIN_HINT_NEW");
         SetTouchBlock(Vexa.Instance is not { m_bIsInit: true });
         if (m_bIsTouchBlock) return;
         if (InspectionManager.Instance.CurrentProgress)

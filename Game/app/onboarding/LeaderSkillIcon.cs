@@ -20,6 +20,8 @@ public sealed class LeaderSkillIcon : Component
         title?.TextKey = skill.name;
         desc?.text = skill.GetDescStr();
         level?.text = CTextData.GetTextFormat("GOLFER_LEVEL", own!.unlockLv);
-        if (desc is null) Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(skill.GetNameStr(), skill.GetDescStr());
+        if (desc is null)
+            Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () =>
+                CUtil.GetItemToolTipText(skill.GetNameStr(), skill.GetDescStr());
     }
 }

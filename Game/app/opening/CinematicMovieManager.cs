@@ -5,7 +5,8 @@ public sealed class CinematicMovieManager : Singleton<CinematicMovieManager>
 {
     Dictionary<eCHAR_TYPE, CinematicMovieData> mDicCinematicMovie = [];
 
-    public void Parse() => mDicCinematicMovie = BinaryParser.StartLoadData<CinematicMovieData>("CINEMATIC_PLAY_TABLE_data").ToDictionary(static row => row.charType);
+    public void Parse() => mDicCinematicMovie = BinaryParser.StartLoadData<CinematicMovieData>("CINEMATIC_PLAY_TABLE_data")
+        .ToDictionary(static row => row.charType);
 
     /// <summary>Before a new team moves in; empty for none.</summary>
     public string GetPracticeMovieName(eCHAR_TYPE leader) => mDicCinematicMovie.GetValueOrDefault(leader)?.practiceMovie ?? "";

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A film that the game plays by itself: a hole, a camera that moves over it, golfers, words and sounds. It is measured from the first tee.</summary>
+/// <summary>
+/// A film that the game plays by itself: a hole, a camera that moves over it, golfers, words and sounds. It is measured from the first tee.
+/// </summary>
 public sealed class OpeningFilm : Component
 {
     /// <summary>It is seen before all that the round or the lobby shows, whoever brings that back meanwhile.</summary>
@@ -22,11 +24,14 @@ public sealed class OpeningFilm : Component
 
     public event Action? Ended;
 
-    /// <summary>Puts the film on its hole. Outside of rounds that becomes part of the present scene; a round must be there already.</summary>
+    /// <summary>
+    /// Puts the film on its hole. Outside of rounds that becomes part of the present scene; a round must be there already.
+    /// </summary>
     /// <param name="hero">The leader of the player's golfers where nobody says otherwise.</param>
     public static OpeningFilm? Make(string name, eCHAR_TYPE? hero = null)
     {
-        if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
+        if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film)
+            return null;
         film.Hero = hero ?? Golfers.m_leaderCharacter;
         film.m_Camera.Object.Get<Camera>()!.Depth += DepthAbove;
         if (CameraDirection.Round is null)
@@ -49,7 +54,9 @@ public sealed class OpeningFilm : Component
         m_Camera.StartAnimation(new CinematicCutData());
     }
 
-    /// <summary>Whoever looks at another window sees the rest when he is back. Nothing else moves beside a film, so everything stands still.</summary>
+    /// <summary>
+    /// Whoever looks at another window sees the rest when he is back. Nothing else moves beside a film, so everything stands still.
+    /// </summary>
     protected override void OnPaused(bool paused) => Hold(paused);
 
     protected override void OnDestroyed() => Hold(false);

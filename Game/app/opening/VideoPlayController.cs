@@ -54,7 +54,8 @@ public static class VideoWindows
 {
     /// <param name="path">The film's template.</param>
     /// <param name="hero">Whom it is about.</param>
-    public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, eCHAR_TYPE hero, Action onFinishedCallback) =>
+    public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, eCHAR_TYPE hero,
+        Action onFinishedCallback) =>
         windows.ShowVideoPopup(PathData.UI_PREFAB_PATH, "VideoPopup",
             new Metadata { { "path", path }, { "hero", hero }, { "onFinishedCallback", onFinishedCallback } });
 }

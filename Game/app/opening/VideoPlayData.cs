@@ -11,5 +11,6 @@ public sealed class VideoPlayData
     /// <summary>The film's template.</summary>
     [ExcelKey("FILE")] public string m_fileName = "";
 
-    public bool IsShownAt(DateTime now) => m_active && TimeManager.SetTime(m_str_startDay) <= now && now < TimeManager.SetTime(m_str_endDay);
+    public bool IsShownAt(DateTime now) =>
+        m_active && TimeManager.SetTime(m_str_startDay) <= now && now < TimeManager.SetTime(m_str_endDay);
 }

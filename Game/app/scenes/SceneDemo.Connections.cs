@@ -57,21 +57,25 @@ public sealed partial class SceneDemo
         }
         mMultiEnterRetry = 0;
         if (Room.IsObserverMode) Watching.TakeSeat();
-        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption).Await();
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST)
+            Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption).Await();
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex).Await();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.JoinMultiRoom();
-        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE)
+            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
         else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE) UI_MatchModeRoom.Current?.Arrive();
         else if (msg.chType == eCHANNEL_TYPE.CLUB_MODE) EnterClanWar();
-        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Network.ReturnToGameServer(); // it took too long, and no room is wanted any more
+        // it took too long, and no room is wanted any more
+        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Network.ReturnToGameServer();
     }
 
     static void EnterClanWar()
     {
         ClanWarManager war = War;
         if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN_CLUB_WAR(war.m_nJoinRoomIndex).Await();
-        else if (UIWindowManager.Instance is { CurrentMenu: not eMENU_MODE.CLAN_WAR_ROOM } windows) windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+        else if (UIWindowManager.Instance is { CurrentMenu: not eMENU_MODE.CLAN_WAR_ROOM } windows)
+            windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         else if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) war.CreateRoom();
     }
 
@@ -83,10 +87,12 @@ public sealed partial class SceneDemo
             UIManager.Instance?.AddInputBlock(TryingAgain);
             using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
             sequence?.PushWaitTrigger(GAME_ANS_MULTIPLAY_CHANNEL_ENTER);
-            Network.mSeqProcess.FireTrigger(static () => Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER(), CGlobalData.Instance.GetChangeServerDelay());
+            Network.mSeqProcess.FireTrigger(static () => Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER(),
+                CGlobalData.Instance.GetChangeServerDelay());
             return;
         }
         Network.DisconnetServer();
-        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_MANY_USERS_MATCH"), onConfirmCallback: static () => SceneLogin.FadeBack());
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_MANY_USERS_MATCH"),
+            onConfirmCallback: static () => SceneLogin.FadeBack());
     }
 }

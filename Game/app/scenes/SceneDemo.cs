@@ -14,7 +14,10 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
     bool owesNews;
 
-    /// <summary>The player has just come, or something lies over the lobby or has just done so: after it he hears of a match season that has ended, and gets trophies.</summary>
+    /// <summary>
+    /// The player has just come, or something lies over the lobby or has just done so: after it he hears of a match season that has ended,
+    /// and gets trophies.
+    /// </summary>
     bool isHidden;
 
     protected override void OnEnter(SceneBase oldScene)

@@ -156,7 +156,8 @@ public sealed class SceneLogin : SceneBase
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
         bool wasAmongOthers = SharedRoundMemory.Close();
-        bool isPaid = save.Load(Login.playerID) && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
+        bool isPaid = save.Load(Login.playerID)
+            && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
         TeamMatchModeDataManager.Instance.IsPaid = isPaid;
         if (isPaid && save.ContinueGame()) return;
         save.Forget();
@@ -173,7 +174,8 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {
-        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) Network.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx).Await();
+        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying)
+            Network.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx).Await();
         else TellItIsOver();
     }
 

@@ -21,7 +21,8 @@ public sealed class SceneOpening() : SceneBase("Opening")
         if (UIManager.Instance is { } manager)
             manager.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, FadeSeconds, manager.OverlayCanvasTransform_15!);
         if (UIWindowManager.Instance is { } windows)
-            screen = CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Opening), PathData.UI_PREFAB_PATH, setactive: true);
+            screen = CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Opening),
+                PathData.UI_PREFAB_PATH, setactive: true);
     }
 
     protected override void OnExit(SceneBase? newScene) => screen?.Destroy();

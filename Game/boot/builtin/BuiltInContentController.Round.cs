@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <content>
-/// The hole in play. A good press is enough there: the ball flies as somebody has played it who knows the ground, and drops. And it tells when
-/// there is a game to go to.
+/// The hole in play. A good press is enough there: the ball flies as somebody has played it who knows the ground, and drops. And it tells
+/// when there is a game to go to.
 /// </content>
 public sealed partial class BuiltInContentController : IShotListener
 {
@@ -39,16 +39,18 @@ public sealed partial class BuiltInContentController : IShotListener
     }
 
     /// <summary>
-    /// A player who aims at the moment hears of it at once, the others before their next shot, and nobody before his first one. They are asked only
-    /// once.
+    /// A player who aims at the moment hears of it at once, the others before their next shot, and nobody before his first one. They are
+    /// asked only once.
     /// </summary>
     public static void OpenWay()
     {
-        if (!Room.IsBuiltInTutorialMode || !IsWayOpen || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM }) return;
+        if (!Room.IsBuiltInTutorialMode || !IsWayOpen || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM })
+            return;
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
         if (Instance.isShowDownloadCompletePopup || !Instance.hasPlayed) return;
         Instance.isShowDownloadCompletePopup = true;
-        string news = AssetBundleDownloader.Instance is { HasTrouble: true } && !IsPlayableAssetBundleDownloadComplete ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
+        string news = AssetBundleDownloader.Instance is { HasTrouble: true } && !IsPlayableAssetBundleDownloadComplete
+            ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
         {
             popup.OnClose();

@@ -35,11 +35,13 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
 
     /// <summary>Of the hole's tees, from 1; one after the other.</summary>
     public int TeeNumber =>
-        GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1) + 1;
+        GetBuiltInTutorialHoleInScore(eBuiltInTutorialHoleInScore.myHoleinCount) % Math.Max(CTerrain.Instance.CurHoleTShotPositionCount, 1)
+            + 1;
 
     protected override void OnInstance()
     {
-        builtInTutorialShotInfo1Container = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data").ToDictionary(static shot => shot.tee);
+        builtInTutorialShotInfo1Container = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data")
+            .ToDictionary(static shot => shot.tee);
         rankTableDataList = [.. BinaryParser.StartLoadData<RankTableData>("PLAY_DOWNLOAD_RANK_TABLE_data")];
         builtInTutorialScoreContainer = Read(Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA));
         for (eBuiltInTutorialHoleInScore kind = 0; kind < eBuiltInTutorialHoleInScore.max; kind++)

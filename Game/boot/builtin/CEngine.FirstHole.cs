@@ -16,7 +16,8 @@ public sealed partial class CEngine
         QuickStartMode = true;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         StartStage([Golfers.m_leaderCharacter], FirstHoleStage, FirstHole, eGAME_RULE.STROKE, isFirstHole: true);
-        if (BinaryParser.StartLoadData<ReplayLocalCharacterSlotData>("PLAYER_INFORMATION_OVERRIDE_TABLE_data").Find(static row => row.id == FirstHoleTeam) is { } team)
+        if (BinaryParser.StartLoadData<ReplayLocalCharacterSlotData>("PLAYER_INFORMATION_OVERRIDE_TABLE_data")
+            .Find(static row => row.id == FirstHoleTeam) is { } team)
             Room.m_tMyPlayer.Borrow(team);
     }
 }

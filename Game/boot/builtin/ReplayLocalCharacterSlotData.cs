@@ -38,7 +38,8 @@ public sealed class ReplayLocalCharacterSlotData
 
     /// <returns>Null for a golfer who isn't in the team.</returns>
     public int[]? StatsOf(eCHAR_TYPE golfer) => Array.IndexOf(charTypeArray, golfer) is >= 0 and var place
-        ? [.. new[] { powerArray, controlArray, impactArray, mentalArray, puttArray }.Select(stats => stats[place] * CharacterStats.Point)] : null;
+        ? [.. new[] { powerArray, controlArray, impactArray, mentalArray, puttArray }.Select(stats => stats[place] * CharacterStats.Point)]
+        : null;
 
     public List<PLAY_DECK_INFO> MakeDeck() => [.. charTypeArray.Select((golfer, place) =>
     {
@@ -47,10 +48,12 @@ public sealed class ReplayLocalCharacterSlotData
             charType = golfer, level = 1, caddie = eCADDIE_TYPE.MAX,
             costume = [clothesIdArray[place], hairIdArray[place], faceIdArray[place], bagIdArray[place]],
         };
-        int[] gear = [gearWoodIdArray[place], gearIronIdArray[place], gearWedgeIdArray[place], gearPutterIdArray[place], 0, gearBagIdArray[place], gearBallIdArray[place]];
+        int[] gear = [gearWoodIdArray[place], gearIronIdArray[place], gearWedgeIdArray[place], gearPutterIdArray[place],
+            0, gearBagIdArray[place], gearBallIdArray[place]];
         for (int i = 0; i < gear.Length; i++) deck.eqGearsInfo[i].itemId = gear[i];
         if (place < caddieTypeArray.Length)
-            (deck.caddie, deck.caddieCostume) = (caddieTypeArray[place], [caddieHeadArray[place], caddieBodyArray[place], caddieBagArray[place]]);
+            (deck.caddie, deck.caddieCostume) =
+                (caddieTypeArray[place], [caddieHeadArray[place], caddieBodyArray[place], caddieBagArray[place]]);
         return deck;
     })];
 }

@@ -19,8 +19,9 @@ public sealed class TutorialShotData
     [ExcelKey("TARGET_Y")] public float targetY;
     [ExcelKey("TARGET_Z")] public float targetZ;
 
-    public Strike Strike => new(club, new ShotLaunch(distance, yAngle, xzAngle, speed, topSpin, sideSpin), new Vector3(targetX, targetY, targetZ))
-    {
-        Wind = new ShotWind(Vector3.UnitZ, 0f),
-    };
+    public Strike Strike =>
+        new(club, new ShotLaunch(distance, yAngle, xzAngle, speed, topSpin, sideSpin), new Vector3(targetX, targetY, targetZ))
+        {
+            Wind = new ShotWind(Vector3.UnitZ, 0f),
+        };
 }

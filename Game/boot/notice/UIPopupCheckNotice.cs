@@ -36,7 +36,9 @@ public sealed class UIPopupCheckNotice : UIPopupBase
     /// <summary>One banner is seen at a time, the first one to begin with.</summary>
     void SetAction()
     {
-        InspectionManager.ActionInfo[] actions = [.. (InspectionManager.Instance.GetInspection()?.actions ?? []).Where(static action => UIPopupCheckNoticeSlot.PictureOf(action) is not null)];
+        InspectionManager.ActionInfo[] actions =
+            [.. (InspectionManager.Instance.GetInspection()?.actions ?? [])
+                .Where(static action => UIPopupCheckNoticeSlot.PictureOf(action) is not null)];
         List<UIPopupCheckNoticeSlot> banners = UIUtil.ResizeChildren<UIPopupCheckNoticeSlot>(bannerSlotParents.Transform, actions.Length);
         List<Toggle> toggles = UIUtil.ResizeChildren<Toggle>(toggleParents.Transform, actions.Length);
         for (int i = 0; i < actions.Length; i++)

@@ -34,9 +34,11 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CADDIE_SKILL_ACTIVATE(eCADDIE_TYPE caddie, int slot) =>
         Send(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { caddieSlot = (byte)caddie, skillSlot = (byte)slot });
 
-    public SentRequest GAME_REQ_CADDIE_STAT_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_STAT_RESET { caddieSlot = (byte)caddie });
+    public SentRequest GAME_REQ_CADDIE_STAT_RESET(eCADDIE_TYPE caddie) =>
+        Send(new sGAME_REQ_CADDIE_STAT_RESET { caddieSlot = (byte)caddie });
 
-    public SentRequest GAME_REQ_CADDIE_SKILL_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_SKILL_RESET { caddieSlot = (byte)caddie });
+    public SentRequest GAME_REQ_CADDIE_SKILL_RESET(eCADDIE_TYPE caddie) =>
+        Send(new sGAME_REQ_CADDIE_SKILL_RESET { caddieSlot = (byte)caddie });
 
     public SentRequest GAME_REQ_CADDIE_EVOLUTION(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_EVOLUTION { caddieSlot = (byte)caddie });
 
@@ -71,7 +73,8 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Where players meet, the server counts what their caddies wish for.</summary>
-    void OnGameNotCaddieMissionProgress(sGAME_NOT_CADDIE_MISSION_PROGRESS msg) => CaddieMissionManager.Instance.SetCaddieMissionCount(msg.caddieMissionProgress);
+    void OnGameNotCaddieMissionProgress(sGAME_NOT_CADDIE_MISSION_PROGRESS msg) =>
+        CaddieMissionManager.Instance.SetCaddieMissionCount(msg.caddieMissionProgress);
 
     /// <summary>A mission without a number is the first.</summary>
     void OnGameNotCaddieEvolutionMissionProgress(sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS msg) => Change(msg.caddieSlot, caddie =>
@@ -120,7 +123,8 @@ public sealed partial class CNetwork
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
         var prize = new ITEM_INFO { itemType = (byte)eITEM_TYPE.CADDIE, itemId = (int)caddie, itemCount = 1 };
         if (UIWindowManager.Instance?.ShowPrizes(new BoxPrizes("box-welcome", [prize])) is { } shown)
-            shown.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN"); // nobody would see it speak below the window
+            // nobody would see it speak below the window
+            shown.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
     }
 

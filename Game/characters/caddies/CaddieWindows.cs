@@ -26,7 +26,8 @@ static class CaddieWindows
     /// <summary>The caddie itself stands behind it, so that nothing may be blurred.</summary>
     /// <param name="gift">Something to wear that has come with it; null if the player had all of that.</param>
     public static UIPopupBase? ShowCaddieEvolutionResult(this UIWindowManager windows, eCADDIE_TYPE caddie, CADDIE_COSTUME? gift = null) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult", new Metadata { { "caddieType", caddie }, { "gift", gift?.costumeId ?? 0 } },
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult",
+            new Metadata { { "caddieType", caddie }, { "gift", gift?.costumeId ?? 0 } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
     /// <param name="abilities">The tricks that the caddie has just learned.</param>
@@ -37,7 +38,8 @@ static class CaddieWindows
     /// <summary>Whoever goes elsewhere comes back to the caddie of the golfer that he then looks at.</summary>
     public static void LookAwayFromCaddie(this UIWindowManager windows)
     {
-        if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE)) Golfers.SelectCaddie(eCADDIE_TYPE.MAX);
+        if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE))
+            Golfers.SelectCaddie(eCADDIE_TYPE.MAX);
     }
 
     static UIPopupBase? Show(UIWindowManager windows, string template, eCADDIE_TYPE caddie) =>

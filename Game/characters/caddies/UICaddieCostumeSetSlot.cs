@@ -16,7 +16,8 @@ public sealed class UICaddieCostumeSetSlot : Component
     Action<CCaddieEvolutionCostume, bool>? picked;
 
     /// <summary>Those of all ranks that a caddie can reach.</summary>
-    public static List<UICaddieCostumeSetSlot> ShowAll(UIRect row, CCaddie caddie, CADDIE_INFO owned, Action<CCaddieEvolutionCostume, bool> onPicked)
+    public static List<UICaddieCostumeSetSlot> ShowAll(UIRect row, CCaddie caddie, CADDIE_INFO owned,
+        Action<CCaddieEvolutionCostume, bool> onPicked)
     {
         List<CCaddieEvolutionCostume> outfits = [.. (CCaddieData.Instance.GetCaddieEvolutionCostumeList(caddie.type) ?? [])
             .Where(outfit => outfit.evolutionRank <= caddie.max_rank)];

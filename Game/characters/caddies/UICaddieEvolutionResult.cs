@@ -19,7 +19,8 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
         CADDIE_INFO grown = Golfers.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
         rank = grown.rank;
         m_Rank.Rank = rank - 1;
-        caddieRankPrevText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetCaddieEvolutionByRank(type, rank)!.evolutionLevel);
+        caddieRankPrevText.text =
+            CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetCaddieEvolutionByRank(type, rank)!.evolutionLevel);
         caddieRankCurrText.text = CCaddieData.Instance.CheckLastRank(type, rank) ? CTextData.GetText("CADDIE_LEVEL_MAX")
             : $"{CCaddieData.Instance.GetLevelLimit(grown)}";
         CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);

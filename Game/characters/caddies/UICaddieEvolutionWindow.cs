@@ -29,7 +29,8 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
         int open = 0;
         for (int i = 0; i < caddieMissionSlots.Length; i++)
             if (!caddieMissionSlots[i].SetData(next.GetMission(i), owned.evolutionMissionCount[i])) open++;
-        m_Then.TextKey = caddies.GetCaddieEvolutionCostume(growing, next.evolutionRank)?.BringsSomething == true ? "CADDIE_THEN_OUTFIT" : "CADDIE_THEN_TRICKS";
+        m_Then.TextKey = caddies.GetCaddieEvolutionCostume(growing, next.evolutionRank)?.BringsSomething == true
+            ? "CADDIE_THEN_OUTFIT" : "CADDIE_THEN_TRICKS";
         caddieEvolutionButton.Interactable = open == 0;
         m_ButtonText.text = open == 0 ? CTextData.GetText("CADDIE_GROW_UP") : CTextData.GetTextFormat("CADDIE_THINGS_LEFT", open);
     }

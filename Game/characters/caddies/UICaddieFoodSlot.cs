@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Something to eat. A touch is a bite, and a press that is held goes on feeding. The server hears of it when the player lets go.</summary>
+/// <summary>
+/// Something to eat. A touch is a bite, and a press that is held goes on feeding. The server hears of it when the player lets go.
+/// </summary>
 public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPointerExit
 {
     const float FirstWait = 0.5f;

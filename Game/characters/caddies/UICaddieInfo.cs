@@ -53,7 +53,8 @@ public sealed class UICaddieInfo : UICaddiePanel
         m_ExpText.text = isAtLimit ? "" : $"({owned.exp}/{need})";
         m_ExpPercent.text = isAtLimit ? "" : $"{(int)(share * 100f)}%";
         m_MaxLevel.text = $"/{CCaddieData.Instance.GetLevelLimit(owned)}";
-        UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, owned, static (_, _) => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.OnClickCaddieCostumes());
+        UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, owned,
+            static (_, _) => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.OnClickCaddieCostumes());
         eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
         for (int i = 0; i < stats.Length; i++)
         {

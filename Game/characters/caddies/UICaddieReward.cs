@@ -16,7 +16,8 @@ public sealed class UICaddieReward : Component, IFollowsChanges
 
     static CCashShopItemData? Basket => CCashShop.Instance.GetItem(eSHOP_CATEGORY.BOX_FREE, Slot, eSHOP_PAGE.NORMAL);
 
-    public static bool CheckRewardAvailable() => Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetLeft(basket) > 0;
+    public static bool CheckRewardAvailable() =>
+        Golfers.GetCaddieCount() > 0 && Basket is { } basket && CCashShop.Instance.GetLeft(basket) > 0;
 
     protected override void OnEnabled() => Refresh();
 
@@ -31,7 +32,8 @@ public sealed class UICaddieReward : Component, IFollowsChanges
         bool isReady = CheckRewardAvailable();
         (mAlarmObject.Active, mTimerObject.Active) = (isReady, !isReady);
         if (!isReady && Basket is { } basket)
-            mTimer.text = CTextData.GetTextFormat("CADDIE_OWN_REWARD_03", TimeManager.GetRemainTimeString(CCashShop.Instance.GetTimeToWait(basket), eTIME_FORMAT.BUY_REMAIN));
+            mTimer.text = CTextData.GetTextFormat("CADDIE_OWN_REWARD_03",
+                TimeManager.GetRemainTimeString(CCashShop.Instance.GetTimeToWait(basket), eTIME_FORMAT.BUY_REMAIN));
     }
 
     protected override void OnFrame()

@@ -9,7 +9,8 @@ public sealed class UI_Caddie : UIMenuBase
 
     /// <summary>The first caddie that the player has; the first of all for a player without one.</summary>
     static eCADDIE_TYPE FirstOwned =>
-        CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null).FirstOrDefault(eCADDIE_TYPE.P01);
+        CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)
+            .FirstOrDefault(eCADDIE_TYPE.P01);
 
     public override Metadata Bookmark => new() { { "CADDIE", Shown }, { "STATE", mCaddieList.State } };
 

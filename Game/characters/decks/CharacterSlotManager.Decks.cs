@@ -34,6 +34,7 @@ public sealed partial class CharacterSlotManager
         List<eCHAR_TYPE> team = [.. chosen];
         IReadOnlyList<eCHAR_TYPE> before = Decks.Data.GetDeck(deckType);
         int others = team.Count == most ? Math.Max(before.Count - most, 0) : 0;
-        Decks.Data.SetDeck(deckType, [.. team, .. before.Skip(most).Concat(before).Except(team).Where(hasCharacterSlotFormal).Take(others)]);
+        Decks.Data.SetDeck(
+            deckType, [.. team, .. before.Skip(most).Concat(before).Except(team).Where(hasCharacterSlotFormal).Take(others)]);
     }
 }

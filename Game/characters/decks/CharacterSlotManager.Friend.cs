@@ -24,7 +24,8 @@ public sealed partial class CharacterSlotManager
             ],
             costumeRank =
             [
-                (byte)profile.equipCostumeClothes[1], (byte)profile.equipCostumeHair[1], (byte)profile.equipCostumeFace[1], (byte)profile.equipCostumeBag[1],
+                (byte)profile.equipCostumeClothes[1], (byte)profile.equipCostumeHair[1], (byte)profile.equipCostumeFace[1],
+                (byte)profile.equipCostumeBag[1],
             ],
             caddie = (eCADDIE_TYPE)profile.equipCaddie,
             caddieCostume = [profile.equipCaddieCostumeHead, profile.equipCaddieCostumeBody, profile.equipCaddieCostumeBag],

@@ -27,7 +27,8 @@ public sealed class DeckData
     /// <summary>What the server knows counts: the player may have chosen on another device, or begun anew there.</summary>
     public void ImportMultiDeckFromServer(IEnumerable<CHAR_DECK_PACKET> decks)
     {
-        for (eCHAR_DECK_TYPE type = eCHAR_DECK_TYPE.MATCH; type < eCHAR_DECK_TYPE.MAX; type++) m_deckDic.Remove(FindDeckTypeOfMultiDeck(type));
+        for (eCHAR_DECK_TYPE type = eCHAR_DECK_TYPE.MATCH; type < eCHAR_DECK_TYPE.MAX; type++)
+            m_deckDic.Remove(FindDeckTypeOfMultiDeck(type));
         foreach (CHAR_DECK_PACKET deck in decks)
             SetDeck(FindDeckTypeOfMultiDeck(deck.deckType), deck.deckInfo.Select(golfer => (eCHAR_TYPE)golfer)
                 .Where(golfer => Golfers.GetSlotInfo(golfer) is not null));

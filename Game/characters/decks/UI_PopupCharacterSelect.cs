@@ -32,7 +32,8 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
         Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
-        for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick, hasPlayed: deckType == eDeckType.clanwar && War.IsUseDeck(owned[i]));
+        for (int i = 0; i < owned.Count; i++)
+            slots[i].SetData(owned[i], Pick, hasPlayed: deckType == eDeckType.clanwar && War.IsUseDeck(owned[i]));
         icons = UIUtil.ResizeChildren<UI_PopupCharacterSelectParticipateIcon>(m_charIconLayout, most);
         order.AddRange(Enumerable.Repeat(eCHAR_TYPE.NONE, most));
         Refresh();

@@ -27,7 +27,8 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
     /// <summary>How far away a face is, by the pixel in its middle; null unless it lies on this place, if only with an edge.</summary>
     public float? DistanceTo(Vector2 face)
     {
-        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - face) / UISpace.Scale, reach = (Object.Rect.Size + m_imgFace.Rect.Size) / 2f;
+        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - face) / UISpace.Scale,
+            reach = (Object.Rect.Size + m_imgFace.Rect.Size) / 2f;
         return away.X < reach.X && away.Y < reach.Y ? away.Length() : null;
     }
 

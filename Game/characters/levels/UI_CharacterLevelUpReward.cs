@@ -55,8 +55,10 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         sought = (type, level);
         m_TakeButton.Interactable = next is not null;
         m_TakeText.text = next is not null ? CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level)
-            : CTextData.GetText(golfer.level < CCharacterLevelData.Instance.GetCharacterMaxLevel() ? "GOLFER_REWARD_LATER" : "GOLFER_HIGHEST_LEVEL");
+            : CTextData.GetText(golfer.level < CCharacterLevelData.Instance.GetCharacterMaxLevel()
+                ? "GOLFER_REWARD_LATER" : "GOLFER_HIGHEST_LEVEL");
     }
 
-    public void OnClickTake() => Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AskOnce(m_TakeButton, () => LoadCharacterData(m_curCharType));
+    public void OnClickTake() =>
+        Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AskOnce(m_TakeButton, () => LoadCharacterData(m_curCharType));
 }

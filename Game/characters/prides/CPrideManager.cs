@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Q4;
 
 /// <summary>
-/// The trophies that golfers are proud of. What they are for the server counts; beside whom each stands is the player's choice, which others
-/// see.
+/// The trophies that golfers are proud of. What they are for the server counts; beside whom each stands is the player's choice, which
+/// others see.
 /// </summary>
 public sealed class CPrideManager : Singleton<CPrideManager>
 {
@@ -27,7 +27,8 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>Earned, and not handed over yet.</summary>
     public IReadOnlyList<PrideModel> NewPrideInfoList { get; private set; } = [];
 
-    public IReadOnlyDictionary<eCHAR_TYPE, PridePositionTable> PridePositionMap { get; private set; } = new Dictionary<eCHAR_TYPE, PridePositionTable>();
+    public IReadOnlyDictionary<eCHAR_TYPE, PridePositionTable> PridePositionMap { get; private set; } =
+        new Dictionary<eCHAR_TYPE, PridePositionTable>();
 
     /// <summary>The trophy beside the golfer who is looked at; it goes with the scene.</summary>
     public CPrideObject? CurrentMyPrideObject { get => field == null ? null : field; private set; }
@@ -37,7 +38,8 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         List<PrideInfoTable> rows = BinaryParser.StartLoadData<PrideInfoTable>("PRIDE_TABLE_data");
         _prideInfoTableMap = rows.ToDictionary(static row => row.id);
         PrideInfoList = [.. rows.Select(static row => new PrideModel(row.id))];
-        PridePositionMap = BinaryParser.StartLoadData<PridePositionTable>("PRIDE_POSITION_TABLE_data").ToDictionary(static row => row.characterType);
+        PridePositionMap = BinaryParser.StartLoadData<PridePositionTable>("PRIDE_POSITION_TABLE_data")
+            .ToDictionary(static row => row.characterType);
     }
 
     /// <summary>Somebody else may log in.</summary>
@@ -50,7 +52,8 @@ public sealed class CPrideManager : Singleton<CPrideManager>
 
     public PrideInfoTable? GetPrideInfoTable(int id) => _prideInfoTableMap.GetValueOrDefault(id);
 
-    public PrideModel? GetPrideModel(eCHAR_TYPE owner) => owner == eCHAR_TYPE.NONE ? null : PrideInfoList.FirstOrDefault(pride => pride.owner == owner);
+    public PrideModel? GetPrideModel(eCHAR_TYPE owner) =>
+        owner == eCHAR_TYPE.NONE ? null : PrideInfoList.FirstOrDefault(pride => pride.owner == owner);
 
     /// <summary>A round is over.</summary>
     public void Forget() => isOld = true;
@@ -86,13 +89,16 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             known.owner = (eCHAR_TYPE)(int)told["owner"]!;
         }
         string[] seen = $"{answer["told"]}".Split(',');
-        NewPrideInfoList = [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
+        NewPrideInfoList =
+            [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
         Changes.Mark();
         LobbyStage.Current?.RenewPride();
         TellNews();
     }
 
-    /// <summary>In the lobby, when nothing else is open: everything stands where it belongs, and new trophies are handed over one after the other.</summary>
+    /// <summary>
+    /// In the lobby, when nothing else is open: everything stands where it belongs, and new trophies are handed over one after the other.
+    /// </summary>
     public void TellNews()
     {
         if (LateNews.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
@@ -105,10 +111,16 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
         handedOver.UnionWith(seen.Select(static pride => pride.id));
-        Keep(new() { [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted).Except(NewPrideInfoList).Select(static pride => pride.id)) });
+        Keep(new()
+        {
+            [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted)
+            .Except(NewPrideInfoList).Select(static pride => pride.id))
+        });
     }
 
-    /// <summary>An earned trophy goes to a golfer, who gives up the one that he had. From him who has it already it is taken away.</summary>
+    /// <summary>
+    /// An earned trophy goes to a golfer, who gives up the one that he had. From him who has it already it is taken away.
+    /// </summary>
     public void PutUp(PrideModel pride, eCHAR_TYPE golfer)
     {
         if (!pride.isCompleted) return;

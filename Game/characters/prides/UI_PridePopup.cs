@@ -59,5 +59,6 @@ public sealed class UI_PridePopup : UIPopupBase
 
 public static class PrideWindows
 {
-    public static UIPopupBase? ShowPridePopup(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_PridePopup));
+    public static UIPopupBase? ShowPridePopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_PridePopup));
 }

@@ -3,10 +3,12 @@ namespace Q4;
 /// <content>What the player's golfers can learn next. The server judges by the same rules.</content>
 public sealed partial class CharacterSkillManager
 {
-    public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillsByCharGroup(GetSkillTree(golfer).Select(place => place.group_idx)
+    public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) =>
+        GetSkillsByCharGroup(GetSkillTree(golfer).Select(place => place.group_idx)
         .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup)));
 
-    public static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
+    public static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) =>
+        Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
 
     /// <summary>The level that a golfer must reach before it can begin with a skill.</summary>
     public int GetLevelLock(eCHAR_TYPE golfer, CharacterSkillData skill) => skill.PointKind == eCHAR_POINT.PASSIVE_SKILL

@@ -44,7 +44,9 @@ public sealed class UI_CharacterSkillSpeciality : Component
     string WhyNot()
     {
         if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return UI_CharacterSkillDetail.TellNextPoints(golfer, eCHAR_POINT.NATURE);
-        int[] locks = [.. Nature.Where(skill => !CharacterSkillManager.IsComplete(golfer, skill)).Select(skill => Skills.GetLevelLock(golfer, skill))];
+        int[] locks =
+            [.. Nature.Where(skill => !CharacterSkillManager.IsComplete(golfer, skill))
+                .Select(skill => Skills.GetLevelLock(golfer, skill))];
         return locks.Length == 0 ? CTextData.GetText("GOLFER_SKILL_DONE") : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", locks.Min());
     }
 
@@ -103,6 +105,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
     public void OnPercentageInfo()
     {
         int growing = Nature.Count(skill => Skills.CanGrow(golfer, skill)); // whether or not there are points for it now
-        UIWindowManager.Instance?.ShowMessagePopup(growing == 0 ? WhyNot() : CTextData.GetTextFormat("GOLFER_WIND_ODDS", $"{100f / growing:0.#}"));
+        UIWindowManager.Instance?.ShowMessagePopup(growing == 0
+            ? WhyNot() : CTextData.GetTextFormat("GOLFER_WIND_ODDS", $"{100f / growing:0.#}"));
     }
 }

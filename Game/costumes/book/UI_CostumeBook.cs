@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The book of clothes: what there is for a golfer, set by set, what the player has ever had of it, and what that brings.</summary>
+/// <summary>
+/// The book of clothes: what there is for a golfer, set by set, what the player has ever had of it, and what that brings.
+/// </summary>
 public sealed class UI_CostumeBook : UIMenuBase
 {
     public GolferSwitch m_Switch;
@@ -54,7 +56,9 @@ public sealed class UI_CostumeBook : UIMenuBase
     void Init(bool fromTop)
     {
         List<CostumeBookPage> pages = CostumeBookPage.Of(Golfers.CurrentCharacter, lastFirst: isDesc);
-        canRequestCompleteGroupId = [.. pages.Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD).Select(static page => page.Set!.group_id)];
+        canRequestCompleteGroupId =
+            [.. pages.Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD)
+                .Select(static page => page.Set!.group_id)];
         m_List.Show(pages, resetPosition: fromTop);
         ShowLevel(pages.Sum(static page => page.Collected));
         ShowSlots();
@@ -63,14 +67,16 @@ public sealed class UI_CostumeBook : UIMenuBase
     void ShowLevel(int collected)
     {
         int level = Costumes.GetCostumeBookLevel(Golfers.CurrentCharacter);
-        CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(Golfers.CurrentCharacter).Find(row => row.grade == level + 1);
+        CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(Golfers.CurrentCharacter)
+            .Find(row => row.grade == level + 1);
         m_Level.Content = $"{level}";
         int reached = Costumes.GetNeedCostumeCount(Golfers.CurrentCharacter, level);
         ShowProgress(collected - reached, next?.count - reached);
         m_NextAbility.text = next is null ? "" : CTextData.GetTextFormat("COSTUME_BOOK_NEXT", next.grade, next.GetGainStr());
         int prizes = canRequestCompleteGroupId.Count;
         m_ReceiveText.text = IsLevelReady ? CTextData.GetTextFormat("COSTUME_BOOK_LEVEL", level + 1)
-            : prizes == 0 ? CTextData.GetText("COSTUME_BOOK_NO_PRIZE") : CTextData.GetTextFormat(prizes == 1 ? "COSTUME_BOOK_PRIZE" : "COSTUME_BOOK_PRIZES", prizes);
+            : prizes == 0 ? CTextData.GetText("COSTUME_BOOK_NO_PRIZE")
+            : CTextData.GetTextFormat(prizes == 1 ? "COSTUME_BOOK_PRIZE" : "COSTUME_BOOK_PRIZES", prizes);
         mReceiveAllBtn.Interactable = IsLevelReady || prizes > 0;
     }
 
@@ -125,7 +131,8 @@ public sealed class UI_CostumeBook : UIMenuBase
     }
 
     public void OnClickBookLevelInfo() =>
-        UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(Golfers.CurrentCharacter, CostumeBookPage.Of(Golfers.CurrentCharacter).Sum(static page => page.Collected));
+        UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(Golfers.CurrentCharacter,
+            CostumeBookPage.Of(Golfers.CurrentCharacter).Sum(static page => page.Collected));
 
     /// <summary>A level first: prizes wait.</summary>
     public void OnClickReceiveAll()

@@ -10,7 +10,8 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override Metadata Bookmark => new() { { "SelectedCaddie", m_eCurCaddieType }, { "selectTab", m_CostumePanel.CurrentTab } };
 
-    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes first.</param>
+    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes
+    /// first.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -32,14 +33,16 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     void Turn(int way)
     {
-        eCADDIE_TYPE[] team = [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
+        eCADDIE_TYPE[] team =
+            [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
         int place = Array.IndexOf(team, m_eCurCaddieType);
         if (team.Length < 2) return;
         CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
         LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
     }
 
-    public void OnClickSort() => UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
+    public void OnClickSort() =>
+        UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
 
     public override void PreChangeMenu(Action changeAction) => m_CostumePanel.Leave(changeAction);
 

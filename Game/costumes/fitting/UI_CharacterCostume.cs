@@ -53,17 +53,21 @@ public sealed class UI_CharacterCostume : UIMenuBase
         TrialOutfit outfit = m_CostumePanel.Outfit;
         Span<byte> ranks = stackalloc byte[outfit.Parts];
         Span<int> pieces = stackalloc int[outfit.Parts];
-        for (int part = 0; part < outfit.Parts; part++) (ranks[part], pieces[part]) = ((byte)outfit.RankOf(part), outfit.Seen(part).table_idx);
+        for (int part = 0; part < outfit.Parts; part++)
+            (ranks[part], pieces[part]) = ((byte)outfit.RankOf(part), outfit.Seen(part).table_idx);
         CCostumeData costumes = CCostumeData.Instance;
         m_sCurCostumeSetLevelAbility = costumes.GetCurrentCostumeSetLevelInfo(ranks);
-        m_SetGradeText.text = m_sCurCostumeSetLevelAbility is { } level ? $"{CTextData.GetText($"RANK_{level.rank}")} {level.count}" : CTextData.GetText("COSTUME_SET_LEVEL");
+        m_SetGradeText.text = m_sCurCostumeSetLevelAbility is { } level
+            ? $"{CTextData.GetText($"RANK_{level.rank}")} {level.count}" : CTextData.GetText("COSTUME_SET_LEVEL");
 
         int moves = costumes.GetCostumeThemeAniSetIdx(pieces);
         m_aniOnObject.Active = moves > 0;
         if (moves > 0)
         {
-            int piece = Enumerable.Range(0, outfit.Parts).Select(outfit.Seen).First(item => item.costume_set_id == moves).table_idx; // another may be from elsewhere
-            m_aniOnText.text = CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(piece)?.set_name ?? ""));
+            // another may be from elsewhere
+            int piece = Enumerable.Range(0, outfit.Parts).Select(outfit.Seen).First(item => item.costume_set_id == moves).table_idx;
+            m_aniOnText.text =
+                CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(piece)?.set_name ?? ""));
         }
     }
 

@@ -4,5 +4,6 @@ namespace Plumefrolic;
 /// <param name="Golfers">A bit for each golfer whose clothes are shown.</param>
 public sealed record CombineFilter(bool IsDescending = true, bool ShowsCostumes = true, bool ShowsPieces = true, int Golfers = int.MaxValue)
 {
-    public bool Shows(ItemData item) => item.IsCostumePiece() ? ShowsPieces : ShowsCostumes && (Golfers & 1 << (int)item.characterlimit) != 0;
+    public bool Shows(ItemData item) =>
+        item.IsCostumePiece() ? ShowsPieces : ShowsCostumes && (Golfers & 1 << (int)item.characterlimit) != 0;
 }

@@ -73,7 +73,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     void CostumePanelOn(COSTUME_SHOP_PANEL panel)
     {
         (curPanel, inside) = (panel, false);
-        bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
+        bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX
+            or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
         if (isSolo) LobbyStage.OpenEmpty(); // else somebody would go on showing what he has only tried on
         else LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP).ShowPride();
@@ -90,7 +91,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
                 m_CostumeSlotMachinePanel.Init(golfer);
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT:
-                m_CostumeCombinePanel.Init(panel == COSTUME_SHOP_PANEL.COSTUME_COMBINE ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
+                m_CostumeCombinePanel.Init(panel == COSTUME_SHOP_PANEL.COSTUME_COMBINE
+                    ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
                 break;
             default:
                 m_CostumePanel.Open(new GolferDresser(golfer),
@@ -165,7 +167,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     public void OnClickSort()
     {
-        if (inside) UIWindowManager.Instance?.ShowCostumeShopSort(m_CostumePanel.SortOrder, m_CostumePanel.ShownGolfers, m_CostumePanel.Sort);
+        if (inside)
+            UIWindowManager.Instance?.ShowCostumeShopSort(m_CostumePanel.SortOrder, m_CostumePanel.ShownGolfers, m_CostumePanel.Sort);
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 

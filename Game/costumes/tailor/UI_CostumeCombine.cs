@@ -31,7 +31,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
 
     public CombineFilter Filter { get; private set; } = new();
 
-    CostumeCombineRule? Rule => combine_mode == eCOSTUME_COMBINE_TYPE.EVENT ? Costumes.GetCurrentCostumeCombineEvent() : Costumes.GetNormalCostumeCombineRule();
+    CostumeCombineRule? Rule =>
+        combine_mode == eCOSTUME_COMBINE_TYPE.EVENT ? Costumes.GetCurrentCostumeCombineEvent() : Costumes.GetNormalCostumeCombineRule();
 
     bool IsFull => chosen.Count == MAX_COMBINE_COUNT;
 
@@ -83,7 +84,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
         ShowChoice();
     }
 
-    static bool IsOn(ITEM_TYPE tab, ServerItemData owned) => tab == ITEM_TYPE.MAX || owned.itemInfo.type == tab || owned.itemInfo.IsCostumePiece();
+    static bool IsOn(ITEM_TYPE tab, ServerItemData owned) =>
+        tab == ITEM_TYPE.MAX || owned.itemInfo.type == tab || owned.itemInfo.IsCostumePiece();
 
     public int CountOf(ServerItemData owned) => chosen.Count(key => key == owned.server_idx);
 
@@ -125,8 +127,10 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
         m_startCombineBtn.Interactable = grade is not null && HasTickets;
     }
 
-    CostumeCombineGrade? CalResultGrade(CostumeCombineRule rule) => Costumes.GetCostumeGradeInfo((byte)rule.season_id, chosen.Select(Bag.GetHaveItem).Sum(owned =>
-        Costumes.GetCombinePoint((byte)rule.season_id, owned.rank, owned.itemInfo.IsCostumePiece() ? eCOSTUME_TYPE.COSTUME_PIECE : owned.itemInfo.GetServerCostumeType())));
+    CostumeCombineGrade? CalResultGrade(CostumeCombineRule rule) =>
+        Costumes.GetCostumeGradeInfo((byte)rule.season_id, chosen.Select(Bag.GetHaveItem).Sum(owned =>
+        Costumes.GetCombinePoint((byte)rule.season_id, owned.rank, owned.itemInfo.IsCostumePiece()
+            ? eCOSTUME_TYPE.COSTUME_PIECE : owned.itemInfo.GetServerCostumeType())));
 
     void ShowChances(CostumeCombineGrade grade)
     {
@@ -149,7 +153,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
         m_TicketRow.Active = combine_mode == eCOSTUME_COMBINE_TYPE.EVENT;
         if (!m_TicketRow.Active || Rule is not { } rule) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, rule.ticket_id, couponImg_1);
-        needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id):N0} / {rule.ticket_need_cnt}";
+        needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE")
+            : $"{Bag.GetHaveTicketCount(rule.ticket_id):N0} / {rule.ticket_need_cnt}";
         needTicketCnt.Color = HasTickets ? m_Enough : m_Short;
         lastTimeTxt.text = ServerClock.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);
     }
@@ -157,7 +162,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     /// <summary>Nothing is gone until the server says so.</summary>
     public void StartCombine()
     {
-        ILookup<bool, IGrouping<ulong, ulong>> parts = chosen.GroupBy(static key => key).ToLookup(static same => Bag.GetHaveItem(same.Key).itemInfo.IsCostumePiece());
+        ILookup<bool, IGrouping<ulong, ulong>> parts = chosen.GroupBy(static key => key)
+            .ToLookup(static same => Bag.GetHaveItem(same.Key).itemInfo.IsCostumePiece());
         List<COSTUME_SIMPLE_INFO> costumes = [.. parts[false].Select(static same =>
             new COSTUME_SIMPLE_INFO { itemUniqueId = Bag.GetServerUniqueId(same.Key), itemCount = same.Count() })];
         List<COSTUME_PIECE> pieces = [.. parts[true].Select(static same => new COSTUME_PIECE
@@ -177,7 +183,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
 
     public void OnClickNormalInfo()
     {
-        if (Rule is { } rule) UIWindowManager.Instance?.ShowCostumeEventCombineInfoWindow(rule.season_popup_id, combine_mode == eCOSTUME_COMBINE_TYPE.EVENT);
+        if (Rule is { } rule)
+            UIWindowManager.Instance?.ShowCostumeEventCombineInfoWindow(rule.season_popup_id, combine_mode == eCOSTUME_COMBINE_TYPE.EVENT);
     }
 
     public void OnClickSortPopupOpen() => UIWindowManager.Instance?.ShowCostumeCombineSort(Filter, Sort);

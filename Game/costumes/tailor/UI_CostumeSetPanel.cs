@@ -47,14 +47,16 @@ public sealed class UI_CostumeSetPanel : Component
     public void Init(eCHAR_TYPE golfer)
     {
         wearer = new GolferDresser(golfer);
-        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
+        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET)
+            .Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .OrderBy(static set => set.Item2[0].characterlimit)]; // those of a golfer side by side
         m_Set.Active = listItems.Count > 0;
         m_itemEmpty.Active = listItems.Count == 0;
         if (listItems.Count == 0) return;
         Current = Math.Min(Current, listItems.Count - 1);
-        if (WearerOf(Current) != golfer) Current = Math.Max(listItems.FindIndex(set => set.Pieces.Exists(item => item.characterlimit == golfer)), 0);
+        if (WearerOf(Current) != golfer)
+            Current = Math.Max(listItems.FindIndex(set => set.Pieces.Exists(item => item.characterlimit == golfer)), 0);
         Snap(Current);
     }
 
@@ -114,11 +116,13 @@ public sealed class UI_CostumeSetPanel : Component
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
         m_Bonus.text = BonusOf(pieces);
         m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
-            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Bag.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
+            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Bag.IsExistItemToScriptIdx(item.table_idx)),
+                pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
-        m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
+        m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)
+            ? m_Enough : m_Short;
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0 && wearer.IsOwned;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
         m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
@@ -132,10 +136,12 @@ public sealed class UI_CostumeSetPanel : Component
     {
         Span<byte> ranks = stackalloc byte[4];
         Span<int> ids = stackalloc int[4];
-        foreach (ItemData item in pieces) (ranks[item.type - ITEM_TYPE.CLOTHES], ids[item.type - ITEM_TYPE.CLOTHES]) = ((byte)item.rank, item.table_idx);
+        foreach (ItemData item in pieces)
+            (ranks[item.type - ITEM_TYPE.CLOTHES], ids[item.type - ITEM_TYPE.CLOTHES]) = ((byte)item.rank, item.table_idx);
         string gain = CCostumeData.Instance.GetCurrentCostumeSetLevelInfo(ranks)?.GetGainStr() ?? "";
         string moves = CCostumeData.Instance.GetCostumeThemeAniSetIdx(ids) > 0 ? CTextData.GetText("COSTUME_OWN_MOVES") : "";
-        return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS") : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
+        return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS")
+            : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
     }
 
     /// <summary>For gold it is bought at once. By the time the player agrees to another price, another set may be in front.</summary>

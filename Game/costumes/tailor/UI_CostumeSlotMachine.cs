@@ -38,7 +38,8 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     /// <summary>The golfer on the stage, whose reels these are. Started ones belong to their golfer.</summary>
     eCHAR_TYPE golfer;
 
-    CostumeSlotMachineData? Machine => IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId) : Items.GetCostumeSlotMachineData(golfer);
+    CostumeSlotMachineData? Machine =>
+        IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId) : Items.GetCostumeSlotMachineData(golfer);
 
     /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
     public static bool IsStarted => Info.slotMachineId > 0;
@@ -84,7 +85,8 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
         m_GetButton.Interactable = m_ShareButton.Interactable = drawn;
         m_SnsRewardNoti.Active = drawn && !Manager.m_bIsReceiveSnsReward;
-        m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount) : CTextData.GetText("SLOT_MACHINE_START_DESC");
+        m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount)
+            : CTextData.GetText("SLOT_MACHINE_START_DESC");
     }
 
     void Wear()
@@ -120,7 +122,8 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 
     public void OnClickUse() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AskOnce(m_UseButton, ShowButtons);
 
-    public void OnClickSpin() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
+    public void OnClickSpin() =>
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
 
     /// <summary>Whoever could still spin is asked once more.</summary>
     public void OnClickGet()

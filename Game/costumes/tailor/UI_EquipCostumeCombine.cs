@@ -24,7 +24,8 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
         preview_characterLimitImg.Object.Active = entry.itemInfo.IsCharacterCostume();
         if (entry.itemInfo.IsCharacterCostume()) UIUtil.ShowGolferIcon(entry.itemInfo.characterlimit, preview_characterLimitImg);
         CUtil.SetMiniTooltipLauncher(itemBGImage.Object.Get<UIMiniTooltipLauncher>(),
-            entry.itemInfo.IsCostumePiece() ? eITEM_TYPE.COSTUME_PIECE : eITEM_TYPE.COSTUME, entry.table_idx, Bag.GetServerUniqueId(entry.server_idx));
+            entry.itemInfo.IsCostumePiece() ? eITEM_TYPE.COSTUME_PIECE
+                : eITEM_TYPE.COSTUME, entry.table_idx, Bag.GetServerUniqueId(entry.server_idx));
         ShowMarks();
     }
 

@@ -18,12 +18,14 @@ public sealed class UI_PopupCostumeCombineSort : UIPopupBase
         m_Order.Current = filter.IsDescending ? 0 : 1;
         m_ToggleCostumeShow.SetQuietly(filter.ShowsCostumes);
         m_TogglePieceShow.SetQuietly(filter.ShowsPieces);
-        GolferToggles.Show(m_ToggleCharacter, filter.Golfers, Golfers.ActiveCharacters); // boxes bring clothes for those, too, who have yet to join
+        // boxes bring clothes for those, too, who have yet to join
+        GolferToggles.Show(m_ToggleCharacter, filter.Golfers, Golfers.ActiveCharacters);
     }
 
     public void OnClickOK()
     {
         OnClose();
-        chosen?.Invoke(new CombineFilter(m_Order.Current == 0, m_ToggleCostumeShow.IsOn, m_TogglePieceShow.IsOn, GolferToggles.Read(m_ToggleCharacter)));
+        chosen?.Invoke(new CombineFilter(m_Order.Current == 0, m_ToggleCostumeShow.IsOn, m_TogglePieceShow.IsOn,
+            GolferToggles.Read(m_ToggleCharacter)));
     }
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A piece that the player has already is a spare one. The gauge counts up to as many as the Tailor makes something new of.</summary>
+/// <summary>
+/// A piece that the player has already is a spare one. The gauge counts up to as many as the Tailor makes something new of.
+/// </summary>
 public sealed class UI_StatAnimation : Component
 {
     const float Pause = 1.5f, Step = 0.2f;

@@ -48,7 +48,8 @@ public sealed partial class CCaddieData
 
     /// <summary>The outfit that a piece belongs to, with all that comes to it at higher ranks.</summary>
     public CCaddieEvolutionCostume? GetOutfitOf(ItemData piece) =>
-        GetCaddieEvolutionCostumeList(piece.caddielimit)?.Where(outfit => outfit.Pieces.Contains(piece.table_idx)).MaxBy(static outfit => outfit.Pieces.Count());
+        GetCaddieEvolutionCostumeList(piece.caddielimit)?.Where(outfit => outfit.Pieces.Contains(piece.table_idx))
+            .MaxBy(static outfit => outfit.Pieces.Count());
 
     public IReadOnlyList<CCaddieEvolutionCostume>? GetCaddieEvolutionCostumeList(eCADDIE_TYPE type) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type);

@@ -92,7 +92,8 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
 
     /// <summary>The levels at which a caddie may learn an ability: not every skill slot can hold each.</summary>
     public IEnumerable<int> GetSkillLevels(CCaddie caddie, long group) => Enumerable.Range(0, caddie.GetSkillSlotCount())
-        .Where(slot => m_CDicCaddieSkillGroupData.GetValueOrDefault(caddie.GetSkillSet(slot))?.Contains(group) == true).Select(caddie.GetSkillNeedLevel);
+        .Where(slot => m_CDicCaddieSkillGroupData.GetValueOrDefault(caddie.GetSkillSet(slot))?.Contains(group) == true)
+        .Select(caddie.GetSkillNeedLevel);
 
     public IReadOnlyDictionary<long, CCaddieCostume>? GetCaddieCostumeDictionary(eCADDIE_COSTUME part) =>
         m_CDicCaddieCostumeData.GetValueOrDefault(part);

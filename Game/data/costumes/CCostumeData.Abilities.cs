@@ -52,9 +52,11 @@ public sealed partial class CCostumeData
     }
 
     /// <summary>By these, others know the same bonuses.</summary>
-    public (byte[] Ranks, byte BookLevel) TellRanks(eCHAR_TYPE character) => (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
+    public (byte[] Ranks, byte BookLevel) TellRanks(eCHAR_TYPE character) =>
+        (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
 
-    static byte[] WornRanks(eCHAR_TYPE character, bool originStat) => [.. Enumerable.Range(0, Parts).Select(part => WornRank(character, part, originStat))];
+    static byte[] WornRanks(eCHAR_TYPE character, bool originStat) =>
+        [.. Enumerable.Range(0, Parts).Select(part => WornRank(character, part, originStat))];
 
     static byte WornRank(eCHAR_TYPE character, int part, bool originStat) =>
         !originStat && RuleCostume(character, part) is { } rule && Items.GetItem(rule) is var item && item != ItemData.NULL

@@ -86,7 +86,8 @@ public static partial class CUtil
         {
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
             bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
-            if (rewardType == eITEM_TYPE.PACKAGE) launcher.packageID = CCashShop.Instance.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
+            if (rewardType == eITEM_TYPE.PACKAGE)
+                launcher.packageID = CCashShop.Instance.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
             if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
             if (owned > 0) launcher.serverIndex = InventoryManager.GetServerIndex(owned, Items.GetItem(rewardId).type);
         }
@@ -100,7 +101,8 @@ public static partial class CUtil
     /// <summary>The keys of a thing's name and description, or null if there is no such thing.</summary>
     static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
     {
-        if (type == eITEM_TYPE.CADDIE) return CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)id) is { } caddie ? (caddie.name, caddie.desc) : null;
+        if (type == eITEM_TYPE.CADDIE)
+            return CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)id) is { } caddie ? (caddie.name, caddie.desc) : null;
         if (type == eITEM_TYPE.SELECT_PACKAGE)
             return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice
                 ? (choice.m_popup_title, choice.m_tooltip_desc) : null;

@@ -59,10 +59,11 @@ public sealed class CSkillData : Singleton<CSkillData>
     public CSkill? GetSpecialSkill(SKILL skill) => GetSkill(skill) is { m_eSkillType: SKILLTYPE.SPECIAL } special ? special : null;
 
     /// <summary>
-    /// Draws a special skill from a list, or from all if it is empty, but none that the round's rules forbid. The player's bonuses make some
-    /// likelier: each has its bonus in percent on top of an even share, and the others share what is left.
+    /// Draws a special skill from a list, or from all if it is empty, but none that the round's rules forbid. The player's bonuses make
+    /// some likelier: each has its bonus in percent on top of an even share, and the others share what is left.
     /// </summary>
-    public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects, RandomSource luck)
+    public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects,
+        RandomSource luck)
     {
         List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
         candidates.RemoveAll(SpecialRules.IsBanFieldSkill);

@@ -89,7 +89,9 @@ public sealed partial class CTextData : Singleton<CTextData>
             ParseLanguage(table, GameOptionManager.eLanguage.eng);
     }
 
-    /// <summary>A category may have no texts yet. One that is known stays: the game reads its texts again when all tables are there.</summary>
+    /// <summary>
+    /// A category may have no texts yet. One that is known stays: the game reads its texts again when all tables are there.
+    /// </summary>
     void ParseIndex(string table)
     {
         if (m_sKeyListContainer.ContainsKey(table) || !BinaryParser.Exists(table + "_IDX")) return;

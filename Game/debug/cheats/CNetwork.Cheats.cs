@@ -6,10 +6,11 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <param name="enchantCount">Only gear has levels.</param>
-    public SentRequest GAME_REQ_CHEAT_GETITEM(eITEM_TYPE itemType, int itemId, int count, int enchantCount = 0) => Send(new sGAME_REQ_CHEAT_GETITEM
-    {
-        itemType = (byte)itemType, itemId = itemId, cnt = count, enchantCount = itemType == eITEM_TYPE.GEAR ? enchantCount : 0,
-    });
+    public SentRequest GAME_REQ_CHEAT_GETITEM(eITEM_TYPE itemType, int itemId, int count, int enchantCount = 0) =>
+        Send(new sGAME_REQ_CHEAT_GETITEM
+        {
+            itemType = (byte)itemType, itemId = itemId, cnt = count, enchantCount = itemType == eITEM_TYPE.GEAR ? enchantCount : 0,
+        });
 
     public SentRequest GAME_REQ_GEAR_ENCHANT_CHEAT(GEAR_SIMPLE_INFO gear) =>
         Send(new sGAME_REQ_CHEAT_ENCHANT_SUCCESS { enchantGearType = gear.gearType, enchantGear = gear.itemUniqueId });
@@ -38,7 +39,8 @@ public sealed partial class CNetwork
     static void TakeTime(DBTIMESTAMP time, string told)
     {
         ServerClock.SetStartTimeAsLogin(time);
-        UIWindowManager.Instance?.ShowMessagePopup(string.Format(CultureInfo.InvariantCulture, told, WebDefine.cur_type, ServerClock.GetCurrentTime()));
+        UIWindowManager.Instance?.ShowMessagePopup(
+            string.Format(CultureInfo.InvariantCulture, told, WebDefine.cur_type, ServerClock.GetCurrentTime()));
         Changes.Mark();
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Its tabs: the commands, their values or the log alone in a small window that leaves the game in sight, or all over the whole screen.</content>
+/// <content>
+/// Its tabs: the commands, their values or the log alone in a small window that leaves the game in sight, or all over the whole screen.
+/// </content>
 public sealed partial class CheatWindow
 {
     /// <summary>Of the window's head, of the bar below with the run button, and of the gap beside everything.</summary>
@@ -44,7 +46,8 @@ public sealed partial class CheatWindow
         bool all = tab == TABSTATE.FULLSCREEN;
         if (all) m_Window.Fill();
         else if (m_eTabState == TABSTATE.FULLSCREEN)
-            (m_Window.AnchorMin, m_Window.AnchorMax, m_Window.SizeDelta, m_Window.AnchoredPosition) = (Vector2.One, Vector2.One, Small, Vector2.Zero);
+            (m_Window.AnchorMin, m_Window.AnchorMax, m_Window.SizeDelta, m_Window.AnchoredPosition) =
+                (Vector2.One, Vector2.One, Small, Vector2.Zero);
         m_eTabState = tab;
         m_Tabs.Current = (int)tab;
         m_CheatCommand.Object.Active = all || tab == TABSTATE.COMMAND;
@@ -73,6 +76,7 @@ public sealed partial class CheatWindow
     public void OnDrag(PointerEvent pointer)
     {
         Vector2 place = m_Window.AnchoredPosition + new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale, screen = Rect.Size;
-        m_Window.AnchoredPosition = new Vector2(Math.Clamp(place.X, Hold - screen.X, m_Window.Size.X - Hold), Math.Clamp(place.Y, Head - screen.Y, 0f));
+        m_Window.AnchoredPosition =
+            new Vector2(Math.Clamp(place.X, Hold - screen.X, m_Window.Size.X - Hold), Math.Clamp(place.Y, Head - screen.Y, 0f));
     }
 }

@@ -13,11 +13,13 @@ static class Cheats
         eITEM_TYPE kind = Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true);
         (int id, int count) = (Number(itemID), Number(itemCount));
         bool comesByPiece = kind is eITEM_TYPE.GEAR or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.LUCKYBOX;
-        for (int i = 0; i < (comesByPiece ? Math.Min(count, MostPieces) : 1); i++) Network.GAME_REQ_CHEAT_GETITEM(kind, id, comesByPiece ? 1 : count);
+        for (int i = 0; i < (comesByPiece ? Math.Min(count, MostPieces) : 1); i++)
+            Network.GAME_REQ_CHEAT_GETITEM(kind, id, comesByPiece ? 1 : count);
     }
 
     [CheatMenu("Cheat/Item/Gear", Help = "A piece of GEAR_TABLE, its level")]
-    static void GetGear(string itemID, string enchantCount) => Network.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, Number(itemID), 1, Number(enchantCount));
+    static void GetGear(string itemID, string enchantCount) =>
+        Network.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, Number(itemID), 1, Number(enchantCount));
 
     [CheatMenu("Cheat/Item/Improve", Help = "A name of ITEM_TYPE, as PUTTER: the one of the golfer whom you looked at last")]
     static void ImproveGear(string kind)
@@ -70,7 +72,8 @@ static class Cheats
         DateTime set = DateTime.Parse(time, CultureInfo.InvariantCulture);
         Network.Send(new sGAME_REQ_CHEAT_TIME_ADJUST
         {
-            wYear = (ushort)set.Year, wMonth = (ushort)set.Month, wDay = (ushort)set.Day, wHour = (ushort)set.Hour, wMinute = (ushort)set.Minute, wSecond = (ushort)set.Second,
+            wYear = (ushort)set.Year, wMonth = (ushort)set.Month, wDay = (ushort)set.Day, wHour = (ushort)set.Hour,
+            wMinute = (ushort)set.Minute, wSecond = (ushort)set.Second,
         });
     }
 

@@ -8,7 +8,8 @@ static class CinemaCheats
     static CPlayer Golfer => CPlayerManager.CurPlayerInstance() ?? throw new InvalidOperationException("Nobody is playing.");
 
     [CheatMenu("Cheat/Cinema/WIND", Help = "Metres a second, degrees")]
-    static void Wind(string windSpeed, string windDirection) => CTerrain.Instance.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
+    static void Wind(string windSpeed, string windDirection) =>
+        CTerrain.Instance.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
 
     [CheatMenu("Cheat/Cinema/STATE", Help = "True while a scene plays")]
     static void State(string cinemaState) => Golfer.Cinema.CinemaState(bool.Parse(cinemaState));
@@ -24,7 +25,8 @@ static class CinemaCheats
     static void Intro() => Golfer.Cinema.CinemaIntro();
 
     [CheatMenu("Cheat/Cinema/CLUB", Help = "Whether it is in the hand; a name of eCLUB_TYPE")]
-    static void Club(string clubShow, string clubType) => Golfer.Cinema.CinemaClub(bool.Parse(clubShow), Enum.Parse<eCLUB_TYPE>(clubType, ignoreCase: true));
+    static void Club(string clubShow, string clubType) =>
+        Golfer.Cinema.CinemaClub(bool.Parse(clubShow), Enum.Parse<eCLUB_TYPE>(clubType, ignoreCase: true));
 
     [CheatMenu("Cheat/Cinema/PLAY", Help = "A name of PLAYERANIMATION")]
     static void Play(string playerAnimation) => Golfer.Cinema.CinemaPlay(Enum.Parse<PLAYERANIMATION>(playerAnimation, ignoreCase: true));

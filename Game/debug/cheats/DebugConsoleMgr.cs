@@ -62,7 +62,8 @@ public sealed class DebugConsoleMgr : Component
         line = Math.Min(line, lines.ChildCount - 1);
         float above = 0f;
         for (int i = 0; i < line; i++) above += ((UIRect)lines.Child(i)).Size.Y + Gap;
-        m_srConsoleList.Offset = m_srConsoleList.Offset with { Y = Math.Clamp(above - m_srConsoleList.Rect.Size.Y / 2f, 0f, m_srConsoleList.Range.Y) };
+        m_srConsoleList.Offset =
+            m_srConsoleList.Offset with { Y = Math.Clamp(above - m_srConsoleList.Rect.Size.Y / 2f, 0f, m_srConsoleList.Range.Y) };
     }
 
     protected override void OnFrame()
@@ -84,7 +85,8 @@ public sealed class DebugConsoleMgr : Component
             bool isHit = shown.Search != "" && Matches(lines[i].m_strlogText);
             if (isHit) hits.Add(i);
             string line = lines[i].m_strlogText;
-            (rows[i].text, rows[i].Color) = (isHit ? Regex.Replace(line, shown.Search, Hit, RegexOptions.IgnoreCase) : line, ColorOf(lines[i].m_logtype));
+            (rows[i].text, rows[i].Color) =
+                (isHit ? Regex.Replace(line, shown.Search, Hit, RegexOptions.IgnoreCase) : line, ColorOf(lines[i].m_logtype));
         }
         current = isNewSearch ? 0 : Math.Clamp(current, 0, Math.Max(hits.Count - 1, 0));
         if (isNewSearch && hits.Count > 0) wanted = hits[0];

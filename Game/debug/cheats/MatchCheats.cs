@@ -6,7 +6,8 @@ namespace Plumefrolic;
 static class MatchCheats
 {
     [CheatMenu("Cheat/Match/SetGrade", Help = "A name of eMATCH_GRADE")]
-    static void SetGrade(string grade) => Network.GAME_REQ_CHEAT_SET_MATCH_GRADE(Enum.Parse<eMATCH_GRADE>(grade, ignoreCase: true), gradeLevel: 0, scalp: 0);
+    static void SetGrade(string grade) =>
+        Network.GAME_REQ_CHEAT_SET_MATCH_GRADE(Enum.Parse<eMATCH_GRADE>(grade, ignoreCase: true), gradeLevel: 0, scalp: 0);
 
     [CheatMenu("Cheat/Match/NewSeason", Help = "True if you have played in the last one")]
     static void BeginSeason(string hasPlayed) => Network.GAME_REQ_CHEAT_MATCH_NEW_SEASON(bool.Parse(hasPlayed));
@@ -19,7 +20,8 @@ static class MatchCheats
 
     [CheatMenu("Cheat/LearningMode/Set", Help = "A group of LEARNING_MODE_TABLE, the level, its grade, how many tries are left")]
     static void SetTrick(string groupID, string level, string grade, string currentEntryCount) =>
-        Network.GAME_REQ_CHEAT_LEARNING_MODE_SET(Number(groupID), (byte)Number(level), (byte)Number(grade), (byte)Number(currentEntryCount));
+        Network.GAME_REQ_CHEAT_LEARNING_MODE_SET(Number(groupID), (byte)Number(level), (byte)Number(grade),
+            (byte)Number(currentEntryCount));
 
     [CheatMenu("Cheat/Clan/Room", Help = "The next room of the clan war is asked for as testers do")]
     static void CreateRoom() => War.CheatCreateRoom = true;

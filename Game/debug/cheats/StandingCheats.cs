@@ -18,14 +18,16 @@ static class StandingCheats
     static void GetSwitchPoints()
     {
         Network.ForgetInformation(GAME_REQ_MATCH_INFO);
-        Network.networkInfoHelper.RequestInfos([GAME_REQ_MATCH_INFO], static () => Log.Info($"Points of switch matches: {Matches.mMatchInfo?.switchMatchLp ?? 0}"));
+        Network.networkInfoHelper.RequestInfos([GAME_REQ_MATCH_INFO],
+            static () => Log.Info($"Points of switch matches: {Matches.mMatchInfo?.switchMatchLp ?? 0}"));
     }
 
     [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
     static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
 
     [CheatMenu("Cheat/Match/SetCoinGauge", Help = "Coins that matches can still bring")]
-    static void SetCoinGauge(string coinGauge) => Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
+    static void SetCoinGauge(string coinGauge) =>
+        Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
 
     [CheatMenu("Cheat/Clan/Set Clan Score", Help = "What the clan's members are worth together: your own points change")]
     static void SetClanScore(string scoreText) => Ask(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
@@ -59,7 +61,8 @@ static class StandingCheats
     [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, how far you are, or True for all the way")]
     static void SetPride(string prideId, string progress) => Network.Send(new sGAME_REQ_CHEAT_SET_PRIDE
     {
-        prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool all) && all, progress = all ? (ushort)0 : (ushort)Number(progress),
+        prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool all) && all, progress = all
+            ? (ushort)0 : (ushort)Number(progress),
     });
 
     [CheatMenu("Cheat/Golfer/Level", Help = "A name of eCHAR_TYPE, the level")]
@@ -71,7 +74,8 @@ static class StandingCheats
     [CheatMenu("Cheat/Golfer/SkillPoints", Help = "A name of eCHAR_TYPE, points for skills, points for its nature")]
     static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) => Ask(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
     {
-        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint), naturePoint = Number(naturePoint),
+        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint),
+        naturePoint = Number(naturePoint),
     }, GAME_REQ_CHARLIST_INFO);
 
     [CheatMenu("Cheat/Caddie/Level", Help = "A name of eCADDIE_TYPE, the level")]
@@ -102,7 +106,11 @@ static class StandingCheats
     /// <summary>Only shows it.</summary>
     [CheatMenu("Cheat/TeamRank/TeamMatchSeasonResult", Help = "The place, the points")]
     static void ShowTeamSeason(string rank, string ladderPoint) => UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult([],
-        new TEAMRANKING_INFO { rank = Number(rank), ladderPoint = Number(ladderPoint), beforeRank = Number(rank), beforeLadderPoint = Number(ladderPoint) });
+        new TEAMRANKING_INFO
+        {
+            rank = Number(rank), ladderPoint = Number(ladderPoint), beforeRank = Number(rank),
+            beforeLadderPoint = Number(ladderPoint)
+        });
 
     [CheatMenu("Cheat/TeamRank/TeamRankFinish")]
     static void ShowTeamFinish() => TeamMatches.ShowFinish();

@@ -12,7 +12,8 @@ public sealed class TextFontManager : Singleton<TextFontManager>
 
     public Font GetFont(GameOptionManager.eLanguage language)
     {
-        if (!fontContainer.TryGetValue(language, out Font? font)) fontContainer[language] = font = new Font(Family, GameOptionManager.LocalCodeOf(language));
+        if (!fontContainer.TryGetValue(language, out Font? font))
+            fontContainer[language] = font = new Font(Family, GameOptionManager.LocalCodeOf(language));
         return font;
     }
 }

@@ -32,7 +32,8 @@ public static class Assert
 
     /// <summary>Who has called whom, the failing method first.</summary>
     static string CallStack() => string.Join('\n', new StackTrace(skipFrames: 2).GetFrames().Take(MostCalls)
-        .Select(static frame => frame.GetMethod()).OfType<System.Reflection.MethodBase>().Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
+        .Select(static frame => frame.GetMethod()).OfType<System.Reflection.MethodBase>()
+        .Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
 
     static void Show(string notice, string text)
     {

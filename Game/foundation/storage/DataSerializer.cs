@@ -7,8 +7,8 @@ using System.Text;
 namespace Plumefrolic;
 
 /// <summary>
-/// Turns records into few bytes and back: the hash of their shape, then their values without names or types. A reader must begin with
-/// the same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round. Saves of
+/// Turns records into few bytes and back: the hash of their shape, then their values without names or types. A reader must begin with the
+/// same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round. Saves of
 /// earlier versions are read as long as fields that come to a record bear a <see cref="ProtoAddedMemberAttribute"/>.
 /// </summary>
 public static class DataSerializer

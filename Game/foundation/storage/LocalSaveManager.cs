@@ -13,7 +13,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     const string KeyFile = "key";
     const int KeyBytes = 16;
 
-    /// <summary>Whatever couldn't be saved and was offered for a report: on a full disk the player would be asked again and again.</summary>
+    /// <summary>
+    /// Whatever couldn't be saved and was offered for a report: on a full disk the player would be asked again and again.
+    /// </summary>
     readonly HashSet<string> reported = [];
 
     /// <summary>Whatever was saved last, but never reached the disk: the state that lies there is the one before.</summary>
@@ -43,7 +45,8 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
         {
             unkept.Add(name);
             Log.Error($"{name} can't be saved: {fault.Message}");
-            if (reported.Add(name)) LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
+            if (reported.Add(name))
+                LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
             return false;
         }
     }

@@ -34,7 +34,8 @@ sealed class RecordShape
 
     /// <exception cref="ProtoException">Some field can't be saved.</exception>
     /// <param name="version">Without the fields that came later.</param>
-    public static RecordShape Of(Type type, int version = int.MaxValue) => Known.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
+    public static RecordShape Of(Type type, int version = int.MaxValue) =>
+        Known.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
 
     /// <summary>The version whose saves bear this number; null if none does.</summary>
     public static int? FindVersion(Type type, int hash)
@@ -51,7 +52,8 @@ sealed class RecordShape
         for (Type? level = type; level is not null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType)
             fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public
                 | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && IsKnown(field))
+                .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute))
+                    && IsKnown(field))
                 .OrderBy(field => field.MetadataToken));
         return fields;
     }

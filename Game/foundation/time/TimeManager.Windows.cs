@@ -68,7 +68,9 @@ public sealed partial class TimeManager
         DateTime startTime, int duringOpenDays, DateTime endTime) =>
         GetRemainTimebyAutoOpen(now, unit, day, week, openUnit, startTime, duringOpenDays, endTime) > TimeSpan.Zero;
 
-    /// <summary>Whether a window of some hours, which opens once a month, is open at a time. Months without such a day go without it.</summary>
+    /// <summary>
+    /// Whether a window of some hours, which opens once a month, is open at a time. Months without such a day go without it.
+    /// </summary>
     public static bool IsInPeriodMonth(DateTime time, int startday, int starthour, int startminute, int periodhour) =>
         MonthlyHours.IsOpen(time, startday, new TimeSpan(starthour, startminute, 0), periodhour);
 }

@@ -35,7 +35,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     /// </summary>
     public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
 
-    /// <summary>What the server's clock shows at least, if it is a moment behind: only by it may be asked what a new day or season has brought.</summary>
+    /// <summary>
+    /// What the server's clock shows at least, if it is a moment behind: only by it may be asked what a new day or season has brought.
+    /// </summary>
     public DateTime CertainTime => GetCurrentTime() - TimeSpan.FromSeconds(3);
 
     /// <summary>Takes over the server's time. A stamp that is no date leaves the clock as it was.</summary>

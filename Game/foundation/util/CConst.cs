@@ -56,5 +56,6 @@ public static partial class CConst
     internal static string VersionText(uint version) => $"{version / 100000}.{version / 1000 % 100}.{version % 1000}";
 
     public static UI_TopBarItemControl.eTopbarItemType ItemTypeToTopbarItem(eITEM_TYPE itemType) =>
-        itemType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH ? UI_TopBarItemControl.eTopbarItemType.TOP_CASH : UI_TopBarItemControl.eTopbarItemType.TOP_GOLD;
+        itemType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH ? UI_TopBarItemControl.eTopbarItemType.TOP_CASH
+            : UI_TopBarItemControl.eTopbarItemType.TOP_GOLD;
 }

@@ -19,8 +19,8 @@ public static partial class CUtil
         RandomSource.Shared.Range(Math.Min(bounds.X, bounds.Y), Math.Max(bounds.X, bounds.Y));
 
     /// <summary>
-    /// Draws whether something with this chance (0 to 1, four decimals) succeeds. One with fewer decimals comes true less often than it says, and
-    /// 0.1 never: tables write 0.1001.
+    /// Draws whether something with this chance (0 to 1, four decimals) succeeds. One with fewer decimals comes true less often than it
+    /// says, and 0.1 never: tables write 0.1001.
     /// </summary>
     public static bool IsRandomRate(float rate, out float random)
     {

@@ -45,7 +45,9 @@ sealed class CameraLift
 
     public void Reset() => (height, wanted, rising, isNew) = (0f, 0f, RiseTime, true);
 
-    /// <summary>A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.</summary>
+    /// <summary>
+    /// A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.
+    /// </summary>
     public void StayDown() => (height, wanted, shown, rising) = (0f, 0f, 0f, 0f);
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
@@ -92,7 +94,8 @@ sealed class CameraLift
         {
             wanted = 0f;
         }
-        if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
+        // out of a steep bank, but no higher
+        if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin));
         height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
 

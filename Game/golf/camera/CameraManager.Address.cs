@@ -6,7 +6,9 @@ namespace Q4;
 /// <content>Where the eye stands behind a golfer at address, and how far it looks down.</content>
 public sealed partial class CameraManager
 {
-    /// <summary>How a putt is seen, by its distance to the hole: eye behind and above the ball in shares of the distance, and its pitch.</summary>
+    /// <summary>
+    /// How a putt is seen, by its distance to the hole: eye behind and above the ball in shares of the distance, and its pitch.
+    /// </summary>
     readonly record struct PuttView(float UpTo, float Back, float Above, float Angle);
 
     static readonly PuttView[] PuttViews =
@@ -43,7 +45,8 @@ public sealed partial class CameraManager
     }
 
     public static Vector3 GetStartPosition() => CPlayerManager.CurPlayerInstance() is { } golfer
-        ? RegularPosition(golfer.m_sBallSourcePosition, Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition, golfer.m_eClubType)
+        ? RegularPosition(golfer.m_sBallSourcePosition, Target.Instance?.GetFullDistPosition()
+            ?? golfer.m_sTargetPosition, golfer.m_eClubType)
         : Vector3.Zero;
 
     /// <summary>The point over or under a target at which the eye has the pitch that suits the club.</summary>

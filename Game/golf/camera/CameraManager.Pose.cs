@@ -37,8 +37,8 @@ public sealed partial class CameraManager
     }
 
     /// <summary>
-    /// A caddie would stand before a prepared camera, and half in the picture when its golfer rejoices over a score or takes leave. It is seen when a match's
-    /// hole is won or lost.
+    /// A caddie would stand before a prepared camera, and half in the picture when its golfer rejoices over a score or takes leave. It is
+    /// seen when a match's hole is won or lost.
     /// </summary>
     void HideCaddies(CPlayer golfer, Camera camera)
     {

@@ -8,7 +8,9 @@ namespace Q4;
 /// </summary>
 public sealed partial class CameraManager : StateMgr
 {
-    /// <summary>Metres at which the picture begins for a prepared camera: most are so low that a slope beside them would be cut open.</summary>
+    /// <summary>
+    /// Metres at which the picture begins for a prepared camera: most are so low that a slope beside them would be cut open.
+    /// </summary>
     const float NearGround = 0.1f;
 
     /// <summary>The root stays at the origin but for shakes; the camera is its child.</summary>
@@ -107,7 +109,8 @@ public sealed partial class CameraManager : StateMgr
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
-        if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera)); // the map's guides would stay; the others would wander off from the golfer
+        // the map's guides would stay; the others would wander off from the golfer
+        if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera));
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         golfer.MakeOpaque(); // the ball or the aim may have been seen through him
         Show(new CeremonyView(kind, ceremonyCameras, golfer));
@@ -170,13 +173,17 @@ public sealed partial class CameraManager : StateMgr
         effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MostGrown));
     }
 
-    /// <summary>What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and lies.</summary>
+    /// <summary>
+    /// What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and
+    /// lies.
+    /// </summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
         { } golfer when IsPortrait => golfer.Transform.Position,
         _ when IsCeremony => null,
         { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
-        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears => appears.Thing ?? AtBall(golfer),
+        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears =>
+            appears.Thing ?? AtBall(golfer),
         { PlayerState: PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT }
             when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY && CPhysics.Instance.Fall is { } fall => fall,
         { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSeenFromAim(golfer) => AtBall(golfer),
@@ -184,7 +191,9 @@ public sealed partial class CameraManager : StateMgr
         _ => null,
     };
 
-    /// <summary>What no grass may hide. Before a prepared camera, it stays low where the ball lay: blades would shoot up there at the strike.</summary>
+    /// <summary>
+    /// What no grass may hide. Before a prepared camera, it stays low where the ball lay: blades would shoot up there at the strike.
+    /// </summary>
     static Vector3? Ball => CameraDirection.Instance is { ShowsStrike: true }
         ? CPlayerManager.CurPlayerInstance()?.m_sBallSourcePosition
         : CPlayerManager.CurPlayerInstance()?.GetBallPos();
@@ -205,7 +214,8 @@ public sealed partial class CameraManager : StateMgr
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
         if (GetState() is CameraBaseState state) camera.Near = isLed || IsCeremony ? NearGround : state.Near;
-        if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && GetState() is ObjectAppearCamera { Thing: not null })
+        if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
+            && GetState() is ObjectAppearCamera { Thing: not null })
         {
             preparedPlace = m_sCurPos; // these know the ground themselves
             return;

@@ -15,7 +15,8 @@ public sealed class DeviceModelMgr : Singleton<DeviceModelMgr>
     protected override void OnInstance()
     {
         foreach (XmlElement row in new XMLDoc(List).SelectNodes("/db/AndroidModel_Set/Device_Info"))
-            mModelList.Add(new stModel(row.GetAttribute("Name"), XMLUtil.TryParse<int>(row.GetAttribute("Width")), XMLUtil.TryParse<int>(row.GetAttribute("Height"))));
+            mModelList.Add(new stModel(row.GetAttribute("Name"), XMLUtil.TryParse<int>(row.GetAttribute("Width")),
+                XMLUtil.TryParse<int>(row.GetAttribute("Height"))));
     }
 
     public bool isLowPower() => getModelInfo() is not null;

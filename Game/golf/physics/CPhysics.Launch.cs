@@ -35,8 +35,10 @@ public sealed partial class CPhysics
     /// <summary>Launches a shot from where the ball lies.</summary>
     public void StartPhysics(in Strike strike, ShotPurpose purpose = ShotPurpose.PLAY)
     {
-        (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) = strike;
-        (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) = (strike.Zone, strike.Pressed, strike.Shape, strike.Special);
+        (eCLUB_TYPE clubtype, (_, float yangle, float xzangle, float speed, float tspinamount, float sspinamount), Vector3 targetpos) =
+            strike;
+        (eIMPACT_ZONE impactzone, eIMPACT_ZONE oriimpactzone, SKILL normalskill, SKILL specialskill) =
+            (strike.Zone, strike.Pressed, strike.Shape, strike.Special);
         (bool isSimulate, bool simballSimulate) = (purpose != ShotPurpose.PLAY, purpose == ShotPurpose.PREVIEW);
         Vector3 velocity = GetVelocityByDirection(m_sSourcePos, targetpos, yangle, xzangle, speed);
         ball = new BallNow
@@ -58,7 +60,8 @@ public sealed partial class CPhysics
         RewindReplay();
         m_bPhysicsStart = true;
         m_bBallTraceEnd = false;
-        (events, marks, track) = (new ShotEvents { m_fCurHoleEdgeGravityEffect = Engine.m_fHoleOuterEdgeGravityEffectTest }, default, default);
+        (events, marks, track) =
+            (new ShotEvents { m_fCurHoleEdgeGravityEffect = Engine.m_fHoleOuterEdgeGravityEffectTest }, default, default);
         if (Has(SKILL.WORMHOLE)) PlaceWormHoles();
         ProbeGround();
         WriteSample(0);

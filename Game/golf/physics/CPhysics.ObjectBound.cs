@@ -21,7 +21,8 @@ public sealed partial class CPhysics
     {
         if (!m_pTerrain.GetObjectCollision(ballpos, movedist, out hit, distance)) return false;
         Vector3 cup = m_pTerrain.GetHolePos(ballpos);
-        if (DistanceXZ(hit.Point, cup) >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup) || !m_pTerrain.GetFlagColliderEnable()) return true;
+        if (DistanceXZ(hit.Point, cup) >= m_pTerrain.GetHoleRadiusArtifitialPhysics(cup) || !m_pTerrain.GetFlagColliderEnable())
+            return true;
         bool foot = hit.Point.Y < m_pTerrain.GetHoleHeightOut(ballpos) + PoleFoot;
         if (foot && (Has(SKILL.BLACKHOLE) || Has(SKILL.BURSTBACKSPIN) || Has(SKILL.ROCKETSHOT) || Has(SKILL.TORNADO))) return false;
         return events.m_nFlagPoleBoundCount < 1 && m_pTerrain.GetFlagScale() <= 1f;

@@ -26,7 +26,8 @@ public sealed partial class CPhysics
     /// <summary>Goes on by some seconds of the trace. Returns whether its end is reached.</summary>
     /// <param name="isSimulate">Only the clock goes on; nothing is seen or heard.</param>
     /// <param name="stopAtTerrainBound">
-    /// Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air. A jump ahead does without, and without
+    /// Shows the ball at each of its bounces for a frame, so that it doesn't seem to turn in the air. A jump ahead does without, and
+    /// without
     /// what skills show on the way.
     /// </param>
     public bool ReplayPhysics(bool isSimulate, float term, bool stopAtTerrainBound)
@@ -40,7 +41,8 @@ public sealed partial class CPhysics
             m_bReplayEnd = true;
             m_fCurReplayTime = m_fBallTraceTime;
         }
-        m_nCurReplayOffset = m_bReplayEnd ? marks.m_nBallTraceOffset : Math.Min(marks.m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
+        m_nCurReplayOffset = m_bReplayEnd ? marks.m_nBallTraceOffset
+            : Math.Min(marks.m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
         if (isSimulate) return m_bReplayEnd;
 
         if (IsBallSunk) m_pBall?.EnableRender(false);
@@ -78,9 +80,11 @@ public sealed partial class CPhysics
     /// <summary>What a jump ahead has left behind is neither shown nor heard afterwards.</summary>
     void PassOver()
     {
-        while (m_nCurTerrainBoundCount < marks.m_nBallTerrainBoundCount && m_nBallTerrainBoundIndexRecord[m_nCurTerrainBoundCount] <= m_nCurReplayOffset)
+        while (m_nCurTerrainBoundCount < marks.m_nBallTerrainBoundCount
+            && m_nBallTerrainBoundIndexRecord[m_nCurTerrainBoundCount] <= m_nCurReplayOffset)
             m_nCurTerrainBoundCount++;
-        while (m_nCurReplaySound < marks.m_nBallSoundCount && m_nBallSoundIndexRecord[m_nCurReplaySound] <= m_nCurReplayOffset) m_nCurReplaySound++;
+        while (m_nCurReplaySound < marks.m_nBallSoundCount && m_nBallSoundIndexRecord[m_nCurReplaySound] <= m_nCurReplayOffset)
+            m_nCurReplaySound++;
     }
 
     void ShowBall()
@@ -105,7 +109,8 @@ public sealed partial class CPhysics
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, place);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
-        if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
+        if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1)
+            effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
         return true;
     }
@@ -124,7 +129,8 @@ public sealed partial class CPhysics
         return place;
     }
 
-    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));
+    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) =>
+        EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
     static void ShowRipple(Vector3 surface, int skips) => EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE,
@@ -163,7 +169,8 @@ public sealed partial class CPhysics
         bool intoGrass = from == TERRAINGROUP.TG_FAIRWAY && to is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH
             || from == TERRAINGROUP.TG_GREEN && to is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE;
         if (intoGrass) m_pBall.EnableGrassRollEffect(true);
-        else if (ball.ToCup < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME)) m_pBall.EnableGrassRollGreenEffect(true);
+        else if (ball.ToCup < CBall.GREEN_EFFECT_HOLEDIST && IsAboutToStop(CBall.GREEN_EFFECT_TIME))
+            m_pBall.EnableGrassRollGreenEffect(true);
     }
 
     // What is shown now
@@ -174,7 +181,8 @@ public sealed partial class CPhysics
 
     public Vector3 GetCurBallPos() => m_bPhysicsStart ? m_sBallPosRecord[m_nCurReplayOffset] : ball.Place;
 
-    public Vector3 GetCurBallVector() => IsMoving ? m_sBallPosRecord[m_nCurReplayOffset] - m_sBallPosRecord[m_nCurReplayOffset - 1] : ball.Velocity;
+    public Vector3 GetCurBallVector() =>
+        IsMoving ? m_sBallPosRecord[m_nCurReplayOffset] - m_sBallPosRecord[m_nCurReplayOffset - 1] : ball.Velocity;
 
     /// <summary>Metres per second.</summary>
     public float GetCurBallSpeed() => IsMoving ? GetCurBallVector().Length() / S_UNIT_SEC : ball.Velocity.Length() * 1000f;
@@ -219,22 +227,30 @@ public sealed partial class CPhysics
     }
 
     /// <summary>Whether the ball has dropped to the bottom of the cup.</summary>
-    public bool IsAfterHoleBottomBound() => marks.m_nBallHoleBottomBoundCount > 0 && m_nCurReplayOffset >= marks.m_nBallHoleBottomBoundIndexRecord;
+    public bool IsAfterHoleBottomBound() =>
+        marks.m_nBallHoleBottomBoundCount > 0 && m_nCurReplayOffset >= marks.m_nBallHoleBottomBoundIndexRecord;
 
-    /// <summary>Whether the shot meets a tree, a wall or the like on its whole way. What the golfer has called into it doesn't count.</summary>
+    /// <summary>
+    /// Whether the shot meets a tree, a wall or the like on its whole way. What the golfer has called into it doesn't count.
+    /// </summary>
     public bool HasHitObject => m_eBallObjectBoundTypeRecord.Take(marks.m_nBallObjectBoundCount).Any(static thing => !IsSoft(thing));
 
     /// <summary>Whether the ball meets a thing or the ground in so many seconds of its flight.</summary>
-    public bool MeetsAnythingWithin(float seconds) => marks.m_nBallObjectBoundCount > 0 && S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0] < seconds
+    public bool MeetsAnythingWithin(float seconds) =>
+        marks.m_nBallObjectBoundCount > 0 && S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0] < seconds
         || marks.m_nBallTerrainBoundCount > 0 && GetFirstTerrainBoundTime() < seconds;
 
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
-    /// <summary>The same, unless it is what the golfer has called into the ball's way, or a portal, which only takes the ball along.</summary>
-    public bool HasBumped => IsAfterFirstObjectBound() && m_eBallObjectBoundTypeRecord[0] is var thing && thing != OBJECTTYPE.OT_PORTALIN && !IsSoft(thing);
+    /// <summary>
+    /// The same, unless it is what the golfer has called into the ball's way, or a portal, which only takes the ball along.
+    /// </summary>
+    public bool HasBumped =>
+        IsAfterFirstObjectBound() && m_eBallObjectBoundTypeRecord[0] is var thing && thing != OBJECTTYPE.OT_PORTALIN && !IsSoft(thing);
 
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
-    public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
+    public Vector3 GetFirstTerrainBoundPos() =>
+        m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
 
     /// <summary>Where the ball meets the next tree or the like, once its end is known.</summary>
     public Vector3? Obstacle
@@ -247,8 +263,11 @@ public sealed partial class CPhysics
         }
     }
 
-    /// <summary>Where the ball comes down, once its end is known. From then on it is where the ball is, and while something is in the ball's way.</summary>
-    public Vector3? Fall => !m_bBallTraceEnd ? null : Obstacle is not null || IsAfterFirstTerrainBound() ? GetCurBallPos() : GetFirstTerrainBoundPos();
+    /// <summary>
+    /// Where the ball comes down, once its end is known. From then on it is where the ball is, and while something is in the ball's way.
+    /// </summary>
+    public Vector3? Fall =>
+        !m_bBallTraceEnd ? null : Obstacle is not null || IsAfterFirstTerrainBound() ? GetCurBallPos() : GetFirstTerrainBoundPos();
 
     public float GetFirstTerrainBoundTime() => marks.m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
 }

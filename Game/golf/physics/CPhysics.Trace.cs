@@ -36,7 +36,8 @@ public sealed partial class CPhysics
     void Record(bool isSimulate, float step)
     {
         bool full = !AppendSamples(step);
-        if (events is { m_bWaterHazardIn: true, m_nWaterHazardInTraceOffset: 0 }) events.m_nWaterHazardInTraceOffset = marks.m_nBallTraceOffset;
+        if (events is { m_bWaterHazardIn: true, m_nWaterHazardInTraceOffset: 0 })
+            events.m_nWaterHazardInTraceOffset = marks.m_nBallTraceOffset;
         if (full)
         {
             ball.State = BALLSTATE.BS_STOP;
@@ -50,7 +51,8 @@ public sealed partial class CPhysics
             (marks.m_nBallOBThroughCount, marks.m_nBallOBThroughIndexRecord) = (1, marks.m_nBallTraceOffset);
         if (marks.m_nBallWaterThroughCount == 0 && CTerrain.IsWaterTerrainType(ball.Ground.Type))
             (marks.m_nBallWaterThroughCount, marks.m_nBallWaterThroughIndexRecord) = (1, marks.m_nBallTraceOffset);
-        if (marks.m_nHighestPointIndex == 0 && m_sBallPosRecord[marks.m_nBallTraceOffset].Y < m_sBallPosRecord[marks.m_nBallTraceOffset - 1].Y)
+        if (marks.m_nHighestPointIndex == 0
+            && m_sBallPosRecord[marks.m_nBallTraceOffset].Y < m_sBallPosRecord[marks.m_nBallTraceOffset - 1].Y)
             marks.m_nHighestPointIndex = marks.m_nBallTraceOffset - 1;
 
         float time = S_UNIT_SEC * marks.m_nBallTraceOffset;

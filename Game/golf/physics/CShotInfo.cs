@@ -49,7 +49,8 @@ public sealed class CShotInfo
         for (int i = 1; i < SHOT_BEZIERPOINT_COUNT; i++)
         {
             Vector3 point = startPos + (stopPos - startPos) * MOVEXZRATIO[i];
-            point.Y = startPos.Y + height - (i <= Top ? height * (1f - MOVEYRATIO[i]) : fall * (1f - MOVEYRATIO[SHOT_BEZIERPOINT_COUNT - i]));
+            point.Y = startPos.Y
+                + height - (i <= Top ? height * (1f - MOVEYRATIO[i]) : fall * (1f - MOVEYRATIO[SHOT_BEZIERPOINT_COUNT - i]));
             points.Add(point);
         }
         top = points[Top];

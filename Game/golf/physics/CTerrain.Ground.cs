@@ -43,11 +43,15 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// The ground at a place of the map, whatever height the point itself has: it may lie deep in a hill, where only what is below the course
-    /// would be found. Off the map the height is the tee's.
+    /// The ground at a place of the map, whatever height the point itself has: it may lie deep in a hill, where only what is below the
+    /// course would be found. Off the map the height is the tee's.
     /// </summary>
     public Vector3 GetGround(Vector3 place, out eTERRAIN_TYPE ttype) =>
-        place with { Y = GetTerrainInfo(place with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _) ? height : m_sTShotPos.Y };
+        place with
+        {
+            Y = GetTerrainInfo(place with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _)
+            ? height : m_sTShotPos.Y
+        };
 
     public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
 
@@ -55,7 +59,8 @@ public sealed partial class CTerrain
     public float GetHeightUnder(Vector3 place)
     {
         const float Near = 1f;
-        return GetTerrainInfo(place, out float height, out _, out _, out _) && MathF.Abs(height - place.Y) <= Near ? height : GetTerrainHeight(place);
+        return GetTerrainInfo(place, out float height, out _, out _, out _) && MathF.Abs(height - place.Y) <= Near
+            ? height : GetTerrainHeight(place);
     }
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
@@ -94,8 +99,8 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// The lie that a ray has met. The coarse ground far around a hole doesn't tell land from sea; but only the sea is level there, at the height
-    /// of all water.
+    /// The lie that a ray has met. The coarse ground far around a hole doesn't tell land from sea; but only the sea is level there, at the
+    /// height of all water.
     /// </summary>
     public eTERRAIN_TYPE GetTerrainType(in RayHit hit)
     {

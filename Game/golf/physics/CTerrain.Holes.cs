@@ -25,7 +25,8 @@ public sealed partial class CTerrain
         m_nMultiHoleCount = places.ChildCount;
         HoleRatio = 1f;
         UseMultiHole = UseMultiHole && MeasureCups(places);
-        if (!UseMultiHole) HoleRatio = GetHoleSize(InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)); // the green is measured beside the cup
+        // the green is measured beside the cup
+        if (!UseMultiHole) HoleRatio = GetHoleSize(InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS));
         if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
         else if (GetPosition("Holeposition", $"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
         else return MissCup();
@@ -77,7 +78,8 @@ public sealed partial class CTerrain
     static float GetHoleSize(float talent) => MathF.Max(1f, MathF.Max(WidthByRule, talent));
 
     /// <summary>
-    /// The cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another, or where it was recorded.
+    /// The cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another, or where it
+    /// was recorded.
     /// </summary>
     public void SizeCupFor(CPlayer golfer)
     {

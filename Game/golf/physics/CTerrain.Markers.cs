@@ -98,7 +98,8 @@ public sealed partial class CTerrain
 
     /// <summary>Where a ball lies that is put down at a place.</summary>
     public Vector3 GetBallPosition(Vector3 place) =>
-        GetTerrainInfo(place, out float height, out Vector3 normal, out _, out _) ? place with { Y = height + CConst.BALL_RADIUS / normal.Y } : place;
+        GetTerrainInfo(place, out float height, out Vector3 normal, out _, out _)
+            ? place with { Y = height + CConst.BALL_RADIUS / normal.Y } : place;
 
     /// <summary>Takes away what only helped with the strokes already played.</summary>
     public static void HideHelpObject(int shotCount)

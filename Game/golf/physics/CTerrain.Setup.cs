@@ -48,7 +48,8 @@ public sealed partial class CTerrain
         return true;
     }
 
-    static T? MakeThing<T>(string name) where T : Component => ResourceLoader.LoadPrefab(PathData.TERRAIN_PREFAB_PATH + name)?.Make().Get<T>();
+    static T? MakeThing<T>(string name) where T : Component =>
+        ResourceLoader.LoadPrefab(PathData.TERRAIN_PREFAB_PATH + name)?.Make().Get<T>();
 
     public void SetTeePin(bool visible) => m_sTeePin?.Reset(m_sTShotPos, visible);
 

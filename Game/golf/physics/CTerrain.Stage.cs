@@ -26,9 +26,12 @@ public sealed partial class CTerrain
 
     /// <summary>Begins a stage for a match.</summary>
     public bool StartMatchStage(uint stageId) =>
-        CStageData.Instance.GetStage(stageId) is { } stage && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
+        CStageData.Instance.GetStage(stageId) is { } stage
+            && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
 
-    /// <summary>The holes of a match on a stage. If it is level at the end, the course's next one decides that the stage doesn't have.</summary>
+    /// <summary>
+    /// The holes of a match on a stage. If it is level at the end, the course's next one decides that the stage doesn't have.
+    /// </summary>
     public static uint[] MatchHolesOf(CStage stage)
     {
         Hole[] holes = [.. Enumerable.Range(1, stage.HoleCount).Select(index => stage.GetHoleByIndex(index)!)];
@@ -82,7 +85,9 @@ public sealed partial class CTerrain
 
     public int GetParNumber() => mCurHole?.mPar ?? 5;
 
-    /// <summary>The hole's turn in the round, from 1; 0 without a hole. A play-off may come back to a hole that was played before.</summary>
+    /// <summary>
+    /// The hole's turn in the round, from 1; 0 without a hole. A play-off may come back to a hole that was played before.
+    /// </summary>
     public byte GetHoleIndex() => holeIndex;
 
     public bool IsExtraHole() => mCurStage.IsExtraHole(GetHoleIndex());
@@ -91,5 +96,6 @@ public sealed partial class CTerrain
 
     /// <summary>From the scene's name: "C01H07" belongs to the first course.</summary>
     public COURSE GetCourse() =>
-        mCurHole is { mSceneName.Length: >= 3 } && int.TryParse(mCurHole.mSceneName.AsSpan(1, 2), out int number) ? (COURSE)number : COURSE.MAX;
+        mCurHole is { mSceneName.Length: >= 3 } && int.TryParse(mCurHole.mSceneName.AsSpan(1, 2), out int number)
+            ? (COURSE)number : COURSE.MAX;
 }

@@ -17,7 +17,8 @@ public sealed class FieldEventData : Singleton<FieldEventData>
             m_sFieldItemDic.TryAdd(row.mode, row);
     }
 
-    public FieldEventPositionCount? GetFieldEventPositionCount(string scenename) => m_sFieldEventPositionCountDic.GetValueOrDefault(scenename);
+    public FieldEventPositionCount? GetFieldEventPositionCount(string scenename) =>
+        m_sFieldEventPositionCountDic.GetValueOrDefault(scenename);
 
     public FieldEventType? GetFieldEventType(int id) => m_sFieldEventTypeDic.GetValueOrDefault(id);
 

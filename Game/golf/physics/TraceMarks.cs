@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>How far a trace goes, and what it notes apart from its samples. The samples themselves are written over by the next run.</summary>
+/// <summary>
+/// How far a trace goes, and what it notes apart from its samples. The samples themselves are written over by the next run.
+/// </summary>
 struct TraceMarks
 {
     /// <summary>The last sample.</summary>

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What a lie does to a shot: the share of the aimed distance that each impact zone carries, and the gauge's speed and width.</summary>
+/// <summary>
+/// What a lie does to a shot: the share of the aimed distance that each impact zone carries, and the gauge's speed and width.
+/// </summary>
 public sealed class CCourseShot
 {
     static readonly eIMPACT_ZONE[] Zones =

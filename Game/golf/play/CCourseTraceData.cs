@@ -12,7 +12,11 @@ public sealed class CCourseTraceData : Singleton<CCourseTraceData>
     {
         foreach (CCourseTrace row in BinaryParser.StartLoadData<CCourseTrace>("COURSETRACE_TABLE_data"))
             rows[(int)row.eTerrainType] ??= row;
-        CCourseTrace road = rows[(int)eTERRAIN_TYPE.ROAD] ??= new CCourseTrace { fHorizontalBounceFactor = 0.7f, fVerticalBounceFactor = 0.6f, fFrictionFactor = 0.3f };
+        CCourseTrace road = rows[(int)eTERRAIN_TYPE.ROAD] ??= new CCourseTrace
+        {
+            fHorizontalBounceFactor = 0.7f,
+            fVerticalBounceFactor = 0.6f, fFrictionFactor = 0.3f
+        };
         for (int i = 0; i < rows.Length; i++) rows[i] ??= road;
     }
 

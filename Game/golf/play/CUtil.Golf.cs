@@ -19,7 +19,8 @@ public static partial class CUtil
     public static string GetScoreText(eSCORE score) => CTextData.GetText(ScoreKey(score));
 
     /// <summary>The same for sentences and lists, where capitals would shout.</summary>
-    public static string GetScoreName(eSCORE score) => GetScoreText(score) is { Length: > 0 } text ? text[0] + text[1..].ToLowerInvariant() : "";
+    public static string GetScoreName(eSCORE score) =>
+        GetScoreText(score) is { Length: > 0 } text ? text[0] + text[1..].ToLowerInvariant() : "";
 
     [return: TextKey]
     public static string ScoreKey(eSCORE score) => score switch

@@ -119,7 +119,8 @@ public partial class AbilityData
     public float ShownValue => IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value;
 
     bool IsInMetres => m_eEffectList.Exists(static effect =>
-        effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND or eABILITY_EFFECT.WINDCONTROLLER or eABILITY_EFFECT.DROPZONEGUIDEEFFECT
+        effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND
+            or eABILITY_EFFECT.WINDCONTROLLER or eABILITY_EFFECT.DROPZONEGUIDEEFFECT
             or eABILITY_EFFECT.TEEEFFECT);
 
     /// <summary>For the log.</summary>

@@ -21,7 +21,8 @@ public sealed partial class CNetwork
     {
         byte wanted = isLock ? (byte)1 : (byte)0;
         locksAsked.Enqueue((KeyOf((byte)gearType, itemUniqueId), wanted));
-        return Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
+        return Send(
+            new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
     }
 
     public SentRequest GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });

@@ -21,9 +21,11 @@ public sealed partial class CNetwork
             selectGearItem = material ?? new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.NONE },
         });
 
-    public SentRequest GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
+    public SentRequest GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) =>
+        Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
 
-    public SentRequest GAME_REQ_GEAR_GRADE_BONUS_RESET(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_GRADE_BONUS_RESET { targetGear = gear });
+    public SentRequest GAME_REQ_GEAR_GRADE_BONUS_RESET(GEAR_SIMPLE_INFO gear) =>
+        Send(new sGAME_REQ_GEAR_GRADE_BONUS_RESET { targetGear = gear });
 
     public SentRequest GAME_REQ_GEAR_ENCHANT_REDIST(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_REDIST { targetGear = gear });
 
@@ -87,7 +89,10 @@ public sealed partial class CNetwork
     void OnGameAnsGearTransfer(sGAME_ANS_GEAR_TRANSFER msg)
     {
         if (!Accept(msg)) return;
-        var result = new GearResult(eGEAR_STATE.TRANSFER, KeyOf(msg.resultGear)) { Returned = GearWords.CardsReturn([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
+        var result =
+            new GearResult(eGEAR_STATE.TRANSFER,
+                KeyOf(msg.resultGear))
+            { Returned = GearWords.CardsReturn([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
         Items.SetServerPaymentInfo(msg.paymentItems);
         Bag.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
         Tell(result, msg.resultGear);

@@ -31,5 +31,6 @@ public sealed class GearSetItemData
 
     /// <param name="pieces">How many are worn; without a number, all that the line can give.</param>
     public List<AbilityData> GetTotalAbilityList(int pieces = int.MaxValue) =>
-        [.. Tiers.Where(tier => tier.Count <= pieces).SelectMany(tier => tier.AbilityIds).Select(Items.GetAbilityData).OfType<AbilityData>()];
+        [.. Tiers.Where(tier => tier.Count <= pieces).SelectMany(tier => tier.AbilityIds)
+            .Select(Items.GetAbilityData).OfType<AbilityData>()];
 }

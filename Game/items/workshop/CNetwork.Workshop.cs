@@ -27,6 +27,7 @@ public sealed partial class CNetwork
         Items.SetServerPaymentInfo(msg.paymentItems);
         foreach (List<ITEM_INFO> reward in msg.craftingReward) Items.setServerRewardInfo(reward);
         Campus.CurrentTeamActivityPoint = msg.currentTeamPoint;
-        UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.CompleteMaking(msg.craftingReward.SelectMany(static reward => reward).FirstOrDefault());
+        UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.CompleteMaking(
+            msg.craftingReward.SelectMany(static reward => reward).FirstOrDefault());
     }
 }

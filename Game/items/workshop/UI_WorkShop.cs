@@ -26,7 +26,8 @@ public sealed class UI_WorkShop : UIMenuBase
     SecondHand second;
 
     /// <summary>Whoever fetches what a recipe wants comes back to it.</summary>
-    public override Metadata Bookmark => new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
+    public override Metadata Bookmark =>
+        new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
 
     protected override void OnCreated()
     {
@@ -67,7 +68,8 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <param name="letters">Those that have just come.</param>
     public void OfferChoice(List<MAIL_INFO> letters)
     {
-        if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE && letter.attachId == m_MaterialPanel.Recipe?.resultId) is { } mail)
+        if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE
+            && letter.attachId == m_MaterialPanel.Recipe?.resultId) is { } mail)
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
     }
 

@@ -17,7 +17,8 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
         if (choice is not null)
         {
             WorkShopManager workshop = Workshop;
-            m_Conditions.text = string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
+            m_Conditions.text =
+                string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
             m_List.Show([.. workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken)
                 .Select(piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece)
                 {

@@ -99,7 +99,8 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     {
         int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsThere);
         m_BtnMake.Interactable = missing == 0;
-        m_Missing.text = missing == 0 ? GearWords.CardsReturn(Chosen.Select(Bag.GetHaveItem)) : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
+        m_Missing.text = missing == 0 ? GearWords.CardsReturn(Chosen.Select(Bag.GetHaveItem)) : missing == 1
+            ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
     }
 
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
@@ -114,6 +115,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
             UIWindowManager.Instance?.ShowInstancePopup(recipe.IsOwned ? "NERR_BUY_REPURCHASE" : "WORKSHOP_MESSAGE_2");
             return;
         }
-        if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem))) Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
+        if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem)))
+            Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
     }
 }

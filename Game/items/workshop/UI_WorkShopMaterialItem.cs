@@ -50,8 +50,10 @@ public sealed class UI_WorkShopMaterialItem : Component
         mMatItemName.text = serverIndex == 0 ? CTextData.GetText("WORKSHOP_TEXT_6") : GearWords.NameAndLevel(piece);
         if (serverIndex != 0) mMatItem.SetReward(new ITEM_INFO
         {
-            itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME), itemUniqueId = Bag.GetServerUniqueId(serverIndex),
-            itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1, totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
+            itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME),
+            itemUniqueId = Bag.GetServerUniqueId(serverIndex),
+            itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1,
+            totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
         });
     }
 

@@ -16,17 +16,21 @@ public sealed partial class WorkShopManager
         item.is_lock == 0 && GetCountLeft(item, chosen) > (item.equip_char_slot == ServerItemData.NOBODY ? 0 : 1);
 
     /// <summary>How many of a thing aren't chosen yet.</summary>
-    public static int GetCountLeft(ServerItemData item, IReadOnlyCollection<ulong> chosen) => item.Count - chosen.Count(key => key == item.server_idx);
+    public static int GetCountLeft(ServerItemData item, IReadOnlyCollection<ulong> chosen) =>
+        item.Count - chosen.Count(key => key == item.server_idx);
 
     /// <summary>Null for what no slot takes.</summary>
     static CraftPiece? PieceOf(ServerItemData item) => item.itemInfo switch
     {
-        var gear when gear.IsGear() => new CraftPiece(eITEM_TYPE.GEAR, item.table_idx, item.rank, (int)ItemManager.GetServerGearType(gear.type))
-        {
-            Stats = item.gear_abt, Overall = item.GetOverallStat(), Enchant = item.enchant_count, Fitting = item.fitting_count,
-        },
+        var gear when gear.IsGear() =>
+            new CraftPiece(eITEM_TYPE.GEAR, item.table_idx, item.rank, (int)ItemManager.GetServerGearType(gear.type))
+            {
+                Stats = item.gear_abt, Overall = item.GetOverallStat(), Enchant = item.enchant_count, Fitting = item.fitting_count,
+            },
         var costume when costume.IsCharacterCostume() =>
-            new CraftPiece(eITEM_TYPE.COSTUME, item.table_idx, item.rank, (int)costume.GetServerCostumeType()) { Golfer = costume.characterlimit },
+            new CraftPiece(eITEM_TYPE.COSTUME, item.table_idx, item.rank,
+                (int)costume.GetServerCostumeType())
+            { Golfer = costume.characterlimit },
         _ => null,
     };
 }

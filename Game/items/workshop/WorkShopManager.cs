@@ -11,7 +11,8 @@ public sealed partial class WorkShopManager : Singleton<WorkShopManager>
     public void Parse()
     {
         recipes.AddUniqueRows("WORKSHOP_TABLE_data", static recipe => recipe.id);
-        conditions.AddUniqueRows("WORKSHOP_CONDITION_MATERIAL_TABLE_data", static row => (row.matGroupId, row.id, row.matConditionType, row.index));
+        conditions.AddUniqueRows("WORKSHOP_CONDITION_MATERIAL_TABLE_data",
+            static row => (row.matGroupId, row.id, row.matConditionType, row.index));
         materials.AddUniqueRows("WORKSHOP_IN_ITEM_TABLE_data", static row => (row.matGroupId, row.index));
         talks.AddUniqueRows("WORKSHOP_NPC_TALK_TABLE_data", static row => (row.WorkShopType, row.WorkShopState));
     }

@@ -1,6 +1,8 @@
 namespace Q4;
 
-/// <summary>The prizes for coming by every day, and how many the player has had. The server counts; the game only shows the boards.</summary>
+/// <summary>
+/// The prizes for coming by every day, and how many the player has had. The server counts; the game only shows the boards.
+/// </summary>
 public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 {
     ILookup<int, CDailyLoginRewardInfo> dailyRewardFromTable = Array.Empty<CDailyLoginRewardInfo>().ToLookup(static row => row.ID);
@@ -50,7 +52,8 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public void Parse()
     {
         eventRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("EVENTLOGIN_REWARD_data").ToLookup(static row => row.ID);
-        careRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("DAILYLOGIN_USER_CRITERION_REWARD_TABLE_data").ToLookup(static row => row.ID);
+        careRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("DAILYLOGIN_USER_CRITERION_REWARD_TABLE_data")
+            .ToLookup(static row => row.ID);
         dailyRewardFromTable = BinaryParser.StartLoadData<CDailyLoginRewardInfo>("DAILYLOGIN_REWARD_data").ToLookup(static row => row.ID);
     }
 
@@ -72,7 +75,8 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? [] : InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
-        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look)).OrderBy(static prize => prize.Day)];
+        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look))
+            .OrderBy(static prize => prize.Day)];
 
     /// <summary>Today's prize waits.</summary>
     public bool IsDue => DayOf(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);

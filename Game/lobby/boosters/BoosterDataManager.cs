@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What multiplies the pay of rounds: boosters, which use up tailwind as long as they are on, and what else came into force.</summary>
+/// <summary>
+/// What multiplies the pay of rounds: boosters, which use up tailwind as long as they are on, and what else came into force.
+/// </summary>
 public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 {
     List<BoosterBaseInfo> boosters = [];
@@ -16,7 +18,8 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 
     protected override void OnInstance() => boosters = BinaryParser.StartLoadData<BoosterBaseInfo>("BOOSTER_TABLE_data");
 
-    public IReadOnlyList<BoosterBaseInfo> GetBoosters(eTOTAL_GAME_MODE gameMode) => boosters.FindAll(booster => booster.gameMode == gameMode);
+    public IReadOnlyList<BoosterBaseInfo> GetBoosters(eTOTAL_GAME_MODE gameMode) =>
+        boosters.FindAll(booster => booster.gameMode == gameMode);
 
     /// <summary>Those that the server doesn't name are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
@@ -27,7 +30,9 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
     }
 
-    /// <summary>The server has taken the player's choice. He may have chosen anew since; that goes to it when the window closes again.</summary>
+    /// <summary>
+    /// The server has taken the player's choice. He may have chosen anew since; that goes to it when the window closes again.
+    /// </summary>
     public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => told = infos;
 
     /// <summary>The server hasn't taken the player's choice: what it knew before still holds.</summary>
@@ -41,10 +46,12 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>How much tailwind a round takes with all that is on in its mode.</summary>
     public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).For(playhole);
 
-    Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) => new(GetBoosters(gameMode).Where(isOn).Sum(static booster => booster.boosterValue));
+    Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) =>
+        new(GetBoosters(gameMode).Where(isOn).Sum(static booster => booster.boosterValue));
 
     /// <summary>Whether any will come into force in a round of so many holes.</summary>
-    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
+    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) =>
+        WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
 
     /// <summary>
     /// Switches off what is on in a mode if the player's tailwind doesn't cover a round of so many holes there, and says so. When there is
@@ -73,7 +80,9 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
             Bag.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }
 
-    /// <summary>A round was paid whose holes nobody here knows any more. The server tells what is left, but names no pile that is empty.</summary>
+    /// <summary>
+    /// A round was paid whose holes nobody here knows any more. The server tells what is left, but names no pile that is empty.
+    /// </summary>
     public static void CountAnew()
     {
         if (Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) Bag.SetCount(tailwind.server_idx, 0);

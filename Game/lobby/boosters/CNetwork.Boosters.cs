@@ -5,7 +5,8 @@ public sealed partial class CNetwork
 {
     static BoosterDataManager Boosters => BoosterDataManager.Instance;
 
-    public SentRequest GAME_REQ_BOOSTER_INFO_UPDATE() => Send(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = Boosters.MakeBoosterInfoToServer() });
+    public SentRequest GAME_REQ_BOOSTER_INFO_UPDATE() =>
+        Send(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = Boosters.MakeBoosterInfoToServer() });
 
     void OnGameAnsBoosterInfo(sGAME_ANS_BOOSTER_INFO msg)
     {

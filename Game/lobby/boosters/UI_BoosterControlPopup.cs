@@ -10,7 +10,8 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     eTOTAL_GAME_MODE gameMode;
     int holes;
 
-    public static UIPopupBase? Open(eTOTAL_GAME_MODE gameMode, int holes) => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH,
+    public static UIPopupBase? Open(eTOTAL_GAME_MODE gameMode, int holes) =>
+        UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH,
         "UI_BOOSTER_POPUP", new Metadata { { "GameMode", gameMode }, { "Holes", holes } });
 
     public override void OnEnter(Metadata? metadata)

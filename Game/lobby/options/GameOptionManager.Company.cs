@@ -13,8 +13,10 @@ public sealed partial class GameOptionManager
     }
 
     /// <summary>Null for a row that is no longer there.</summary>
-    public OtherCharacterAppearData? CurrentOtherCharacterAppearOption => otherCharacterAppearContainer.GetValueOrDefault(OtherCharacterAppearId);
+    public OtherCharacterAppearData? CurrentOtherCharacterAppearOption =>
+        otherCharacterAppearContainer.GetValueOrDefault(OtherCharacterAppearId);
 
     public void Parse() =>
-        otherCharacterAppearContainer = BinaryParser.StartLoadData<OtherCharacterAppearData>("OTHER_CHARACTER_APPEAR_data").ToDictionary(static row => row.id);
+        otherCharacterAppearContainer = BinaryParser.StartLoadData<OtherCharacterAppearData>("OTHER_CHARACTER_APPEAR_data")
+            .ToDictionary(static row => row.id);
 }

@@ -25,7 +25,8 @@ public sealed partial class GameOptionManager
     {
         if (GetBoolean(FirstInitLocalPush, usual: false)) return;
         foreach ((string choice, eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_GAMEMODE_TYPE game, eLOCAL_PUSH_TRIGGER_TYPE trigger) in Kinds)
-            if (!Stored.Has(choice) && PushManager.Instance.GetPushData(mode, game, trigger) is { } row) SetBoolean(choice, row.pushDefault);
+            if (!Stored.Has(choice) && PushManager.Instance.GetPushData(mode, game, trigger) is { } row)
+                SetBoolean(choice, row.pushDefault);
         SetBoolean(FirstInitLocalPush, true);
     }
 

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>How those who wait for their turns are seen from the own golfer. Distances are in metres from it.</summary>
 public sealed class OtherCharacterAppearData
 {
-    public static readonly OtherCharacterAppearData Usual = new() { showMinDistance = 2f, showAlphaDistance = 10f, showMaxDistance = 20f, isPetAppear = true };
+    public static readonly OtherCharacterAppearData Usual =
+        new() { showMinDistance = 2f, showAlphaDistance = 10f, showMaxDistance = 20f, isPetAppear = true };
 
     /// <summary>Nobody is seen at all.</summary>
     public static readonly OtherCharacterAppearData Alone = new();

@@ -39,7 +39,8 @@ public sealed partial class UIPopupOption
         "OPTION_LOGOUT", static () => Vexa.Instance?.Logout(), "820103", static () => { });
 
     /// <summary>Nothing is to be left of the player.</summary>
-    public void OnClickDeleteAccount() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ACCOUNT_DELETE_TITLE", "ACCOUNT_DELETE_DESC",
+    public void OnClickDeleteAccount() =>
+        UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ACCOUNT_DELETE_TITLE", "ACCOUNT_DELETE_DESC",
         "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(isFarewell: true).Await(), "820103", static () => { });
 
     /// <summary>A clan doesn't lose a member without a word.</summary>

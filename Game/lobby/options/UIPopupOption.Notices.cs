@@ -33,7 +33,9 @@ public sealed partial class UIPopupOption
     /// <summary>Whose double pay the player wants to hear of.</summary>
     public UIGroup m_PayKinds;
 
-    /// <summary>Only in Korea it must be asked for. Elsewhere it is there for players who have none at night, or they would never get any again.</summary>
+    /// <summary>
+    /// Only in Korea it must be asked for. Elsewhere it is there for players who have none at night, or they would never get any again.
+    /// </summary>
     public SceneObject nightPushObject;
 
     public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;

@@ -3,8 +3,8 @@ using static Plumefrolic.GameOptionManager;
 namespace Plumefrolic;
 
 /// <content>
-/// How golfers speak: as in the harbours, or as in the hills. Two arrows lead through them, and the one that is shown counts when the options close.
-/// What has yet to arrive is asked for, and counts as soon as it is here.
+/// How golfers speak: as in the harbours, or as in the hills. Two arrows lead through them, and the one that is shown counts when the
+/// options close. What has yet to arrive is asked for, and counts as soon as it is here.
 /// </content>
 public sealed partial class UIPopupOption
 {
@@ -37,7 +37,8 @@ public sealed partial class UIPopupOption
         else if (AssetBundleDownloaderForVoice.Instance is null)
         {
             eVoiceLanguage wanted = m_SelectedVoiceLanguage;
-            UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, wanted, () => FetchSpeech(wanted), () => Select(Options.VoiceLanguage));
+            UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, wanted, () => FetchSpeech(wanted),
+                () => Select(Options.VoiceLanguage));
         }
     }
 
@@ -48,5 +49,6 @@ public sealed partial class UIPopupOption
         else if (AssetBundleDownloaderForVoice.Instance is not null) FetchSpeech(m_SelectedVoiceLanguage);
     }
 
-    static void FetchSpeech(eVoiceLanguage language) => AssetBundleDownloaderForVoice.Fetch(language, () => Options.VoiceLanguage = language);
+    static void FetchSpeech(eVoiceLanguage language) =>
+        AssetBundleDownloaderForVoice.Fetch(language, () => Options.VoiceLanguage = language);
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The player's options, a tab for each kind. All hold at once, but for the way of speaking, which counts when they close.</summary>
+/// <summary>
+/// The player's options, a tab for each kind. All hold at once, but for the way of speaking, which counts when they close.
+/// </summary>
 public sealed partial class UIPopupOption : UIPopupBase
 {
     public Q4Toggle[] toggleButtonArray;

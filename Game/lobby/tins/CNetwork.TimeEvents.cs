@@ -12,6 +12,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         TimeEventManager.Instance.EventInfo = msg.nowEventInfo;
-        ShowPrizes([.. msg.rewardItems.SelectMany(static tin => tin)], eITEM_TYPE.LUCKYBOX, TimeEventManager.Instance.OwnTin?.reward_id ?? 0);
+        ShowPrizes([.. msg.rewardItems.SelectMany(static tin => tin)], eITEM_TYPE.LUCKYBOX, TimeEventManager.Instance.OwnTin?.reward_id
+            ?? 0);
     }
 }

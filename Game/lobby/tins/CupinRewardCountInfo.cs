@@ -9,6 +9,7 @@ public sealed class CupinRewardCountInfo
     [ExcelKey("STRING")] public string string_value = "";
     [ExcelKey("REWARD_ICON")] public string reward_icon = "";
 
-    public string Text => string_value != "" && !string_value.Equals("NULL", StringComparison.OrdinalIgnoreCase) ? CTextData.GetText(string_value)
+    public string Text =>
+        string_value != "" && !string_value.Equals("NULL", StringComparison.OrdinalIgnoreCase) ? CTextData.GetText(string_value)
         : min_value == max_value ? $"{min_value:N0}" : $"{min_value:N0} ~ {max_value:N0}";
 }

@@ -31,7 +31,8 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
             m_sCupinRewardCountInfoDic.TryAdd(row.index, row);
     }
 
-    public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? GetTimeEventDic(int eventId) => m_sRewardTimeEventDicByEventIndex.GetValueOrDefault(eventId);
+    public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? GetTimeEventDic(int eventId) =>
+        m_sRewardTimeEventDicByEventIndex.GetValueOrDefault(eventId);
 
     public CupinRewardCountInfo? GetRewardCount(int index) => m_sCupinRewardCountInfoDic.GetValueOrDefault(index);
 
@@ -50,7 +51,8 @@ public sealed class TimeEventManager : Singleton<TimeEventManager>
     /// <returns>Whether there was one.</returns>
     public bool Charge(RewardTimeEvent tin)
     {
-        if (EventInfo is not { } shelf || shelf.rewardableCount >= tin.time_event_box_max_count || GetTimeLeft(tin) > TimeSpan.Zero) return false;
+        if (EventInfo is not { } shelf || shelf.rewardableCount >= tin.time_event_box_max_count || GetTimeLeft(tin) > TimeSpan.Zero)
+            return false;
         shelf.rewardableCount++;
         shelf.lastChargedTime = shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time).DBTIMESTAMP();
         return true;

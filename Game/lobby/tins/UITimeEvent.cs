@@ -77,7 +77,8 @@ public sealed class UITimeEvent : Component, IFollowsChanges
         else
         {
             m_bClickLock = true;
-            Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_GEAR_PIECE_INFO, eSERVER_GAME_REQ.GAME_REQ_REWARD_TIME_EVENT_REWARD],
+            Network.networkInfoHelper.RequestInfos(
+                [eSERVER_GAME_REQ.GAME_REQ_GEAR_PIECE_INFO, eSERVER_GAME_REQ.GAME_REQ_REWARD_TIME_EVENT_REWARD],
                 Unlock, new PacketErrorTrigger(Unlock));
         }
     }

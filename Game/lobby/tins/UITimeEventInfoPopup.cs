@@ -14,7 +14,8 @@ public sealed class UITimeEventInfoPopup : UIPopupBase
         m_sRewardData = TimeEventManager.Instance.OwnTin;
         if (m_sRewardData is null || TimeEventManager.Instance.Tins is not { } tins) return;
         m_sDescText.text = CTextData.GetTextFormat("REWARD_TIME_EVENT_DESC_01", m_sRewardData.cool_time / 60);
-        m_sScrollRect.Show([.. tins.Values.Where(static tin => tin.grade <= eMATCH_GRADE.MASTER).OrderByDescending(static tin => tin.grade)],
+        m_sScrollRect.Show(
+            [.. tins.Values.Where(static tin => tin.grade <= eMATCH_GRADE.MASTER).OrderByDescending(static tin => tin.grade)],
             UITimeEventInfoReward.IsOwn);
     }
 
@@ -26,5 +27,6 @@ public sealed class UITimeEventInfoPopup : UIPopupBase
 
 public static class TimeEventWindows
 {
-    public static UIPopupBase? ShowPopupTimeEventInfo(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GRADEBOX_INFO");
+    public static UIPopupBase? ShowPopupTimeEventInfo(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GRADEBOX_INFO");
 }

@@ -11,7 +11,8 @@ public sealed class UITimeEventInfoReward : InfinityCell<RewardTimeEvent>
     public UIRect m_rewardSlotParent;
 
     /// <summary>All who are beyond master have the master's tin.</summary>
-    public static bool IsOwn(RewardTimeEvent tin) => Matches.mMatchInfo is { } standing && tin.grade == (eMATCH_GRADE)Math.Min((byte)standing.grade, (byte)eMATCH_GRADE.MASTER);
+    public static bool IsOwn(RewardTimeEvent tin) =>
+        Matches.mMatchInfo is { } standing && tin.grade == (eMATCH_GRADE)Math.Min((byte)standing.grade, (byte)eMATCH_GRADE.MASTER);
 
     protected override void Show(RewardTimeEvent tin)
     {

@@ -19,7 +19,8 @@ public sealed partial class CNetwork
         PayStage(msg.stageClearRewards, teamActivityPoint: 0);
     }
 
-    public SentRequest GAME_REQ_EVENT_MODE_COMPLETE_REWARD(int eventId) => Send(new sGAME_REQ_EVENT_MODE_COMPLETE_REWARD { eventID = eventId });
+    public SentRequest GAME_REQ_EVENT_MODE_COMPLETE_REWARD(int eventId) =>
+        Send(new sGAME_REQ_EVENT_MODE_COMPLETE_REWARD { eventID = eventId });
 
     void OnGameAnsEventModeCompleteReward(sGAME_ANS_EVENT_MODE_COMPLETE_REWARD msg)
     {
@@ -86,7 +87,8 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
     }
 
-    public SentRequest GAME_REQ_TRAINING_COURSE_BUY(int courseGroup) => Send(new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = courseGroup });
+    public SentRequest GAME_REQ_TRAINING_COURSE_BUY(int courseGroup) =>
+        Send(new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = courseGroup });
 
     void OnGameAnsTrainingCourseBuy(sGAME_ANS_TRAINING_COURSE_BUY msg)
     {

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A task before it is played. Its wishes and special rules are the coming round's only if that begins here, however else the player leaves.</summary>
+/// <summary>
+/// A task before it is played. Its wishes and special rules are the coming round's only if that begins here, however else the player
+/// leaves.
+/// </summary>
 public abstract class TaskPreviewPopup : RoundPreviewPopup
 {
     /// <summary>The round has been asked for.</summary>

@@ -11,7 +11,8 @@ public sealed partial class CNetwork
         return Send(new sGAME_REQ_MATCH_SEASON_FINISH());
     }
 
-    public SentRequest GAME_REQ_MATCH_BOX_CHANGE(eMATCH_BOX_CHANGE_TYPE changeType) => Send(new sGAME_REQ_MATCH_BOX_CHANGE { changeType = changeType });
+    public SentRequest GAME_REQ_MATCH_BOX_CHANGE(eMATCH_BOX_CHANGE_TYPE changeType) =>
+        Send(new sGAME_REQ_MATCH_BOX_CHANGE { changeType = changeType });
 
     public SentRequest GAME_REQ_MATCH_BOX_OPEN() => Send(new sGAME_REQ_MATCH_BOX_OPEN());
 
@@ -62,7 +63,8 @@ public sealed partial class CNetwork
     static void TellOpened(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
-        if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object.GetBelow<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel) panel.OnEnter(step);
+        if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object.GetBelow<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel)
+            panel.OnEnter(step);
         else UIWindowManager.Instance?.ShowInstancePopup(step.benefitTitle);
     }
 

@@ -13,8 +13,10 @@ public sealed class MatchCoinManager : Singleton<MatchCoinManager>
 
     protected override void OnInstance()
     {
-        MatchBoxUpgrade = BinaryParser.StartLoadData<MatchBoxUpgrade>("MATCH_BOX_UPGRADE_TABLE_data", autoArray: true).LastOrDefault() ?? MatchBoxUpgrade;
-        MatchRewardDic = BinaryParser.StartLoadData<MatchCoinReward>("MATCH_REWARD_TABLE_data", autoArray: true).ToDictionary(static row => row.mID);
+        MatchBoxUpgrade = BinaryParser.StartLoadData<MatchBoxUpgrade>("MATCH_BOX_UPGRADE_TABLE_data", autoArray: true).LastOrDefault()
+            ?? MatchBoxUpgrade;
+        MatchRewardDic = BinaryParser.StartLoadData<MatchCoinReward>("MATCH_REWARD_TABLE_data", autoArray: true)
+            .ToDictionary(static row => row.mID);
         MatchCoin = BinaryParser.StartLoadData<MatchCoin>("COIN_TABLE_data").LastOrDefault() ?? MatchCoin;
         boxes = BinaryParser.StartLoadData<MatchBoxInfo>("MATCH_BOX_INFO_TABLE_data");
     }

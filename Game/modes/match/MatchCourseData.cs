@@ -15,11 +15,13 @@ public sealed class MatchCourseData
 
     /// <summary>One for each course, however many of its stages are played.</summary>
     public CStage[] GetCourses() =>
-        [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>().DistinctBy(static stage => stage.mCourseImage)];
+        [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>()
+            .DistinctBy(static stage => stage.mCourseImage)];
 
     /// <summary>From which tees matches are played on a course.</summary>
     public IEnumerable<int> GetTees(string picture) => stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage))
-        .Where(stage => stage?.mCourseImage == picture).Select(static stage => (int)(stage!.GetHoleByIndex(1)?.mTee ?? 0)).Distinct().Order();
+        .Where(stage => stage?.mCourseImage == picture).Select(static stage => (int)(stage!.GetHoleByIndex(1)?.mTee ?? 0))
+        .Distinct().Order();
 
     public string[] GetPictures() => Array.ConvertAll(GetCourses(), static stage => stage.mCourseImage);
 }

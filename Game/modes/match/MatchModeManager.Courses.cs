@@ -10,7 +10,10 @@ public sealed partial class MatchModeManager
     public bool TotalCourseDownloadComplete =>
         bundles.Find(row => row.grade == Grade)?.courseNames.All(AssetBundleManager.IsDownloadedCompleteCourse) != false;
 
-    /// <summary>The holes of the running match by their numbers, and the one that decides if it is level; none for a whole stage. A kept match brings them along.</summary>
+    /// <summary>
+    /// The holes of the running match by their numbers, and the one that decides if it is level; none for a whole stage. A kept match
+    /// brings them along.
+    /// </summary>
     public IReadOnlyList<uint> RoomCourse { get; set; } = [];
 
     /// <summary>Begins the holes of a match.</summary>

@@ -15,7 +15,9 @@ public sealed partial class MatchModeManager
     /// <summary>The player's place among all then; 0 for none.</summary>
     public int PreviousRank { get; private set; }
 
-    /// <summary>The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.</summary>
+    /// <summary>
+    /// The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.
+    /// </summary>
     public bool m_bIsShowGradeInfo { get; set; }
 
     /// <summary>What the player gets for having lost; it waits until it has been shown.</summary>
@@ -87,7 +89,8 @@ public sealed partial class MatchModeManager
     /// <summary>A draw leaves the streak as it was. So does giving up: nobody gets a kinder opponent by leaving others.</summary>
     public static void CountResult(eRESULT result)
     {
-        if (result is eRESULT.WINNER or eRESULT.LOSE) Settings.Current.Set(StraightLoseKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);
+        if (result is eRESULT.WINNER or eRESULT.LOSE)
+            Settings.Current.Set(StraightLoseKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);
     }
 
     public bool IsMatchCoinBoxReceivedPossible() =>

@@ -29,8 +29,8 @@ public sealed partial class MatchModeManager
         || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
 
     /// <summary>
-    /// Whether a season has certainly ended since the player's last match, and nobody has closed it. The server is asked so rarely that no question may
-    /// come too early.
+    /// Whether a season has certainly ended since the player's last match, and nobody has closed it. The server is asked so rarely that no
+    /// question may come too early.
     /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
@@ -60,7 +60,10 @@ public sealed partial class MatchModeManager
     /// <summary>Its news comes one window after the other.</summary>
     static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && LateNews.Waits;
 
-    /// <summary>Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back, or has nothing else open.</summary>
+    /// <summary>
+    /// Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back, or has nothing
+    /// else open.
+    /// </summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
         mNewSeasonInfo = season;

@@ -24,7 +24,8 @@ public sealed partial class MatchModeManager
         ladder = new MatchGrades([.. grades.Select(static row => new MatchGradeStep(row.grade, row.minLP, row.maxRank, row.minRank))]);
         courses = BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data");
         boxRewards = BinaryParser.StartLoadData<MatchBoxReward>("MATCH_BOX_POPUP_TABLE_data").ToLookup(static row => row.boxLevel);
-        mDicHoleInOneBoxInfo = BinaryParser.StartLoadData<HoleInOneBoxInfo>("HOLE_IN_ONE_BOX_TABLE_data").ToDictionary(static row => row.index);
+        mDicHoleInOneBoxInfo = BinaryParser.StartLoadData<HoleInOneBoxInfo>("HOLE_IN_ONE_BOX_TABLE_data")
+            .ToDictionary(static row => row.index);
         looks = BinaryParser.StartLoadData<SingleMatchLook>("SINGLEMATCH_LOOK_data");
         foreach (SingleMatchLook look in looks) look.SetContainer();
         seasonRewards = BinaryParser.StartLoadData<MatchReward>("MATCH_SEASON_BOX_TABLE_data");
@@ -53,7 +54,8 @@ public sealed partial class MatchModeManager
 
     public MatchCourseData? GetMatchGradeCourseRule(eMATCH_GRADE grade) => courses.Find(row => row.match_grade == grade);
 
-    public string GetHoleInOneBoxModelName() => mDicHoleInOneBoxInfo.Values.FirstOrDefault()?.hole_in_one_box_model ?? "MATCH_CUPIN_BOX_HOLEIN";
+    public string GetHoleInOneBoxModelName() =>
+        mDicHoleInOneBoxInfo.Values.FirstOrDefault()?.hole_in_one_box_model ?? "MATCH_CUPIN_BOX_HOLEIN";
 
     public SingleMatchLook? SingleMatchLookData => looks.FirstOrDefault();
 

@@ -18,7 +18,8 @@ public static class MatchWindows
     public static UIPopupBase? ShowPopupMatchModeRewardInfo(this UIWindowManager windows, eMATCH_REWARD_TYPE rewardType) =>
         Show(windows, "UI_GameMode_MATCH_REWARD_INFO", new Metadata { { "REWARD_TYPE", rewardType } });
 
-    public static UIPopupBase? ShowPopupMatchModeRewardResult(this UIWindowManager windows, MatchReward rewardInfo, eMATCH_REWARD_TYPE rewardType) =>
+    public static UIPopupBase? ShowPopupMatchModeRewardResult(this UIWindowManager windows, MatchReward rewardInfo,
+        eMATCH_REWARD_TYPE rewardType) =>
         Show(windows, "UI_GameMode_MATCH_REWARD_Result", new Metadata { { "REWARD_INFO", rewardInfo }, { "REWARD_TYPE", rewardType } });
 
     public static UIPopupBase? ShowPopupMatchModeRanking(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_RANKING");
@@ -28,6 +29,7 @@ public static class MatchWindows
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_GameMode_MATCH_GRADE_CHANGE", [], UIWindowBase.EnumUIWindowType.inGamePopup);
 
     /// <param name="callback">What goes on when the player has seen it.</param>
-    public static UIPopupBase? ShowPopupMatchModeSeasonInit(this UIWindowManager windows, sGAME_NOT_MATCH_NEW_SEASON season, Action callback) =>
+    public static UIPopupBase? ShowPopupMatchModeSeasonInit(this UIWindowManager windows, sGAME_NOT_MATCH_NEW_SEASON season,
+        Action callback) =>
         Show(windows, "UI_GameMode_MATCH_SEASON_INIT", new Metadata { { "MATCH_NEW_SEASON", season }, { "CALLBACK", callback } });
 }

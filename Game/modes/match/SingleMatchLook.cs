@@ -66,7 +66,8 @@ public sealed class SingleMatchLook
         };
     }
 
-    public void GetRandomCharacterCoustume(eCHAR_TYPE type, out int clothes, out int hair, out int face, out int bag, out int club, out int ball)
+    public void GetRandomCharacterCoustume(eCHAR_TYPE type, out int clothes, out int hair, out int face, out int bag,
+        out int club, out int ball)
     {
         int[] worn = characterCostumeContainer.TryGetValue(type, out int[][]? lists) ? [.. lists.Select(Draw)] : new int[4];
         (clothes, hair, face, bag, club, ball) = (worn[0], worn[1], worn[2], worn[3], Draw(gearClub), Draw(gearBall));
@@ -79,7 +80,8 @@ public sealed class SingleMatchLook
     }
 
     /// <summary>The first caddie wears nothing of that.</summary>
-    public static void GetP01PetCostume(out eCADDIE_TYPE type, out int head, out int body, out int bag) => (type, head, body, bag) = (eCADDIE_TYPE.P01, 0, 0, 0);
+    public static void GetP01PetCostume(out eCADDIE_TYPE type, out int head, out int body, out int bag) =>
+        (type, head, body, bag) = (eCADDIE_TYPE.P01, 0, 0, 0);
 
     public bool IsPetAppear() => RandomSource.Shared.Range(0, 100) < petAppear;
 

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Before a round begins, somebody is looked for who plays it beside the player. Nobody can touch anything meanwhile, and whoever waits for long reads why.</summary>
+/// <summary>
+/// Before a round begins, somebody is looked for who plays it beside the player. Nobody can touch anything meanwhile, and whoever waits for
+/// long reads why.
+/// </summary>
 static class CompanySearch
 {
     /// <summary>Seconds: the last question may have to wait for its answer.</summary>

@@ -15,7 +15,8 @@ public sealed class CourseHoles : Component, IFollowsChanges
     {
         stage = course;
         holes = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
-        for (int hole = 0; hole < stage.HoleCount; hole++) holes[hole].SetUI(hole, stage.GetHoleByIndex(hole + 1)?.mHoleNumber ?? hole + 1, ShowHole);
+        for (int hole = 0; hole < stage.HoleCount; hole++)
+            holes[hole].SetUI(hole, stage.GetHoleByIndex(hole + 1)?.mHoleNumber ?? hole + 1, ShowHole);
         m_Holes.Active = stage.HoleCount > 1;
         ShowHole(0);
     }
@@ -31,6 +32,8 @@ public sealed class CourseHoles : Component, IFollowsChanges
     /// <summary>The player may have changed from yards to metres.</summary>
     public void Refresh()
     {
-        if (shown is not null) m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", shown.mHoleNumber, shown.mPar, Units.GetDistanceString(shown.mDistance));
+        if (shown is not null)
+            m_HoleFacts.text =
+                CTextData.GetTextFormat("TOUR_HOLE_FACTS", shown.mHoleNumber, shown.mPar, Units.GetDistanceString(shown.mDistance));
     }
 }

@@ -18,8 +18,8 @@ public sealed class UI_OpenInvitationalRankChange : Component
     bool isDue;
 
     /// <summary>
-    /// Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile; one that the player hasn't
-    /// heard of yet would look as if the fair had brought it.
+    /// Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile; one that the player
+    /// hasn't heard of yet would look as if the fair had brought it.
     /// </summary>
     public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode switch
     {
@@ -50,8 +50,10 @@ public sealed class UI_OpenInvitationalRankChange : Component
         if (this == null || !isDue) return;
         bool climbed = before == 0 || rank < before;
         IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
-        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank); // without an answer, the list is an old one
-        OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank) : ranks.LastOrDefault(entry => entry.rank < rank);
+        // without an answer, the list is an old one
+        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank);
+        OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank)
+            : ranks.LastOrDefault(entry => entry.rank < rank);
         if (own is null || other is null)
         {
             CloseAndNextStep();

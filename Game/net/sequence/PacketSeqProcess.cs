@@ -83,7 +83,8 @@ public sealed class PacketSeqProcess(CNetwork network)
     }
 
     /// <summary>
-    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
+    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and
+    /// send requests.
     /// </summary>
     public void AnswerAtOnce(MessageId id)
     {
@@ -94,7 +95,8 @@ public sealed class PacketSeqProcess(CNetwork network)
 
     /// <summary>The sequence whose step is running, if it goes on with this; else the newest.</summary>
     TriggerSequenceHandle? WhoAsks(MessageId id) =>
-        (mlstTriggers.Find(trigger => trigger.Sequence == running && trigger.IsTrigger(id)) ?? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id)))?.Sequence;
+        (mlstTriggers.Find(trigger => trigger.Sequence == running && trigger.IsTrigger(id))
+            ?? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id)))?.Sequence;
 
     /// <summary>Once a frame: runs the steps that are due, each when its delay is over.</summary>
     public void ProcessTrigger()

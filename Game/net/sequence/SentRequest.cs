@@ -6,7 +6,8 @@ public readonly record struct SentRequest(MessageId Id)
     public bool IsSent => this != default;
 
     /// <summary>Nothing else is heard of before the answer.</summary>
-    /// <param name="refused">Runs in place of the other when the answer is an error, and at once if there is nothing to be answered.</param>
+    /// <param name="refused">Runs in place of the other when the answer is an error, and at once if there is nothing to be
+    /// answered.</param>
     public void Await(Action? answered = null, Action? refused = null)
     {
         if (!IsSent)

@@ -7,8 +7,8 @@ public static class WebDefine
     public const string URL_ALPHA = "http://127.0.0.1:10003/";
 
     /// <summary>
-    /// Where nobody listens: for a game whose own server is still to come. Without any address it would open a lobby in which nothing counts, instead of
-    /// asking for its server.
+    /// Where nobody listens: for a game whose own server is still to come. Without any address it would open a lobby in which nothing
+    /// counts, instead of asking for its server.
     /// </summary>
     public const string URL_NOBODY = "http://127.0.0.1:9/";
 

@@ -43,7 +43,8 @@ public sealed partial class WebManager
             return;
         }
         JsonNode? answer = Parse(text);
-        if (ErrorOf(answer) == UpdateApp) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"), onConfirmCallback: failed);
+        if (ErrorOf(answer) == UpdateApp)
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"), onConfirmCallback: failed);
         else ShowRefusal(answer, failed);
     }
 

@@ -32,7 +32,8 @@ public sealed partial class WebManager
         }, failed: Q4Messenger.Instance.AskAgain);
     }
 
-    public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.AskAgain);
+    public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() =>
+        AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.AskAgain);
 
     /// <summary>Asks for what a friend has whispered.</summary>
     public void GAME_REQ_CHAT_SHOW_WHISPER(long otherUserId, long beginTimestamp, int showType, int showCount) =>
@@ -47,7 +48,8 @@ public sealed partial class WebManager
     public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount)
     {
         long clan = Clans.MyClanUniqueId;
-        AskHistory("show_user_guild_chat.php", new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
+        AskHistory("show_user_guild_chat.php",
+            new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
         {
             if (clan == Clans.MyClanUniqueId) Chat.AddClanTalk(talk);
         }, static () =>
@@ -77,7 +79,8 @@ public sealed partial class WebManager
     {
         bool isItem = noticeType is >= eNOTICE_TYPE.GEAR_GET and <= eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX;
         JsonObject notice = Notice(noticeType, isItem ? AlarmDisplay : 0);
-        string? name = isItem ? Items.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName; // a key: everybody reads it in his own language
+        // a key: everybody reads it in his own language
+        string? name = isItem ? Items.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName;
         (JsonArray words, JsonArray values) = ([Login.teamName, name], [$"{Login.playerID}", $"{value}"]);
         if (gear is not null)
         {
@@ -102,7 +105,8 @@ public sealed partial class WebManager
     static ServerItemData CardOf(GEARITEM gear)
     {
         InventoryManager bag = Bag;
-        ulong card = bag.GetHaveItem(InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type)).equip_skillcard_slot;
+        ulong card =
+            bag.GetHaveItem(InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type)).equip_skillcard_slot;
         return card == 0 ? ServerItemData.NULL : bag.GetHaveItem(card);
     }
 

@@ -16,11 +16,12 @@ public sealed partial class WebManager
     }, _ => answered?.Invoke(), body);
 
     /// <summary>For what the player can do without for a moment: nothing waits for it. If it can't be had, a box says so.</summary>
-    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) => ADDPackectProcess(new WebPacketProtocolClient(path)
-    {
-        postJsonData = body,
-        bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
-    });
+    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
+        ADDPackectProcess(new WebPacketProtocolClient(path)
+        {
+            postJsonData = body,
+            bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
+        });
 
     /// <summary>
     /// The manager takes the answer first, so that the screen that has asked finds everything there. A refusal is taken as nothing.
@@ -63,15 +64,18 @@ public sealed partial class WebManager
     void AskClubRanking(string country)
     {
         bool isGlobal = country == Everywhere;
-        LookUpClubs(Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
+        LookUpClubs(
+            Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
             ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), null);
     }
 
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
-        ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered, SignedFor(uniqueId, ("introduction", introduction)));
+        ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered,
+            SignedFor(uniqueId, ("introduction", introduction)));
 
     public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? answered = null) =>
-        ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered, SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
+        ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered,
+            SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
     /// <summary>The words with which the player asks to come in.</summary>
     public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>

@@ -76,6 +76,7 @@ public sealed partial class WebManager
     public void GAME_REQ_FRIEND_RANK(IEnumerable<long> friends, DelegateAnsPacket callback) =>
         ADDPackectProcess(new WebPacketProtocolClient("GetMatchGrade")
         {
-            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = callback, postJsonData = new JsonObject { ["vexaKey"] = Numbers(friends) },
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = callback,
+            postJsonData = new JsonObject { ["vexaKey"] = Numbers(friends) },
         });
 }

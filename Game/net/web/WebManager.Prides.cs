@@ -17,6 +17,7 @@ public sealed partial class WebManager
 
     void AskQuietly(string path, JsonObject? body, Action<JsonNode?> answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
-        postJsonData = body, onAnsCallback = answer => answered(answer), onErrCallback = _ => answered(null), bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
+        postJsonData = body, onAnsCallback = answer =>
+            answered(answer), onErrCallback = _ => answered(null), bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
     });
 }

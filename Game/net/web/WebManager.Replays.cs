@@ -39,7 +39,8 @@ public sealed partial class WebManager
         replay["userId"] = $"{Login.playerID}";
         (replay["equipItems"], replay["replayData"]) = (equipItems, WebUtil.BytesToBase64(replayData));
         replay["securityKey"] = Login.securityKey;
-        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true });
+        ADDPackectProcess(
+            new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true });
     }
 
     public void GAME_REQ_REPLAY_DATA(long userId, long tourUniqueId, DelegateAnsPacket answered) =>

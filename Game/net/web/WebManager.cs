@@ -41,7 +41,8 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             if (!Network.IsPossibleNetwork())
             {
                 yield return null; // who has asked gets to wait for an answer before he hears that there is none
-                bool isAwaited = packetListForProcess.Any(static unsent => !unsent.bUIloadingHide); // a round alone goes on without a network, in peace
+                // a round alone goes on without a network, in peace
+                bool isAwaited = packetListForProcess.Any(static unsent => !unsent.bUIloadingHide);
                 if (isAwaited) UIWindowManager.Instance?.ShowNetworkCheckPopup();
                 break;
             }

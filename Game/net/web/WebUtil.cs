@@ -6,7 +6,8 @@ namespace Plumefrolic;
 public static class WebUtil
 {
     /// <summary>What each sign stands for. Those that are no hexadecimal digits count as 0.</summary>
-    static readonly int[] hex_table = [.. Enumerable.Range(0, 256).Select(static sign => char.IsAsciiHexDigit((char)sign) ? Convert.ToInt32($"{(char)sign}", 16) : 0)];
+    static readonly int[] hex_table =
+        [.. Enumerable.Range(0, 256).Select(static sign => char.IsAsciiHexDigit((char)sign) ? Convert.ToInt32($"{(char)sign}", 16) : 0)];
 
     public static string BytesToString(byte[] bin) => Encoding.UTF8.GetString(bin);
 

@@ -29,7 +29,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
     public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
 
-    static PlatformAccount? Find(long player) => ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
+    static PlatformAccount? Find(long player) =>
+        ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
 
     static PlatformAccount? ReadCurrent()
     {
@@ -81,8 +82,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>
-    /// Whoever plays has a team. Even if he begins anew some day, friends and honours stay his. The name is kept at once: he may log out on a server on
-    /// which he has none.
+    /// Whoever plays has a team. Even if he begins anew some day, friends and honours stay his. The name is kept at once: he may log out on
+    /// a server on which he has none.
     /// </summary>
     public static void Settle(long player, string name)
     {

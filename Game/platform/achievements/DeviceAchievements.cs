@@ -15,7 +15,8 @@ static class DeviceAchievements
         if (All.FirstOrDefault(row => row.strPID == id) is not { } achievement) return;
         Keep(achievement);
         string text = CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name);
-        told = (Clock.Frame, told.Frame == Clock.Frame ? $"{told.Text}\n{text}" : text); // one stroke may win several, and a toast takes the place of the last
+        // one stroke may win several, and a toast takes the place of the last
+        told = (Clock.Frame, told.Frame == Clock.Frame ? $"{told.Text}\n{text}" : text);
         UIWindowManager.Instance?.ShowInstancePopupText(told.Text);
     }
 
@@ -35,7 +36,8 @@ static class DeviceAchievements
             onAnsCallback = answer =>
             {
                 if (answer is not JsonObject known || Login.playerID != player) return; // a late answer may find somebody else here
-                foreach (GooglePGSAchievementData achievement in All) Exchange(achievement, (int?)known[$"{(int)achievement.nameKey}"] ?? 0);
+                foreach (GooglePGSAchievementData achievement in All)
+                    Exchange(achievement, (int?)known[$"{(int)achievement.nameKey}"] ?? 0);
                 done();
             },
         });
@@ -64,6 +66,7 @@ static class DeviceAchievements
     {
         if (UIWindowManager.Instance is not { } windows) return;
         if (Login.teamName == "") windows.ShowInstancePopup("ACHIEVEMENT_NOBODY");
-        else windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements), null, windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+        else windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements), null,
+            windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
     }
 }

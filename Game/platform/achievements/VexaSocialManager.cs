@@ -22,7 +22,9 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
 
     static string KeyOf(GooglePGSAchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
 
-    /// <summary>What strokes have counted for whose balls nobody has seen at rest yet. If the program ends before that, the next ball tells of it.</summary>
+    /// <summary>
+    /// What strokes have counted for whose balls nobody has seen at rest yet. If the program ends before that, the next ball tells of it.
+    /// </summary>
     static string UnseenKey => $"unseenHonours_{Login.playerID}";
 
     /// <summary>How far the player is, as this device has counted.</summary>
@@ -77,7 +79,8 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     {
         CountStroke();
         foreach (string deed in Settings.Current.GetString(UnseenKey).Split(' ').Distinct())
-            if (Enum.TryParse(deed, out NAME_KEY key) && Achievements.TryGetValue(key, out GooglePGSAchievementData? achievement)) Tell(achievement);
+            if (Enum.TryParse(deed, out NAME_KEY key) && Achievements.TryGetValue(key, out GooglePGSAchievementData? achievement))
+                Tell(achievement);
         Settings.Current.Delete(UnseenKey);
     }
 

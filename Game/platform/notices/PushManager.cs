@@ -67,7 +67,8 @@ public sealed class PushManager : Singleton<PushManager>
     {
         int number = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
         TimeOnly now = TimeOnly.FromDateTime(ServerClock.GetCurrentTime());
-        var later = HotTimeData.Instance.All.Where(hour => hour.Start >= now).Select(static hour => (Words: WordsFor(hour.GameMode), hour.Start));
+        var later = HotTimeData.Instance.All.Where(hour => hour.Start >= now)
+            .Select(static hour => (Words: WordsFor(hour.GameMode), hour.Start));
         foreach ((eLOCAL_PUSH_GAMEMODE_TYPE words, TimeOnly start) in later.Distinct())
         {
             bool isWanted = words switch
@@ -97,7 +98,8 @@ public sealed class PushManager : Singleton<PushManager>
     }
 
     /// <param name="id">Takes the place of the notice that had it.</param>
-    /// <param name="remainTime">Less than nothing for what is past. That is told only if it was done while the machine slept: what has begun by then may be over.</param>
+    /// <param name="remainTime">Less than nothing for what is past. That is told only if it was done while the machine slept: what has
+    /// begun by then may be over.</param>
     public void SetLocalPushAction(int id, eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
         eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {

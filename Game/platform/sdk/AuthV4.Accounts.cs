@@ -19,8 +19,10 @@ public static partial class AuthV4
         Call("disconnect", (result, _) => listener(result), ("providerType", $"{providerType}"));
 
     /// <summary>Lets the player choose between two accounts, with what the game tells of each.</summary>
-    public static void showConflictSelection(JsonObject currentPlayerData, JsonObject conflictPlayerData, Action<ResultAPI, PlayerInfo?> listener) =>
-        Call("showConflictSelection", ForPlayer(listener), ("currentPlayerData", currentPlayerData), ("conflictPlayerData", conflictPlayerData));
+    public static void showConflictSelection(JsonObject currentPlayerData, JsonObject conflictPlayerData,
+        Action<ResultAPI, PlayerInfo?> listener) =>
+        Call("showConflictSelection", ForPlayer(listener), ("currentPlayerData", currentPlayerData),
+            ("conflictPlayerData", conflictPlayerData));
 
     public static void resolveConflict(Action<ResultAPI> listener) => Call("resolveConflict", (result, _) => listener(result));
 
@@ -29,10 +31,12 @@ public static partial class AuthV4
 
     /// <summary>Asks who is signed in there at the moment.</summary>
     public static void checkProvider(ProviderType providerType, Action<ResultAPI, ProviderInfo> listener) =>
-        Call("checkProvider", (result, answer) => listener(result, Read<ProviderInfo>(answer["providerInfo"]) ?? new ProviderInfo()), ("providerType", $"{providerType}"));
+        Call("checkProvider", (result, answer) => listener(result, Read<ProviderInfo>(answer["providerInfo"]) ?? new ProviderInfo()),
+            ("providerType", $"{providerType}"));
 
     /// <param name="listener">Gets the players by their friends' names there.</param>
-    public static void getProviderFriendsList(ProviderType providerType, Action<ResultAPI, ProviderType, IReadOnlyDictionary<string, long>> listener) =>
+    public static void getProviderFriendsList(ProviderType providerType,
+        Action<ResultAPI, ProviderType, IReadOnlyDictionary<string, long>> listener) =>
         Call("getProviderFriendsList", (result, answer) => listener(result, getProviderType((string?)answer["providerType"] ?? ""),
             Read<Dictionary<string, long>>(answer["providerUserIdList"]) ?? []), ("providerType", $"{providerType}"));
 

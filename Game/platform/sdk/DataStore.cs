@@ -24,8 +24,10 @@ public static class DataStore
     public static void getUsersData(string key, Action<ResultAPI, string, IReadOnlyDictionary<long, string>> listener) =>
         Call(nameof(getUsersData), (result, answer) =>
         {
-            if (Read((string?)answer["usersData"]) is not { } all || !all.Keys.All(static player => long.TryParse(player, CultureInfo.InvariantCulture, out _))) return;
-            listener(result, (string?)answer["key"] ?? "", all.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture), static entry => entry.Value));
+            if (Read((string?)answer["usersData"]) is not { } all
+                || !all.Keys.All(static player => long.TryParse(player, CultureInfo.InvariantCulture, out _))) return;
+            listener(result, (string?)answer["key"]
+                ?? "", all.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture), static entry => entry.Value));
         }, ("key", key));
 
     static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
@@ -36,7 +38,8 @@ public static class DataStore
     {
         try
         {
-            return text is not null && JsonNode.Parse(text) is JsonObject data ? data.Where(static field => field.Value is JsonValue).ToDictionary(
+            return text is not null && JsonNode.Parse(text) is JsonObject data
+                ? data.Where(static field => field.Value is JsonValue).ToDictionary(
                 static field => field.Key, static field => field.Value!.GetValueKind() switch
                 {
                     JsonValueKind.True => bool.TrueString,

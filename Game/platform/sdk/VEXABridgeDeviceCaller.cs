@@ -39,11 +39,13 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     static JsonObject Profiles(JsonObject known)
     {
         Dictionary<string, string> pictures = DataStore.Read((string?)known["usersData"]) ?? [];
-        foreach ((string player, string leader) in DataStore.Read((string?)known["leaders"]) ?? []) pictures.TryAdd(player, $"{Enum.Parse<eCHAR_TYPE>(leader)}");
+        foreach ((string player, string leader) in DataStore.Read((string?)known["leaders"]) ?? [])
+            pictures.TryAdd(player, $"{Enum.Parse<eCHAR_TYPE>(leader)}");
         return new JsonObject
         {
             ["profileInfoList"] = new JsonArray([.. pictures.Select(static picture =>
-                new JsonObject { ["playerId"] = long.Parse(picture.Key, CultureInfo.InvariantCulture), ["playerImageUrl"] = picture.Value })]),
+                new JsonObject { ["playerId"] = long.Parse(picture.Key, CultureInfo.InvariantCulture),
+                    ["playerImageUrl"] = picture.Value })]),
         };
     }
 
@@ -98,7 +100,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         "signIn" or "showSignIn" => Player(PlatformAccount.LoadOrCreate()),
         "getBannerInfo" => new JsonObject
         {
-            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
+            ["bannerInfoList"] =
+                new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
         "signOut" => SignOut(),
         "playerDelete" => Forget(),
@@ -124,7 +127,9 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         return [];
     }
 
-    /// <summary>Whoever is deleted on somebody else's server still has his team at home, and needs his account to come back to it.</summary>
+    /// <summary>
+    /// Whoever is deleted on somebody else's server still has his team at home, and needs his account to come back to it.
+    /// </summary>
     static JsonObject Forget()
     {
         if (!ServerFolder.IsHome) return SignOut();

@@ -30,7 +30,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     static string ThumbnailPath => Path.Combine(UserPath, "IMG_THUMB");
 
-    static (string Whole, string Small) PicturesOf(string photo) => (Path.Combine(PhotoPath, photo + ".JPG"), Path.Combine(ThumbnailPath, photo + ".JPG"));
+    static (string Whole, string Small) PicturesOf(string photo) =>
+        (Path.Combine(PhotoPath, photo + ".JPG"), Path.Combine(ThumbnailPath, photo + ".JPG"));
 
     /// <summary>Hears whether there is anything new in the album, at once and whenever that changes.</summary>
     public Action<bool>? AlbumNotificationCallback
@@ -116,7 +117,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public static string GetGameModeTitleText(string gameMode) => gameMode switch
     {
         "SINGLE_GAME_MODE_TOUR" => "MODE_NAME_02",
-        "SINGLE_GAME_MODE_TUTORIAL_MATCH" or "SINGLE_GAME_MODE_AI_MATCH" or "MULTI_GAME_MODE_MATCH" or "MULTI_GAME_MODE_CONVENTION" => "MODE_NAME_05",
+        "SINGLE_GAME_MODE_TUTORIAL_MATCH" or "SINGLE_GAME_MODE_AI_MATCH" or "MULTI_GAME_MODE_MATCH" or "MULTI_GAME_MODE_CONVENTION" =>
+            "MODE_NAME_05",
         "SINGLE_GAME_MODE_MINIGAME" => "LOBBY_NEAR_PIN",
         "MULTI_GAME_MODE_FRIENDLY_MATCH" => "LOBBY_FRIENDLY",
         "SINGLE_GAME_MODE_STUDY" => "MODE_NAME_00",

@@ -12,14 +12,16 @@ public sealed class ProfileSpritePool : Singleton<ProfileSpritePool>
     readonly List<long> m_RequestDic = [];
 
     /// <summary>All that can be chosen: each golfer in several moods.</summary>
-    public static IReadOnlyList<string> All { get; } = [.. GolferRoster.All.SelectMany(static golfer => Looks.Select(look => $"{golfer}_{look}"))];
+    public static IReadOnlyList<string> All { get; } =
+        [.. GolferRoster.All.SelectMany(static golfer => Looks.Select(look => $"{golfer}_{look}"))];
 
     /// <returns>Empty for a player who has chosen none, for one who has yet to be asked about, and for a guest.</returns>
     public string GetSprite(long vexaKey)
     {
         if (vexaKey == Login.playerID && Login.teamName == "") return "";
         if (known.Add(vexaKey)) m_RequestDic.Add(vexaKey);
-        return Vexa.Instance?.GetUserProfileImage(vexaKey) is { } look && All.Contains(look) ? look : ""; // others may keep anything by that name
+        // others may keep anything by that name
+        return Vexa.Instance?.GetUserProfileImage(vexaKey) is { } look && All.Contains(look) ? look : "";
     }
 
     /// <returns>The golfer as whom a player without a picture is known; NONE for one who has yet to be asked about.</returns>

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A window about a player. The golfer that it tells of stands beside it, in what he wears; in a round there is no room for him.</summary>
+/// <summary>
+/// A window about a player. The golfer that it tells of stands beside it, in what he wears; in a round there is no room for him.
+/// </summary>
 public abstract class UIGolferProfile : UIStagePopup
 {
     /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
@@ -43,7 +45,8 @@ public abstract class UIGolferProfile : UIStagePopup
         Shown = golfer;
         m_ImgUserProfile.Show(View.Player, golfer.Type);
         PLAY_DECK_INFO deck = golfer.Deck;
-        for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
+        for (int i = 0; i < m_Costume.Length; i++)
+            m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
         if (HasStage) LobbyStage.OpenProfile(deck, golfer.Pride);
     }
 

@@ -10,7 +10,8 @@ public sealed class UI_Profile : UIGolferProfile
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        string[] known = [View.Clan?.name ?? "", CUtil.GetCharGradeStr(View.Records.playerInfo.matchGrade), View.MatchPoints, HouseKey.IsHouse(View.Player) ? CTextData.GetText("HOUSE_PLAYER") : ""];
+        string[] known = [View.Clan?.name ?? "", CUtil.GetCharGradeStr(View.Records.playerInfo.matchGrade), View.MatchPoints,
+            HouseKey.IsHouse(View.Player) ? CTextData.GetText("HOUSE_PLAYER") : ""];
         m_clanName.text = string.Join(", ", known.Where(static word => word != ""));
         m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(View.Player);
         if (Shown is { } golfer) m_characterPanel.Init(View, golfer, ShowGolfer);

@@ -51,8 +51,10 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
     /// <summary>What a golfer can do by itself.</summary>
     void ShowSkills(ProfileGolfer golfer)
     {
-        List<CharacterSkillData> own = [.. Skills.GetSkillsByCharGroup(Skills.GetDefaultSkills(golfer.Type).Select(static row => row.skillGroup))];
-        List<UI_CharacterSkillSlotProfile> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
+        List<CharacterSkillData> own =
+            [.. Skills.GetSkillsByCharGroup(Skills.GetDefaultSkills(golfer.Type).Select(static row => row.skillGroup))];
+        List<UI_CharacterSkillSlotProfile> slots =
+            UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
         for (int i = 0; i < own.Count; i++) slots[i].Init(own[i], golfer.HasLearned(own[i]));
     }
 }

@@ -8,7 +8,8 @@ public sealed class UI_ProfileComparison : Component
     public Q4Text[] m_Compare;
     public Color m_Better, m_Worse, m_Equal;
 
-    /// <param name="gains">In the order of the page: by how much the player himself does better. Null where there is nothing to compare.</param>
+    /// <param name="gains">In the order of the page: by how much the player himself does better. Null where there is nothing to
+    /// compare.</param>
     /// <param name="formats">How each is written: like the figure above or beside it.</param>
     public void Show(IReadOnlyList<float?> gains, IReadOnlyList<string> formats)
     {

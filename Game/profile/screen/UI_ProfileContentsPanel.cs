@@ -11,7 +11,8 @@ public sealed class UI_ProfileContentsPanel : Component
     {
         (GameModeAchiveInfo.matchInfo match, GameModeAchiveInfo.teamRankInfo team, GameModeAchiveInfo.singleLeagueInfo league) =
             (view.Progress.match, view.Progress.teamRank, view.Progress.singleLeague);
-        m_Match.Show(ProfileGrade.OfMatches((eMATCH_GRADE)match.totalSeasonBestGrade, view.Records.playerInfo.ladderPoint > 0 ? match.totalSeasonBestLP : null),
+        m_Match.Show(ProfileGrade.OfMatches((eMATCH_GRADE)match.totalSeasonBestGrade, view.Records.playerInfo.ladderPoint > 0
+            ? match.totalSeasonBestLP : null),
             match.totalMatchWinCnt, match.totalMatchCnt - match.totalMatchWinCnt - match.totalMatchDrawCnt,
             match.totalMatchDrawCnt > 0 ? match.totalMatchDrawCnt : null);
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(team.bestLadderPoint, team.bestRank), team.totalWinCnt, team.totalLoseCnt,

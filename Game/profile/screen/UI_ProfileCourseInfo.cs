@@ -52,7 +52,8 @@ public sealed class UI_ProfileCourseInfo : Component
         Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).Merits, record.Merits), Formats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
-        for (int i = 0; i < golfers.Length; i++) rows[i].Show(golfers[i].Type, Of(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));
+        for (int i = 0; i < golfers.Length; i++)
+            rows[i].Show(golfers[i].Type, Of(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));
     }
 
     static float HalfRing(float? percent) => (percent ?? 0f) / 200f;

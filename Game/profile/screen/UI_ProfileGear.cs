@@ -28,17 +28,22 @@ public sealed class UI_ProfileGear : Component
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
     {
         ServerItemData gear = Bag.GetHaveItem(Bag.GetEquipServerIdx(charType, gearType));
-        Show(charType, gearType, Bag.GetWornOrOwn(charType, gearType).table_idx, gear.rank, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(charType, gearType));
-        ShowWorth(new Worth(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(), Bag.GetHaveItem(gear.equip_skillcard_slot).rank));
+        Show(charType, gearType, Bag.GetWornOrOwn(charType, gearType).table_idx, gear.rank,
+            () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(charType, gearType));
+        ShowWorth(new Worth(gear.enchant_count, gear.IsMaxEnchant(), gear.fitting_count, gear.GetOverallStat(),
+            Bag.GetHaveItem(gear.equip_skillcard_slot).rank));
     }
 
     /// <summary>What somebody else's golfer plays with.</summary>
     public void SetTabFriendEquipImage(FriendCharacterProfile profileInfo, ITEM_TYPE gearType)
     {
         (GEARITEM gear, int card, int level) = profileInfo.GetGear(gearType);
-        Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(profileInfo, gearType));
-        int fromCard = Items.GetSkillCardData(card) is { } data ? (int)(Items.GetSkillCardEnchantData(data.enchantIndex, level)?.statValue ?? 0f) : 0;
-        ShowWorth(new Worth(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel, gear.totalAbt.Sum(static stat => stat) + fromCard,
+        Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank,
+            () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(profileInfo, gearType));
+        int fromCard = Items.GetSkillCardData(card) is { } data
+            ? (int)(Items.GetSkillCardEnchantData(data.enchantIndex, level)?.statValue ?? 0f) : 0;
+        ShowWorth(new Worth(gear.enchantCount, Items.IsMaxEnchant(gear.itemId, gear.enchantCount), gear.fittingLevel,
+            gear.totalAbt.Sum(static stat => stat) + fromCard,
             card > 0 ? (int)Items.GetItem(card).rank : 0));
     }
 
@@ -52,7 +57,8 @@ public sealed class UI_ProfileGear : Component
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, Action tell)
     {
         ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);
-        told = item != ItemData.NULL ? tell : own != ItemData.NULL ? () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(own.table_idx) : null;
+        told = item != ItemData.NULL ? tell : own != ItemData.NULL ? () =>
+            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(own.table_idx) : null;
         if (item == ItemData.NULL) item = own;
         Equip.Object.Active = item != ItemData.NULL;
         if (item != ItemData.NULL) UIUtil.ShowPicture(item.path, Equip);
@@ -61,7 +67,8 @@ public sealed class UI_ProfileGear : Component
 
     void ShowWorth(Worth gear)
     {
-        m_Enchant?.text = gear.Enchant == 0 || gear.Fitting > 0 ? "" : gear.IsLast ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{gear.Enchant}";
+        m_Enchant?.text = gear.Enchant == 0 || gear.Fitting > 0
+            ? "" : gear.IsLast ? CTextData.GetText("GEAR_LAST_LEVEL") : $"+{gear.Enchant}";
         m_Overall?.text = gear.Overall > 0 ? GearWords.Points(gear.Overall) : "";
         m_SkillCard?.Object.Active = gear.Card > 0;
         m_SkillCard?.Show(gear.Card);

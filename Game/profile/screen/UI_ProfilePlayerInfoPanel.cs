@@ -50,7 +50,8 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_LongestPutt.text = GolfFigures.Distance(game.bestLongPuttingDist);
         m_LongestChip.text = GolfFigures.Distance(game.bestChipinDist);
         m_ChipinCntTxt.text = GolfFigures.Count(courses.chipInSuccessCnt);
-        m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID, game.ladderPoint > 0 ? game.ladderPoint : null));
+        m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID,
+            game.ladderPoint > 0 ? game.ladderPoint : null));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
         m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(view.Player);
@@ -58,7 +59,8 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Experience.Active = view.IsOwn;
         if (view.IsOwn) ShowExperience();
         Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, FiguresOf(view.Own), FiguresOf(game)), Formats);
-        if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX) Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
+        if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX)
+            Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
     }
 
     void ShowExperience()
@@ -74,18 +76,21 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         ShowStat(m_accoutImpTxt, eABILITY_TYPE.IMPACT, level.imp);
     }
 
-    static void ShowStat(Q4Text label, eABILITY_TYPE stat, uint tenths) => label.text = $"{CTextData.GetText(CharacterStats.NameOf(stat))} {tenths / 10}";
+    static void ShowStat(Q4Text label, eABILITY_TYPE stat, uint tenths) =>
+        label.text = $"{CTextData.GetText(CharacterStats.NameOf(stat))} {tenths / 10}";
 
     void ShowMasterRank(JsonNode? answer)
     {
-        if (this != null && answer is JsonObject && (int?)answer["rank"] is > 0 and var rank) m_Match.m_Points.text = CTextData.GetTextFormat("PROFILE_MASTER_RANK", rank);
+        if (this != null && answer is JsonObject && (int?)answer["rank"] is > 0 and var rank)
+            m_Match.m_Points.text = CTextData.GetTextFormat("PROFILE_MASTER_RANK", rank);
     }
 
     /// <summary>In the order of the page.</summary>
     static float?[] FiguresOf(GAME_RECORD game) =>
     [
         game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt, game.albatrossCnt, game.holeinoneCnt,
-        game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),
+        game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt
+            : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),
         Units.GetDistance(game.bestChipinDist),
     ];
 

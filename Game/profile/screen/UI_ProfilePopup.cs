@@ -54,13 +54,14 @@ public sealed class UI_ProfilePopup : UIGolferProfile
     }
 
     /// <summary>
-    /// The player's own clan has a menu, but none in a round, nor for somebody who has said that he is ready for one. Others can be looked at, and asked to let
-    /// him in.
+    /// The player's own clan has a menu, but none in a round, nor for somebody who has said that he is ready for one. Others can be looked
+    /// at, and asked to let him in.
     /// </summary>
     public void OnClickPlayerClub()
     {
         OnClose();
-        if (View.IsOwn && CSceneMgr.Instance.CurrentScene is SceneDemo && Windows.CurrentMenuBase is not UIMeetingMenu { IsHeld: true }) Windows.ChangeMenu(eMENU_MODE.CLAN);
+        if (View.IsOwn && CSceneMgr.Instance.CurrentScene is SceneDemo && Windows.CurrentMenuBase is not UIMeetingMenu { IsHeld: true })
+            Windows.ChangeMenu(eMENU_MODE.CLAN);
         else Windows.ShowClanJoinPopup(View.Clan!.uniqueId);
     }
 

@@ -16,7 +16,8 @@ public sealed class UI_ProfilePuttInfo : Component
     public void SetUI(ProfileView view)
     {
         (PuttData putts, ChipInData chips) = (view.Records.puttData, view.Records.chipInData);
-        PuttData lined = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData(); // the server doesn't count them
+        // the server doesn't count them
+        PuttData lined = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData();
         m_LineNote.Active = lined.puttAllCnt.Sum() > 0;
         for (int step = 0; step < PlayerProfile.Steps; step++)
         {
@@ -24,7 +25,8 @@ public sealed class UI_ProfilePuttInfo : Component
             m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
             m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
-        playHoleCntTxt.text = CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfFigures.Count(GolfFigures.Sum(view.Records.courseDic.Values).playholeCnt));
+        playHoleCntTxt.text =
+            CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfFigures.Count(GolfFigures.Sum(view.Records.courseDic.Values).playholeCnt));
         m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
         m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }

@@ -7,14 +7,17 @@ static class FramedPicture
 {
     public static void Share(UIRect frame, [TextKey] string text)
     {
-        UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.instantPopup).CloseAll(isForceDestroy: false, isAnimationSkip: true); // they lie over the frame
+        // they lie over the frame
+        UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.instantPopup)
+            .CloseAll(isForceDestroy: false, isAnimationSkip: true);
         WorldPhoto.RequestScreen(screen => Share(screen.Develop(frame), text));
     }
 
     static void Share(byte[] picture, [TextKey] string text)
     {
         string file = Path.Combine(AppFolders.Data, $"photo_{Clock.Now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}.jpg");
-        foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) PictureFiles.Delete(shared); // the player has copies of them
+        // the player has copies of them
+        foreach (string shared in Directory.GetFiles(AppFolders.Data, "photo_*.jpg")) PictureFiles.Delete(shared);
         if (PictureFiles.Write(file, picture))
             NativePlugin.ShareImage($"{file}::{CTextData.GetText("APP_INVITATION")}::{CTextData.GetText(text)}");
     }

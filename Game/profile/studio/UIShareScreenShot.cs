@@ -25,10 +25,13 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
 
-    /// <summary>The way back leads to the same golfer with the same caddie, and from there to the reels if the player came from them.</summary>
+    /// <summary>
+    /// The way back leads to the same golfer with the same caddie, and from there to the reels if the player came from them.
+    /// </summary>
     public override Metadata Bookmark => new()
     {
-        { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie }, { RESERVED_WORD_BACK_BUTTON_MENU, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
+        { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie },
+            { RESERVED_WORD_BACK_BUTTON_MENU, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
         { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA) },
     };
 
@@ -52,14 +55,17 @@ public sealed class UIShareScreenShot : UIMenuBase
     static PLAY_DECK_INFO DressedByReels()
     {
         COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
-        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
-        if (drawn.clothesCostumeID > 0) deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
+        PLAY_DECK_INFO deck =
+            Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
+        if (drawn.clothesCostumeID > 0)
+            deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
         return deck;
     }
 
     void ShowCaddies()
     {
-        eCADDIE_TYPE[] own = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static type => (eCADDIE_TYPE)type).Where(static type => Golfers.GetCaddieInfo(type) is not null)];
+        eCADDIE_TYPE[] own = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX)
+            .Select(static type => (eCADDIE_TYPE)type).Where(static type => Golfers.GetCaddieInfo(type) is not null)];
         caddies.Clear();
         caddies.AddRange(UIUtil.ResizeChildren<UIBoothCaddie>(m_CaddiePanel.Transform, own.Length));
         for (int i = 0; i < own.Length; i++) caddies[i].Show(own[i], own[i] == deck.caddie, SelectCaddie);
@@ -76,7 +82,8 @@ public sealed class UIShareScreenShot : UIMenuBase
     void Bring(eCADDIE_TYPE caddie)
     {
         deck.caddie = caddie;
-        for (int i = 0; i < deck.caddieCostume.Length; i++) deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(caddie, (eCADDIE_COSTUME)i);
+        for (int i = 0; i < deck.caddieCostume.Length; i++)
+            deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(caddie, (eCADDIE_COSTUME)i);
     }
 
     public void OnClcikAnimation1() => Pose(Emotion?.Happy);

@@ -15,7 +15,8 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     /// <summary>It may take a moment to come, and nobody gets it twice.</summary>
     bool isRewardAsked;
 
-    static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
+    static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true
+        && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -41,7 +42,8 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        if (mSnsRewardNoti.Active && CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward) UIWindowManager.Instance?.ShowInstancePopup("COSTUME_MACHINE_MESSAGE_1");
+        if (mSnsRewardNoti.Active && CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward)
+            UIWindowManager.Instance?.ShowInstancePopup("COSTUME_MACHINE_MESSAGE_1");
     }
 
     public void OnClickShare()

@@ -7,7 +7,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_BINGO_MISSION_ROULETTE() => Send(new sGAME_REQ_BINGO_MISSION_ROULETTE());
 
-    public SentRequest GAME_REQ_BINGO_MISSION_COMPLETE(int missionID) => Send(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = missionID });
+    public SentRequest GAME_REQ_BINGO_MISSION_COMPLETE(int missionID) =>
+        Send(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = missionID });
 
     public SentRequest GAME_REQ_BINGO_COMPLETE(int rewardID) => Send(new sGAME_REQ_BINGO_COMPLETE { rewardID = rewardID });
 
@@ -51,14 +52,20 @@ public sealed partial class CNetwork
     {
         Journey.CheckBingoAlarm();
         ShowPrizes(prize, promised, promisedId);
-        UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
+        UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()
+            ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
         if (shown is null) BingoMenu?.ShowBingoMissionCompleteEffect();
         else shown.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
     }
 
     void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)
     {
-        if (Accept(msg)) Journey.SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Journey.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
+        if (Accept(msg))
+            Journey.SetBingo(new BINGO_MISSION_FULL_INFO
+            {
+                bingoInfo = Journey.CurrentBingoMissionInfo.bingoInfo,
+                bingoMissionInfo = msg.bingoMissionInfo
+            });
     }
 
     void OnGameAnsCheatBingoMission(sGAME_ANS_CHEAT_BINGO_MISSION msg)

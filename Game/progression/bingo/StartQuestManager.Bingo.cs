@@ -31,8 +31,10 @@ public sealed partial class StartQuestManager
 
     void ParseBingo()
     {
-        mDicBingoMissionInfo = BinaryParser.StartLoadData<StartQuestBingoMission>("BINGO_MISSION_TABLE_data").ToDictionary(static row => row.id);
-        bingoRewards = BinaryParser.StartLoadData<StartQuestBingoReward>("BINGO_REWARD_TABLE_data", autoArray: true).ToLookup(static row => row.stage);
+        mDicBingoMissionInfo = BinaryParser.StartLoadData<StartQuestBingoMission>("BINGO_MISSION_TABLE_data")
+            .ToDictionary(static row => row.id);
+        bingoRewards = BinaryParser.StartLoadData<StartQuestBingoReward>("BINGO_REWARD_TABLE_data", autoArray: true)
+            .ToLookup(static row => row.stage);
         bingoSpins = BinaryParser.StartLoadData<StartQuestBingoRoulette>("BINGO_ROULETTE_TABLE_data", autoArray: true)
             .ToDictionary(static row => (row.stage, row.roulette));
     }
@@ -41,7 +43,8 @@ public sealed partial class StartQuestManager
 
     /// <summary>The four squares that a spin opens, in the order in which the server counts them.</summary>
     public List<StartQuestBingoMission> GetBingoMissions(int stage, int roulette) =>
-        bingoSpins.TryGetValue((stage, roulette), out StartQuestBingoRoulette? spin) ? [.. spin.missions.Select(id => mDicBingoMissionInfo[id])] : [];
+        bingoSpins.TryGetValue((stage, roulette), out StartQuestBingoRoulette? spin)
+            ? [.. spin.missions.Select(id => mDicBingoMissionInfo[id])] : [];
 
     /// <summary>The lines of a card, and then the card itself.</summary>
     public List<StartQuestBingoReward> GetBingoRewards(int stage) => [.. bingoRewards[stage]];
@@ -59,13 +62,15 @@ public sealed partial class StartQuestManager
 
     /// <summary>The open square of that number, with what the server has counted.</summary>
     public BINGO_MISSION_INFO? GetBingoSlot(int missionId) =>
-        GetBingoMissions(Stage, Spins).FindIndex(mission => mission.id == missionId) is >= 0 and var i ? CurrentBingoMissionInfo.bingoMissionInfo[i] : null;
+        GetBingoMissions(Stage, Spins).FindIndex(mission => mission.id == missionId) is >= 0 and var i
+            ? CurrentBingoMissionInfo.bingoMissionInfo[i] : null;
 
     public eSTARTQUEST_STATE GetBingoState(int missionId)
     {
         if (GetBingoSlot(missionId) is { } slot)
             return slot.isRewarded ? eSTARTQUEST_STATE.MISSION_COMPLETE
-                : slot.missionCount >= mDicBingoMissionInfo[missionId].count ? eSTARTQUEST_STATE.MISSION_CLEAR : eSTARTQUEST_STATE.MISSION_PROGRESS;
+                : slot.missionCount >= mDicBingoMissionInfo[missionId].count
+                    ? eSTARTQUEST_STATE.MISSION_CLEAR : eSTARTQUEST_STATE.MISSION_PROGRESS;
         bool isPast = Enumerable.Range(1, Math.Max(Spins - 1, 0)).Any(spin => bingoSpins[(Stage, spin)].missions.Contains(missionId));
         return isPast ? eSTARTQUEST_STATE.MISSION_COMPLETE : eSTARTQUEST_STATE.NORMAL;
     }
@@ -91,7 +96,8 @@ public sealed partial class StartQuestManager
     public bool CanSpin => Spins < MAX_ROULETTE_COUNT && !HasOpenSquares;
 
     /// <summary>A square, a line or the card waits to be paid.</summary>
-    public bool HasBingoPrize => GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
+    public bool HasBingoPrize =>
+        GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
         || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR);
 
     public void CheckBingoAlarm()

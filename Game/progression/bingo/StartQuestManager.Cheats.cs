@@ -11,7 +11,8 @@ public sealed partial class StartQuestManager
     [CheatMenu("Cheat/StartQuestBingo/SetBoard", Help = "The card from 1 to 3, spins from 0 to 4")]
     static void CheatStartQuestBingoSetBoard(string stage, string roulette)
     {
-        if (byte.TryParse(stage, CultureInfo.InvariantCulture, out byte card) && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spins))
+        if (byte.TryParse(stage, CultureInfo.InvariantCulture, out byte card)
+            && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spins))
             Network.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spins });
     }
 }

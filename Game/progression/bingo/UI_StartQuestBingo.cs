@@ -50,9 +50,11 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
         List<StartQuestBingoReward> lines = Journey.GetBingoRewards(Journey.Stage);
-        HashSet<int> full = [.. lines.Take(m_BingoParent.Length).Where(static line => Journey.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
+        HashSet<int> full = [.. lines.Take(m_BingoParent.Length)
+            .Where(static line => Journey.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
         int square = 100 * Journey.Stage;
-        foreach (UI_StartQuestBingoBoard tile in m_TileParent) tile.SetMissionData(++square, m_MissionButton.GetMissionID, full.Contains(square));
+        foreach (UI_StartQuestBingoBoard tile in m_TileParent)
+            tile.SetMissionData(++square, m_MissionButton.GetMissionID, full.Contains(square));
         for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
         for (int i = 0; i < m_Cards.Length; i++)
             if (Journey.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
@@ -72,7 +74,8 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     {
         m_MissionButton.SetVoidMission();
         Init();
-        UIWindowManager.Instance?.ShowStartQuestBingoResult([.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
+        UIWindowManager.Instance?.ShowStartQuestBingoResult(
+            [.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
     }
 
     /// <summary>The square that was just paid jumps, and with it each line that it has filled.</summary>
@@ -85,7 +88,8 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         m_TileParent[paid - 100 * Journey.Stage - 1].Cheer();
         foreach (StartQuestBingoReward line in Journey.GetBingoRewards(Journey.Stage))
         {
-            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT || Journey.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
+            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT
+                || Journey.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
             StartRoutine(CheerAlong([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
         }

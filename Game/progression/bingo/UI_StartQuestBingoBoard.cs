@@ -26,7 +26,8 @@ public sealed class UI_StartQuestBingoBoard : Component
         (m_ClosedNumber.Content, m_Number.text) = (number, number);
         UIUtil.ChangeSprite("Icons/", mission?.icon ?? "mission", m_Icon);
         MissionProgressPanel.Active = state is eSTARTQUEST_STATE.MISSION_PROGRESS or eSTARTQUEST_STATE.MISSION_CLEAR;
-        (MissionClearTicekr.Active, CompletePanel.Active) = (state == eSTARTQUEST_STATE.MISSION_CLEAR, state == eSTARTQUEST_STATE.MISSION_COMPLETE);
+        (MissionClearTicekr.Active, CompletePanel.Active) =
+            (state == eSTARTQUEST_STATE.MISSION_CLEAR, state == eSTARTQUEST_STATE.MISSION_COMPLETE);
         SelectPanel.Active = missionId == selected && MissionProgressPanel.Active;
     }
 

@@ -36,7 +36,8 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     public void Refresh()
     {
-        if (m_MissionInfo is not null && Journey.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
+        if (m_MissionInfo is not null && Journey.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE
+            or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
         (m_MissionProgress.Active, m_MissionVoid.Active) = (m_MissionInfo is not null, m_MissionInfo is null && Journey.IsBingo);
         m_Hint.TextKey = Journey.CanSpin ? "BINGO_VOID_SPIN" : Journey.HasOpenSquares ? "BINGO_VOID" : "BINGO_VOID_FULL";
         if (m_MissionInfo is not { } mission) return;
@@ -53,7 +54,8 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     public void OnClickRewardReceive()
     {
-        if (m_MissionInfo is not { } mission || Bag.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue)) return;
+        if (m_MissionInfo is not { } mission || Bag.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue))
+            return;
         Journey.CurrentBingoMissionId = GetMissionID;
         Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AskOnce(m_RewardReceiveBtn, Refuse);
     }

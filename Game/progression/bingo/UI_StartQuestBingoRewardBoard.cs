@@ -25,7 +25,8 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
     /// <summary>Until the server has answered, nothing else can be touched.</summary>
     public static void Claim(byte line)
     {
-        if (Journey.GetBingoReward(Journey.Stage, line) is { } prize && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardValue)) return;
+        if (Journey.GetBingoReward(Journey.Stage, line) is { } prize
+            && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardValue)) return;
         Journey.CurrentBingoRewardId = line;
         Network.GAME_REQ_BINGO_COMPLETE(line).Await();
     }

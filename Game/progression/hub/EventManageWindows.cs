@@ -7,7 +7,8 @@ static class EventManageWindows
     public static void ShowPopupEventManager(this UIWindowManager windows, EVENTMANEGE_TABTYPE tabtype, int index = 0)
     {
         if (index > 0 || windows.GetPopup<UI_EventManagePopup>() is null)
-            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TodayEvent_popup", new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
+            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TodayEvent_popup",
+                new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
     }
 
     /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does.</summary>
@@ -17,7 +18,8 @@ static class EventManageWindows
         if (!Network.IsConnectToGameServer() || Login.teamName == "") return false;
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         ShopEventManager events = ShopEventManager.Instance;
-        bool hasOffers = !events.isOpened && events.IsShowToday() && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
+        bool hasOffers = !events.isOpened && events.IsShowToday()
+            && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
         if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         days.isOpened = true;

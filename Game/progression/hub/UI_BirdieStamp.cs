@@ -29,5 +29,6 @@ public sealed class UI_BirdieStamp : Component
     public static bool IsReady(int id) =>
         Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
 
-    public static bool IsFull(BirdieStamRule rule, int step) => Events.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
+    public static bool IsFull(BirdieStamRule rule, int step) =>
+        Events.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
 }

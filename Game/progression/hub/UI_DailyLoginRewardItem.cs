@@ -20,7 +20,8 @@ public sealed class UI_DailyLoginRewardItem : Component
     public void Init(LoginPrize prize, int had, int today)
     {
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);
-        itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : m_DayKey == "" ? $"{prize.Day}" : CTextData.GetTextFormat(m_DayKey, prize.Day);
+        itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : m_DayKey == ""
+            ? $"{prize.Day}" : CTextData.GetTextFormat(m_DayKey, prize.Day);
         (itemCheck.Active, todayEffect.Active) = (prize.Day <= had, prize.Day == today);
         m_Special?.Active = prize.Look is eATTENDITEM_TYPE.SPECIAL or eATTENDITEM_TYPE.SPECIAL_5;
         m_Best?.Active = prize.Look == eATTENDITEM_TYPE.BEST;

@@ -15,7 +15,8 @@ public sealed class UI_EventManageCostumePanel : Component
         costumePackageTitle.TextKey = rows[0].stringTitle;
         rows[0].Paint(costumePackageTitle);
         costumePackagePeriod.text = TimeManager.GetRemainTimeString(rows[0].IsShowRemainTimeSpan(), eTIME_FORMAT.MODE_COMMON);
-        ShopEventData[] own = [.. rows.Where(static row => Golfers.hasCharacterSlotFormal(row.charType) && row.GetShopItemData() is not null)];
+        ShopEventData[] own =
+            [.. rows.Where(static row => Golfers.hasCharacterSlotFormal(row.charType) && row.GetShopItemData() is not null)];
         List<UI_EventManageCostumeButton> buttons = UIUtil.ResizeChildren<UI_EventManageCostumeButton>(m_Golfers.Transform, own.Length);
         for (int i = 0; i < own.Length; i++) buttons[i].SetInfo(own[i].charType, own[i].GetShopItemData()!);
     }

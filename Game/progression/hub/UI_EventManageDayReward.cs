@@ -10,7 +10,9 @@ public sealed class UI_EventManageDayReward : Component
     public void SetInfo(CPeriodPackageShopData day)
     {
         m_Reward.SetReward(day.m_rewardType, day.m_itemId, day.m_rewardCount);
-        repeatMainItemDecsSingle.text = CTextData.GetTextFormat("PACKAGE_A_DAY", day.m_rewardCount, CUtil.GetItemName(day.m_rewardType, day.m_itemId));
-        repeatMainItemDecsTotal.text = CTextData.GetTextFormat("PACKAGE_IN_ALL", (long)day.m_rewardCount * day.m_dailyRewardCnt, day.m_dailyRewardCnt);
+        repeatMainItemDecsSingle.text =
+            CTextData.GetTextFormat("PACKAGE_A_DAY", day.m_rewardCount, CUtil.GetItemName(day.m_rewardType, day.m_itemId));
+        repeatMainItemDecsTotal.text =
+            CTextData.GetTextFormat("PACKAGE_IN_ALL", (long)day.m_rewardCount * day.m_dailyRewardCnt, day.m_dailyRewardCnt);
     }
 }

@@ -46,7 +46,8 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
     }
 
     public void OnPercentageInfo() =>
-        UIWindowManager.Instance?.ShowOdds(CPackageShop.Instance.GetThings(offer).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
+        UIWindowManager.Instance?.ShowOdds(CPackageShop.Instance.GetThings(offer)
+            .Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(offer);
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The board of events: a prize for every day, the stamp card, and what is on offer for a while. Opening it takes today's prize.</summary>
+/// <summary>
+/// The board of events: a prize for every day, the stamp card, and what is on offer for a while. Opening it takes today's prize.
+/// </summary>
 public sealed class UI_EventManagePopup : UIPopupBase
 {
     const float BetweenBoards = 1.2f;
@@ -85,7 +87,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     void SetToggle()
     {
-        List<ShopEventData> rows = [.. Events.GetListTapIndex().Order().Select(Events.GetRemainTimeByTapIndex).OfType<ShopEventData>().Where(IsShown)];
+        List<ShopEventData> rows =
+            [.. Events.GetListTapIndex().Order().Select(Events.GetRemainTimeByTapIndex).OfType<ShopEventData>().Where(IsShown)];
         tabs = UIUtil.ResizeChildren<UI_EventManageTapCell>(mainToggleRoot.Transform, rows.Count)[..rows.Count];
         for (int i = 0; i < rows.Count; i++) tabs[i].SetInfo(rows[i]);
     }
@@ -96,7 +99,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
         EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.HasCare,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
-        EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
+        EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME =>
+            row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
         EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.LeadsAway,
         _ => false,
     };
@@ -127,18 +131,23 @@ public sealed class UI_EventManagePopup : UIPopupBase
     void ShowBoard(ShopEventData row)
     {
         dailyPopupPanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
-        eventPopupPanel.Object.Active = row.Tabtype is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION;
+        eventPopupPanel.Object.Active = row.Tabtype is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
+            or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION;
         if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) dailyPopupPanel.Show(row, Days.GetMonth(), Days.LoginCount, Days.IsDue);
-        else if (row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) eventPopupPanel.Show(row, Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
+        else if (row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE)
+            eventPopupPanel.Show(row, Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
         else if (eventPopupPanel.Object.Active) eventPopupPanel.Show(row, Days.GetCare(), Days.CareLoginCount, Days.IsCareDue);
     }
 
     void ShowOffers(ShopEventData row)
     {
-        List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
-        List<ShopEventData> outfits = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME ? Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
+        List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE
+            ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
+        List<ShopEventData> outfits = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
+            ? Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
         costumePackagePanel.Object.Active = outfits.Count > 0;
-        bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
+        bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL
+            or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
         uiEventManagePanelSingleNormal.Object.Active = isOne;
         m_Packs.Active = offers.Count > 0 && !isOne;
         m_PacksTitle.TextKey = row.stringTitle;
@@ -155,7 +164,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (isClaiming) presents = StartRoutine(TakePresents());
     }
 
-    /// <summary>Fetches what waits, and then stamps today on each board on which it counted. What is refused stays for the next time.</summary>
+    /// <summary>
+    /// Fetches what waits, and then stamps today on each board on which it counted. What is refused stays for the next time.
+    /// </summary>
     IEnumerator TakePresents()
     {
         int[] before = Counts;
@@ -216,14 +227,16 @@ public sealed class UI_EventManagePopup : UIPopupBase
         dailyPopupPanel.ShowTime(left);
         eventPopupPanel.ShowTime(left);
         foreach (UI_EventManageTapCell tab in tabs) tab.OnUpdate();
-        if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
+        if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen
+            && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
     /// <summary>What the player looks at is over, and so is any question whether to buy it.</summary>
     void EndTab()
     {
         foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
-            [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(), Windows.GetPopup<UIPopupBuyItem>()])
+            [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(),
+                Windows.GetPopup<UIPopupBuyItem>()])
             question?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
         OnClose();

@@ -39,7 +39,8 @@ public sealed class UI_EventManageTapCell : Component
         Object.Active = left > TimeSpan.Zero;
         remainTimeText.Object.Active = left < UI_EventManagePopup.ToldBefore;
         if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
-        alramObject.Active = Events.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP && UI_BirdieStamp.IsReady(Row.shopID);
+        alramObject.Active = Events.HasUnseenOffer(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP
+            && UI_BirdieStamp.IsReady(Row.shopID);
     }
 
     public void SetChosen(bool isChosen)

@@ -16,12 +16,16 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
         row = shown;
         UIUtil.ChangeSprite("Icons/", shown.panelBGImagestring, panelBGImage);
         titleText.TextKey = shown.descriptionText;
-        descriptionText.text = string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
+        descriptionText.text =
+            string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
         shown.Paint(titleText, descriptionText);
         (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.OtherWay.IsOpen);
     }
 
-    /// <summary>The board closes along with the menu behind it: what is told behind the board would close with that menu, too, before anybody has read it.</summary>
+    /// <summary>
+    /// The board closes along with the menu behind it: what is told behind the board would close with that menu, too, before anybody has
+    /// read it.
+    /// </summary>
     /// <param name="index">0 for the first way, 1 for the other.</param>
     public void OnClickDirectPage(int index)
     {

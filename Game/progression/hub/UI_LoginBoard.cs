@@ -29,11 +29,13 @@ public sealed class UI_LoginBoard : Component
         else m_Title.TextKey = row.Words.Title;
         m_Desc?.TextKey = row.Words.Text;
         row.Paint(m_Title, m_Desc);
-        ShowPeriod(row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE ? EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) : null);
+        ShowPeriod(row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
+            ? EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) : null);
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();
         if (prizes.Count == 0) return; // it has ended in this moment, and its tab leaves
-        rewardItems.AddRange(UIUtil.ResizeChildren<UI_DailyLoginRewardItem>(rewardPanel.Transform, prizes.Count - (bestEventItem is null ? 0 : 1)));
+        rewardItems.AddRange(
+            UIUtil.ResizeChildren<UI_DailyLoginRewardItem>(rewardPanel.Transform, prizes.Count - (bestEventItem is null ? 0 : 1)));
         if (bestEventItem is not null) rewardItems.Insert(Math.Min(prizes.Count - 1, rewardItems.Count), bestEventItem);
         for (int i = 0; i < prizes.Count; i++) rewardItems[i].Init(prizes[i], had, today);
         int reached = Math.Max(today, had);
@@ -57,7 +59,8 @@ public sealed class UI_LoginBoard : Component
         if (m_Today is null || m_Next is null || day < 1 || day > prizes.Count) return;
         m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, NameOf(prizes[day - 1]));
         LoginPrize next = toCome.FirstOrDefault(static prize => prize.IsSpecial);
-        m_Next.text = next == default ? "" : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
+        m_Next.text = next == default ? ""
+            : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
         m_Next.Object.Active = next != default;
     }
 

@@ -33,7 +33,8 @@ public sealed partial class CNetwork
             Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the wheel is news already
         }
         StartQuestMission? mission = Journey.GetStartQuestMission();
-        if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0 && special.board <= 4 * StopsToSpecial)
+        if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0
+            && special.board <= 4 * StopsToSpecial)
             Vexa.SendSingularEvent(eSINGULAR_EVENT.OrbsTrip_FirstSpecialMisson + special.board / StopsToSpecial - 1);
         if (Journey.CurrentDiceMissionInfo is { } place)
             Journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board };

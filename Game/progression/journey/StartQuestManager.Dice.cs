@@ -27,7 +27,8 @@ public sealed partial class StartQuestManager
 
     void ParseDice()
     {
-        mDicBoardInfo = BinaryParser.StartLoadData<StartQuestBoard>("DICE_BOARD_TABLE_data").ToDictionary(static row => (row.round, row.board));
+        mDicBoardInfo = BinaryParser.StartLoadData<StartQuestBoard>("DICE_BOARD_TABLE_data")
+            .ToDictionary(static row => (row.round, row.board));
         mDicMissionInfo = BinaryParser.StartLoadData<StartQuestMission>("DICE_MISSION_TABLE_data");
         mDicTalkInfo = BinaryParser.StartLoadData<StartQuestTalk>("DICE_TALK_TABLE_data");
     }

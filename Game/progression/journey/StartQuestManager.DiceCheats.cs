@@ -16,7 +16,8 @@ public sealed partial class StartQuestManager
 
     static void GoTo(string round, string board, bool missionActive)
     {
-        if (byte.TryParse(round, CultureInfo.InvariantCulture, out byte lap) && byte.TryParse(board, CultureInfo.InvariantCulture, out byte stop))
+        if (byte.TryParse(round, CultureInfo.InvariantCulture, out byte lap)
+            && byte.TryParse(board, CultureInfo.InvariantCulture, out byte stop))
             Network.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = lap, board = stop, missionActive = missionActive });
     }
 }

@@ -46,7 +46,8 @@ public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
         List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
         if (Journey.HasBingoPrize) Show(m_MissionCompletePanel);
         else if (Journey.CanSpin) ShowReady("JOURNEY_NEWS_SPIN");
-        else ShowProgress(CTextData.GetText("BINGO_ONGOING"), squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
+        else ShowProgress(CTextData.GetText("BINGO_ONGOING"),
+            squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
     }
 
     void ShowReady([TextKey] string words)
@@ -58,13 +59,15 @@ public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
     void ShowProgress(string name, int done, int count)
     {
         Show(m_MissionProgressPanel);
-        (m_MissionProgressNameText.text, m_MissionProgressCountText.text, m_MissionProgressCountMaxText.text) = (name, $"{done}", $"/{count}");
+        (m_MissionProgressNameText.text, m_MissionProgressCountText.text, m_MissionProgressCountMaxText.text) =
+            (name, $"{done}", $"/{count}");
         m_MissionProgressSlider.Value = (float)done / count;
     }
 
     void Show(SceneObject? look)
     {
-        foreach (SceneObject panel in (ReadOnlySpan<SceneObject>)[m_MissionReadyPanel, m_MissionProgressPanel, m_MissionCompletePanel, m_BingoStartPanel])
+        foreach (SceneObject panel in (ReadOnlySpan<SceneObject>)[m_MissionReadyPanel, m_MissionProgressPanel,
+            m_MissionCompletePanel, m_BingoStartPanel])
             panel.Active = panel == look;
     }
 }

@@ -10,19 +10,22 @@ public sealed partial class CNetwork
     /// <summary>The server counts for itself; it is told what the player sees.</summary>
     public SentRequest GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
     {
-        dailyLoginType = (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
+        dailyLoginType =
+            (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
         dailyLoginCount = (byte)(LoginBoards.LoginCount + 1),
         dailyLoginEventCount = (byte)Math.Min(LoginBoards.EventLoginCount + 1, SIZE_DEFINE.MAX_DAILY_LOGIN_EVENT_REWARD_DAY),
     });
 
     void OnGameAnsDailyLoginInfo(sGAME_ANS_DAILY_LOGIN_INFO msg)
     {
-        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+        if (Accept(msg))
+            LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
     void OnGameAnsDailyLoginComplete(sGAME_ANS_DAILY_LOGIN_COMPLETE msg)
     {
-        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+        if (Accept(msg))
+            LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
     public SentRequest GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
@@ -39,14 +42,16 @@ public sealed partial class CNetwork
         if (Accept(msg)) AskAnew(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_INFO);
     }
 
-    public SentRequest GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
+    public SentRequest GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) =>
+        Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
 
     public SentRequest GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>
         Send(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = charType, loginCount = (byte)loginCount });
 
     void OnGameAnsContinueLoginInfo(sGAME_ANS_CONTINUE_LOGIN_INFO msg)
     {
-        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
+        if (Accept(msg))
+            LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsContinueLoginChange(sGAME_ANS_CONTINUE_LOGIN_CHANGE msg)
@@ -56,7 +61,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsContinueLoginComplete(sGAME_ANS_CONTINUE_LOGIN_COMPLETE msg)
     {
-        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
+        if (Accept(msg))
+            LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
     }
 
     /// <summary>If no day was missed for the server, whose clock may have been behind, the game learns how it stands.</summary>
@@ -73,6 +79,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatContinueLogin(sGAME_ANS_CHEAT_CONTINUE_LOGIN msg)
     {
-        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
+        if (Accept(msg))
+            LoginTracks.SetContinueLoginEventInfoFromServer(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
     }
 }

@@ -5,7 +5,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 {
     readonly Dictionary<eCHAR_TYPE, ContinueLoginEventCharacterData> dicCharacterEventCharacterDatas = [];
     readonly HashSet<eCHAR_TYPE> clearedCharterList = [];
-    ILookup<eCHAR_TYPE, ContinueLoginEventRewardData> rewards = Array.Empty<ContinueLoginEventRewardData>().ToLookup(static day => day.charType);
+    ILookup<eCHAR_TYPE, ContinueLoginEventRewardData> rewards = Array.Empty<ContinueLoginEventRewardData>()
+        .ToLookup(static day => day.charType);
 
     /// <summary>Whose days are counted now; NONE while the player has yet to choose.</summary>
     public eCHAR_TYPE CurrentReceivedCharacter { get; private set; } = eCHAR_TYPE.NONE;
@@ -30,15 +31,18 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     {
         foreach (ContinueLoginEventCharacterData row in BinaryParser.StartLoadData<ContinueLoginEventCharacterData>("CONTINUELOGIN_CHARACTER_data"))
             dicCharacterEventCharacterDatas.TryAdd(row.charType, row);
-        rewards = BinaryParser.StartLoadData<ContinueLoginEventRewardData>("CONTINUELOGIN_REWARD_data").ToLookup(static day => day.charType);
+        rewards = BinaryParser.StartLoadData<ContinueLoginEventRewardData>("CONTINUELOGIN_REWARD_data")
+            .ToLookup(static day => day.charType);
     }
 
-    public ContinueLoginEventCharacterData? GetCharacterData(eCHAR_TYPE charType) => dicCharacterEventCharacterDatas.GetValueOrDefault(charType);
+    public ContinueLoginEventCharacterData? GetCharacterData(eCHAR_TYPE charType) =>
+        dicCharacterEventCharacterDatas.GetValueOrDefault(charType);
 
     public List<ContinueLoginEventRewardData> GetRewardDatas(eCHAR_TYPE charType) => [.. rewards[charType]];
 
     /// <summary>The player's golfers that take part.</summary>
-    public IEnumerable<eCHAR_TYPE> Golfers => dicCharacterEventCharacterDatas.Keys.Where(CharacterSlotManager.Instance.hasCharacterSlotFormal);
+    public IEnumerable<eCHAR_TYPE> Golfers =>
+        dicCharacterEventCharacterDatas.Keys.Where(CharacterSlotManager.Instance.hasCharacterSlotFormal);
 
     public bool IsCleared(eCHAR_TYPE charType) => clearedCharterList.Contains(charType);
 
@@ -53,7 +57,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     public bool CheckReceive()
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
-        int passed = CurrentReceivedDay == 0 ? 1 : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
+        int passed = CurrentReceivedDay == 0 ? 1
+            : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
         CurrentDay = CurrentReceivedDay + passed;
         return passed == 1;
     }
@@ -70,7 +75,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     /// <param name="userInfo">Null if the server has said nothing new of it, as with the others.</param>
     /// <param name="lastReceivedDate">The earliest date of all leaves what is known.</param>
-    public void SetContinueLoginEventInfoFromServer(CONTINUE_LOGIN_USER_INFO? userInfo, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> charInfos, DateTime lastReceivedDate)
+    public void SetContinueLoginEventInfoFromServer(CONTINUE_LOGIN_USER_INFO? userInfo, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> charInfos,
+        DateTime lastReceivedDate)
     {
         foreach (CONTINUE_LOGIN_CHAR_INFO golfer in charInfos)
         {
@@ -79,7 +85,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
             if (golfer.charState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS) CurrentReceivedDay = golfer.bestLoginCount;
         }
         if (userInfo is not null)
-            CurrentReceivedCharacter = userInfo.userState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS ? userInfo.nowCharType : eCHAR_TYPE.NONE;
+            CurrentReceivedCharacter = userInfo.userState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS
+                ? userInfo.nowCharType : eCHAR_TYPE.NONE;
         if (lastReceivedDate != DateTime.MinValue) LastReceivedDataTime = lastReceivedDate;
         Changes.Mark();
     }
@@ -95,6 +102,8 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     [CheatMenu("Cheat/3_ContinueLogin/Set Character")]
     static void CheatSetCharacter() => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(CharacterSlotManager.Instance.m_leaderCharacter);
 
-    /// <summary>The player can choose a golfer or take a prize. A missed day is none: who doesn't pay for it isn't asked on and on.</summary>
+    /// <summary>
+    /// The player can choose a golfer or take a prize. A missed day is none: who doesn't pay for it isn't asked on and on.
+    /// </summary>
     public bool HasNews => CheckReceive() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
 }

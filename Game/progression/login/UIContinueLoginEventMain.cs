@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.</summary>
+/// <summary>
+/// The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.
+/// </summary>
 public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragBegin, IDrag
 {
     /// <summary>The first golfer of the row is the pattern.</summary>
@@ -16,7 +18,8 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        players.AddRange(LobbyStage.OpenCompany([.. Tracks.Golfers.Select(static golfer => (golfer, Clothes(Tracks.GetCharacterData(golfer)!)))]));
+        players.AddRange(
+            LobbyStage.OpenCompany([.. Tracks.Golfers.Select(static golfer => (golfer, Clothes(Tracks.GetCharacterData(golfer)!)))]));
         SetUI();
     }
 
@@ -55,8 +58,10 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     {
         string left = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN);
         loginRemainTimeText.text = Tracks.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
-            : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
-            : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter), left)
+            : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE
+                ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
+            : Tracks.CheckReceive()
+                ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter), left)
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
     }
 
@@ -77,9 +82,11 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public void OnDragBegin(PointerEvent pointer) => turned = LobbyStage.Current?.FindCompany(pointer.PressPosition);
 
     public void OnDrag(PointerEvent pointer) =>
-        turned?.Transform.Rotation = Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turned.Transform.Rotation;
+        turned?.Transform.Rotation =
+            Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turned.Transform.Rotation;
 
-    static void Choose(eCHAR_TYPE golfer) => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer).Await(() => Windows.ShowContinueLoginEventPopup(golfer));
+    static void Choose(eCHAR_TYPE golfer) =>
+        Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer).Await(() => Windows.ShowContinueLoginEventPopup(golfer));
 
     public override void OnExit()
     {

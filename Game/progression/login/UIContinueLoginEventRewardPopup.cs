@@ -47,7 +47,8 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         bool isOver = Tracks.IsCleared(eventCharacter);
         m_Take.Object.Active = IsWaiting;
         m_Take.Interactable = true;
-        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached, CUtil.GetCharacterName(eventCharacter));
+        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached,
+            CUtil.GetCharacterName(eventCharacter));
         rewardProgressBar.Value = FullWeeks(isOver ? listRewardDatas.Count : Tracks.CurrentReceivedDay);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
         ShowPieces();

@@ -18,12 +18,15 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         List<ITEM_INFO> presents = [.. msg.itemInfo.SelectMany(static present => present)];
-        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id, ..] ids && (ids.Count == 1 || presents.Count == 0) ? Mails.GetMailInfo(id) : null;
-        if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
+        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id, ..] ids && (ids.Count == 1 || presents.Count == 0)
+            ? Mails.GetMailInfo(id) : null;
+        if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read
+            && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
             AskForPackages();
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
-        if (presents.Count > 0 || letter?.attachCount != 0) ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0,
+        if (presents.Count > 0 || letter?.attachCount != 0)
+            ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0,
             letter is null ? "" : MailWords.Of(letter).Title);
     }
 

@@ -26,12 +26,14 @@ public sealed partial class MailManager
     [CheatMenu("Cheat/Mail/SendMailCostume", Help = Thing)]
     static void CheatSendMailCostume(string itemID, string mailCount)
     {
-        if (Find(itemID) is { } item) Send(eITEM_TYPE.COSTUME, item.table_idx, "1", mailCount, (byte)ItemManager.GetServerCostumeType(item.type));
+        if (Find(itemID) is { } item)
+            Send(eITEM_TYPE.COSTUME, item.table_idx, "1", mailCount, (byte)ItemManager.GetServerCostumeType(item.type));
     }
 
     [CheatMenu("Cheat/Mail/SendMailPackage", Help = "itemID")]
     static void CheatSendMailPackage(string itemID) =>
-        SendPackage(eITEM_TYPE.PACKAGE, itemID, CPackageShop.Instance.GetItemsById(Number(itemID)) is not null, "There is no such package.");
+        SendPackage(eITEM_TYPE.PACKAGE, itemID, CPackageShop.Instance.GetItemsById(Number(itemID)) is not null,
+            "There is no such package.");
 
     [CheatMenu("Cheat/Mail/SendMailPeriodPackage", Help = "itemID")]
     static void CheatSendMailPeriodPackage(string itemID) => SendPackage(eITEM_TYPE.PERIOD, itemID,

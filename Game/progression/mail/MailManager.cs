@@ -125,7 +125,9 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <param name="mails">Each with the player's choice, of a letter that holds several things.</param>
     public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => KnowPackages(() => Read(mails));
 
-    /// <summary>Asks for the presents of all these letters. One with a package that the player has and that still pays waits, and he is told so.</summary>
+    /// <summary>
+    /// Asks for the presents of all these letters. One with a package that the player has and that still pays waits, and he is told so.
+    /// </summary>
     public void ReceiveAll(IReadOnlyList<MAIL_INFO> mails) => KnowPackages(() =>
     {
         HashSet<(byte, int)> begun = [];

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What stands in a letter: the words of its kind, or else its own. A friend's gift has the line that came with it as its title.</summary>
+/// <summary>
+/// What stands in a letter: the words of its kind, or else its own. A friend's gift has the line that came with it as its title.
+/// </summary>
 readonly record struct MailWords(string Category, string Title, string Message)
 {
     public static MailWords Of(MAIL_INFO mail)

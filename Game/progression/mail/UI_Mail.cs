@@ -43,7 +43,8 @@ public sealed class UI_Mail : UIPopupBase
     public void SetData(bool refresh)
     {
         mails = [.. Mails.GetMailDic().Values.Where(static mail => !ServerClock.IsTimePast(mail.validDate))];
-        if (!mails.Any(mail => mail.mailUniqueId == m_PopupDetail.Id)) m_PopupDetail.Object.Active = false; // it has run out or was taken elsewhere
+        // it has run out or was taken elsewhere
+        if (!mails.Any(mail => mail.mailUniqueId == m_PopupDetail.Id)) m_PopupDetail.Object.Active = false;
         for (int i = 0; i < m_Counts.Length; i++)
         {
             int count = mails.Count(mail => MailManager.GetHeap(mail) == (eMAIL_TYPE)i);

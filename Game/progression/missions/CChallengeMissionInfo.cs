@@ -77,7 +77,8 @@ public sealed class CChallengeMissionInfo
 
     public int Progress => IsCurrent ? Math.Min(progressCount, count) : 0;
 
-    public DAILY_MISSION_REWARD_STATUS Status => !IsCurrent || progressCount < count && !isClear ? NOT_CLEAR : isClear ? RECEIVED_REWARD : CLEAR_MISSION;
+    public DAILY_MISSION_REWARD_STATUS Status =>
+        !IsCurrent || progressCount < count && !isClear ? NOT_CLEAR : isClear ? RECEIVED_REWARD : CLEAR_MISSION;
 
     public bool HasBox => ItemManager.IsBoxType(rewardType) || eventRewardOn && ItemManager.IsBoxType(eventRewardType);
 

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// <content>Missions of all lists: how far the player is, and what they pay.</content>
 public sealed partial class CNetwork
 {
-    public SentRequest GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
+    public SentRequest GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) =>
+        Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
 
     public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
 
@@ -15,7 +16,8 @@ public sealed partial class CNetwork
     public void ClaimMission(CChallengeMissionInfo mission, Q4Button? pressed = null)
     {
         if (Bag.IsFullWarningByItemIDX(mission.rewardID, mission.rewardType, mission.rewardValue)
-            || mission.eventRewardOn && Bag.IsFullWarningByItemIDX(mission.eventRewardId, mission.eventRewardType, mission.eventRewardValue)) return;
+            || mission.eventRewardOn
+            && Bag.IsFullWarningByItemIDX(mission.eventRewardId, mission.eventRewardType, mission.eventRewardValue)) return;
         int id = mission.ID;
         Claim(pressed, mission.List switch
         {
@@ -75,7 +77,8 @@ public sealed partial class CNetwork
 
     static MISSION_DAILY_INFO Told(DAILY_MISSION_INFO info) => new()
     {
-        missionID = info.missionID, isComplete = info.isMissionComplete, missionCount = info.missionCount, startDate = info.completeMissionDate,
+        missionID = info.missionID, isComplete = info.isMissionComplete, missionCount = info.missionCount,
+        startDate = info.completeMissionDate,
     };
 
     void OnGameAnsEventMissionInfo(sGAME_ANS_EVENT_MISSION_INFO msg)
@@ -85,7 +88,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsSeasonMissionInfo(sGAME_ANS_SEASON_MISSION_INFO msg)
     {
-        if (AcceptEvent(msg)) Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
+        if (AcceptEvent(msg))
+            Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
     }
 
     void OnGameAnsSeasonMissionResetSeason(sGAME_ANS_SEASON_MISSION_RESET_SEASON msg)
@@ -110,11 +114,14 @@ public sealed partial class CNetwork
 
     void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Missions.UpdateMission(WEEKLY, msg.missionWeeklyInfo);
 
-    void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) => Missions.UpdateMission(EVENT_DAILY, Told(msg.missionInfo));
+    void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) =>
+        Missions.UpdateMission(EVENT_DAILY, Told(msg.missionInfo));
 
-    void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(CHALLENGE, msg.missionGroupId, msg.count);
+    void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) =>
+        Missions.UpdateMission(CHALLENGE, msg.missionGroupId, msg.count);
 
-    void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
+    void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) =>
+        Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
 
     /// <summary>What is done in a season that isn't known yet is no step towards the goals of the last one.</summary>
     void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg)
@@ -122,7 +129,8 @@ public sealed partial class CNetwork
         if (!Missions.IsSeasonOver) Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
     }
 
-    void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) => Missions.UpdateMission(CARE, msg.missionGroupID, msg.missionCount);
+    void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) =>
+        Missions.UpdateMission(CARE, msg.missionGroupID, msg.missionCount);
 
     void OnGameAnsMissionComplete(sGAME_ANS_MISSION_COMPLETE msg) => TakePrizes(CHALLENGE, msg, msg.rewardItem, msg.missionId);
 
@@ -137,23 +145,31 @@ public sealed partial class CNetwork
 
     void OnGameAnsSeasonMissionComplete(sGAME_ANS_SEASON_MISSION_COMPLETE msg) => TakePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
 
-    void OnGameAnsUserCriterionMissionComplete(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE msg) => TakePrizes(CARE, msg, msg.rewardItems, msg.missionID);
+    void OnGameAnsUserCriterionMissionComplete(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE msg) =>
+        TakePrizes(CARE, msg, msg.rewardItems, msg.missionID);
 
-    void OnGameAnsMissionCompleteAll(sGAME_ANS_MISSION_COMPLETE_ALL msg) => TakePrizes(CHALLENGE, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+    void OnGameAnsMissionCompleteAll(sGAME_ANS_MISSION_COMPLETE_ALL msg) =>
+        TakePrizes(CHALLENGE, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
-    void OnGameAnsMissionDailyCompleteAll(sGAME_ANS_MISSION_DAILY_COMPLETE_ALL msg) => TakePrizes(DAILY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+    void OnGameAnsMissionDailyCompleteAll(sGAME_ANS_MISSION_DAILY_COMPLETE_ALL msg) =>
+        TakePrizes(DAILY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
-    void OnGameAnsMissionWeeklyCompleteAll(sGAME_ANS_MISSION_WEEKLY_COMPLETE_ALL msg) => TakePrizes(WEEKLY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+    void OnGameAnsMissionWeeklyCompleteAll(sGAME_ANS_MISSION_WEEKLY_COMPLETE_ALL msg) =>
+        TakePrizes(WEEKLY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
-    void OnGameAnsEventMissionCompleteAll(sGAME_ANS_EVENT_MISSION_COMPLETE_ALL msg) => TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+    void OnGameAnsEventMissionCompleteAll(sGAME_ANS_EVENT_MISSION_COMPLETE_ALL msg) =>
+        TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
-    void OnGameAnsSeasonMissionCompleteAll(sGAME_ANS_SEASON_MISSION_COMPLETE_ALL msg) => TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+    void OnGameAnsSeasonMissionCompleteAll(sGAME_ANS_SEASON_MISSION_COMPLETE_ALL msg) =>
+        TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
 
-    void OnGameAnsUserCriterionMissionCompleteAll(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL msg) => TakePrizes(CARE, msg, msg.rewardItems, [.. msg.missionIDs]);
+    void OnGameAnsUserCriterionMissionCompleteAll(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL msg) =>
+        TakePrizes(CARE, msg, msg.rewardItems, [.. msg.missionIDs]);
 
     static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
-        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeIsOver)) || !Accept(msg)) return;
+        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"),
+            (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeIsOver)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         if (missions.Length == 0) return; // midnight has passed between the press and the answer
         if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
@@ -178,14 +194,15 @@ public sealed partial class CNetwork
         Items.setServerRewardInfo(prizes);
     }
 
-    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") => promised.Type switch
-    {
-        eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE => windows.ShowPrizes(new BoxPrizes(
-            CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
-            Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")),
-        eITEM_TYPE.SELECT_PACKAGE when prizes is [var chosen] => windows.ShowPopupWorkShopResult(chosen),
-        _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true, title),
-    };
+    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") =>
+        promised.Type switch
+        {
+            eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE => windows.ShowPrizes(new BoxPrizes(
+                CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
+                Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")),
+            eITEM_TYPE.SELECT_PACKAGE when prizes is [var chosen] => windows.ShowPopupWorkShopResult(chosen),
+            _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true, title),
+        };
 
     /// <summary>Takes several prizes, and opens them one after the other.</summary>
     /// <param name="promised">Of each; or one for all.</param>

@@ -18,7 +18,8 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
     public IEnumerable<CChallengeMissionInfo> Shown => Current.Where(static mission => mission.count > 0);
 
     /// <summary>A row without a goal, which only lays down something for the day.</summary>
-    public CChallengeMissionInfo? GetRule(eMISSION_TYPE type) => Current.FirstOrDefault(mission => mission.count == 0 && mission.missionContent == type);
+    public CChallengeMissionInfo? GetRule(eMISSION_TYPE type) =>
+        Current.FirstOrDefault(mission => mission.count == 0 && mission.missionContent == type);
 
     public bool HasWaiting => Shown.Any(static mission => mission.Status == CLEAR_MISSION);
 

@@ -65,7 +65,8 @@ public sealed partial class MissionManager
     {
         ForgetDay();
         eSERVER_GAME_REQ[] questions =
-            [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
+            [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO,
+                eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
         foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
         Network.networkInfoHelper.RequestInfos(questions, static () => { });
     }
@@ -105,7 +106,8 @@ public sealed partial class MissionManager
         quiet = isFree ? quiet + Clock.RealDelta : 0f;
         if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is not null) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
-        int next = quiet >= Quiet ? 0 : DeviceNotices.IsSeen && LateNews.HasRoomForNote ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
+        int next = quiet >= Quiet ? 0 : DeviceNotices.IsSeen && LateNews.HasRoomForNote
+            ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
         if (next < 0 || next >= mResumeCompleteMission.Count) return;
         CChallengeMissionInfo mission = mResumeCompleteMission[next];
         mResumeCompleteMission.RemoveAt(next);
@@ -127,9 +129,11 @@ public sealed partial class MissionManager
 
     void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
     {
-        if (state != UIWindowManager.eWindowChangeState.changeMenu || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
+        if (state != UIWindowManager.eWindowChangeState.changeMenu
+            || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
         if (!windows.IsTeamMatchOn()) // what that has brought is told after it
-            mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm); // the others only wait because a window hid them
+            // the others only wait because a window hid them
+            mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm);
         CheckMenuMission(windows.NextMenuMode);
     }
 
@@ -140,7 +144,8 @@ public sealed partial class MissionManager
         menu = menu switch
         {
             >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST => eMENU_MODE.SINGLE_MODE,
-            eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN, // any fair is one
+            // any fair is one
+            eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN,
             _ => menu,
         };
         if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>

@@ -10,7 +10,8 @@ public sealed partial class MissionManager
 
     /// <summary>The day that has begun for the server, too.</summary>
     static DateTime CertainDay =>
-        ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION) is var day && ServerClock.CertainTime < day ? day.AddDays(-1) : day;
+        ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION) is var day && ServerClock.CertainTime < day
+            ? day.AddDays(-1) : day;
 
     /// <summary>The server tells of it next.</summary>
     public void ForgetDay() => knownDay = null;
@@ -18,7 +19,9 @@ public sealed partial class MissionManager
     /// <summary>Lists of rising goals of which the server has told all.</summary>
     readonly HashSet<eMISSION_LIST> known = [];
 
-    /// <summary>What the login itself has brought on, before anybody could tell which goals there are, and what was reached before.</summary>
+    /// <summary>
+    /// What the login itself has brought on, before anybody could tell which goals there are, and what was reached before.
+    /// </summary>
     readonly HashSet<(eMISSION_LIST List, int Group)> early = [];
 
     /// <summary>Another player may log in: what the last one has reached would hide what he reaches himself.</summary>
@@ -45,7 +48,8 @@ public sealed partial class MissionManager
         CheckNotification();
         if (!this[list].Shown.Any() || !known.Add(list)) return; // an event's answer comes before that of the season, which takes its place
         foreach (CChallengeMissionInfo mission in this[list].Shown)
-            if (early.Contains((list, mission.GroupId)) && mission.progressCount == mission.count && mission.Status == CLEAR_MISSION) Tell(mission);
+            if (early.Contains((list, mission.GroupId)) && mission.progressCount == mission.count && mission.Status == CLEAR_MISSION)
+                Tell(mission);
     }
 
     /// <param name="nextReset">When the next season begins.</param>
@@ -63,7 +67,8 @@ public sealed partial class MissionManager
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
         bool mayEnter = UIWindowManager.Instance?.GetMenuGradeConditions(eMENU_MODE.MATCH_SWITCH_MODE) == true;
-        if (isNewDay && mayEnter && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
+        if (isNewDay && mayEnter && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH))
+            SwitchMatchManager.NotificationSwitchMatch = true;
         CheckNotification();
     }
 
@@ -85,9 +90,12 @@ public sealed partial class MissionManager
     /// <summary>Whether the day's mission of a kind is done, its reward taken or not. As long as nobody knows, nothing is to do.</summary>
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
 
-    /// <summary>What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.</summary>
+    /// <summary>
+    /// What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.
+    /// </summary>
     public float PriceOfBox(float usual) =>
-        knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
+        knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule
+            && !(rule.isClear && rule.IsCurrent)
             ? CalculateDailyMissionRewardValue(rule.calcType, (uint)usual, rule.rewardValue) : usual;
 
     /// <summary>What a mission makes of an amount.</summary>

@@ -63,7 +63,8 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     /// <summary>What there is to say to who comes too late for the missions of his welcome.</summary>
     [TextKey]
-    public static string WelcomeIsOver => Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
+    public static string WelcomeIsOver =>
+        Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
 
     public bool IsExistCareMission() => this[eMISSION_LIST.CARE].Shown.Any();
 }

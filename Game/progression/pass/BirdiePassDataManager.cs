@@ -12,8 +12,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     readonly Dictionary<int, BIRDIE_PASS_MISSION_INFO> counted = [];
 
     IReadOnlyList<BiridiePassRuleData> m_birdiePassRuleDataList = [];
-    ILookup<int, BirdiePassRewardData> m_birdiePassRewardDataContainer = Array.Empty<BirdiePassRewardData>().ToLookup(static row => row.m_seasonId);
-    ILookup<int, BirdiePassMissionData> m_birdiePassMissionDataContainer = Array.Empty<BirdiePassMissionData>().ToLookup(static row => row.m_seasonId);
+    ILookup<int, BirdiePassRewardData> m_birdiePassRewardDataContainer = Array.Empty<BirdiePassRewardData>()
+        .ToLookup(static row => row.m_seasonId);
+    ILookup<int, BirdiePassMissionData> m_birdiePassMissionDataContainer = Array.Empty<BirdiePassMissionData>()
+        .ToLookup(static row => row.m_seasonId);
     float m_updateTime;
     float untilAsked;
 
@@ -27,7 +29,8 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public BIRDIE_PASS_INFO? BirdiePassServerInfo { get; private set; }
 
     /// <summary>The start of the next season, once it is announced.</summary>
-    public DateTime m_nextSeasonStartTime => m_birdiePassRuleDataList.FirstOrDefault(static season => season.StartDateTime > Now)?.StartDateTime ?? default;
+    public DateTime m_nextSeasonStartTime =>
+        m_birdiePassRuleDataList.FirstOrDefault(static season => season.StartDateTime > Now)?.StartDateTime ?? default;
 
     /// <summary>The prize that was last asked for.</summary>
     public BirdiePassRewardData PacketSentRewardData { get; set; } = new();
@@ -37,8 +40,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     protected override void OnInstance()
     {
         m_birdiePassRuleDataList = BinaryParser.StartLoadData<BiridiePassRuleData>("BIRDIEPASS_RULE_TABLE_data", autoArray: true);
-        m_birdiePassRewardDataContainer = BinaryParser.StartLoadData<BirdiePassRewardData>("BIRDIEPASS_REWARD_TABLE_data").ToLookup(static row => row.m_seasonId);
-        m_birdiePassMissionDataContainer = BinaryParser.StartLoadData<BirdiePassMissionData>("BIRDIEPASS_MISSION_TABLE_data").ToLookup(static row => row.m_seasonId);
+        m_birdiePassRewardDataContainer = BinaryParser.StartLoadData<BirdiePassRewardData>("BIRDIEPASS_REWARD_TABLE_data")
+            .ToLookup(static row => row.m_seasonId);
+        m_birdiePassMissionDataContainer = BinaryParser.StartLoadData<BirdiePassMissionData>("BIRDIEPASS_MISSION_TABLE_data")
+            .ToLookup(static row => row.m_seasonId);
         UpdateCaller.AddUpdateCallback(Tick);
     }
 

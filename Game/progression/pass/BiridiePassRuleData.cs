@@ -27,7 +27,8 @@ public sealed class BiridiePassRuleData
 
     public DateTime EndDateTime => field == default ? field = Date(m_endDay) : field;
 
-    internal static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
+    internal static DateTime Date(string text) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue;
 
     public int CalcSeasonLevel(int points) => Math.Max(Array.FindLastIndex(m_levelEXP, begin => begin <= points) + 1, 1);
 

@@ -11,7 +11,8 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0)
     {
         Pass.PacketSentRewardData = reward;
-        return Send(new sGAME_REQ_BIRDIE_PASS_REWARD { rewardType = reward.m_payType, level = reward.m_birdiePassLevel, selectNum = choice });
+        return Send(
+            new sGAME_REQ_BIRDIE_PASS_REWARD { rewardType = reward.m_payType, level = reward.m_birdiePassLevel, selectNum = choice });
     }
 
     void OnGameAnsBirdiePassMission(sGAME_ANS_BIRDIE_PASS_MISSION msg)

@@ -5,11 +5,15 @@ namespace Plumefrolic;
 /// <param name="Again">What buys more of them; null if nothing does.</param>
 /// <param name="IsPrecious">They don't just stand there: the wind brings them to the Great Lark's nest.</param>
 /// <param name="Title">The key of their name; empty for those of the shop's own shelves.</param>
-public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null, bool IsPrecious = false, string Title = "")
+public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null,
+    bool IsPrecious = false, string Title = "")
 {
     public eBOX_SEEN Seen { get; init; }
 
-    /// <summary>More of them cost what the player has just agreed to pay. Not so when these were free, the first for half, or paid with tickets or a coupon.</summary>
+    /// <summary>
+    /// More of them cost what the player has just agreed to pay. Not so when these were free, the first for half, or paid with tickets or a
+    /// coupon.
+    /// </summary>
     public bool IsAgreed { get; init; }
 
     public bool HoldsLegend => Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);

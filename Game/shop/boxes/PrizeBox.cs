@@ -33,7 +33,8 @@ public sealed class PrizeBox : Component
         m_Lid.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-lid");
     }
 
-    public void Blow(float wind) => m_Flag.SetWind(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitX, Transform.Rotation), wind);
+    public void Blow(float wind) =>
+        m_Flag.SetWind(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitX, Transform.Rotation), wind);
 
     public void Sound(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);
 }

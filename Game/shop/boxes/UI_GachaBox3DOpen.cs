@@ -16,7 +16,9 @@ public sealed class UI_GachaBox3DOpen : Component
 
     public TextureImage m_Picture;
 
-    /// <summary>From the lower edge of the picture to the upper, in degrees. More leaves room for all that flies around a box of the same size.</summary>
+    /// <summary>
+    /// From the lower edge of the picture to the upper, in degrees. More leaves room for all that flies around a box of the same size.
+    /// </summary>
     public float FieldOfView = 30f;
 
     PrizeBox? box;

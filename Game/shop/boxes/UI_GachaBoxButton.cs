@@ -26,9 +26,11 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     /// <summary>The player has just paid as much for such boxes, and needs no question before the next.</summary>
     public bool continueBuy { get; set; }
 
-    CShopTicketData? Ticket => offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket ? ticket : null;
+    CShopTicketData? Ticket =>
+        offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket ? ticket : null;
 
-    bool CanPay => Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
+    bool CanPay =>
+        Ticket is not null || offer is not null && CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _);
 
     public void SetUIItemData(CCashShopItemData? shown)
     {
@@ -42,7 +44,9 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
         ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
     }
 
-    /// <summary>The player may have got money or tickets meanwhile, or the day has changed, and with it the box. Then he is asked again.</summary>
+    /// <summary>
+    /// The player may have got money or tickets meanwhile, or the day has changed, and with it the box. Then he is asked again.
+    /// </summary>
     public void Refresh()
     {
         if (offer is null) return;

@@ -17,7 +17,8 @@ public sealed class UI_GachaEventItemGroup : InfinityCell<GachaEventSet>
         for (int i = 0; i < m_Items.Length; i++)
         {
             m_Items[i].Object.Active = i < set.Pieces.Count;
-            if (i < set.Pieces.Count) m_Items[i].SetReward(set.Golfer == eCHAR_TYPE.NONE ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, set.Pieces[i].table_idx, 1);
+            if (i < set.Pieces.Count)
+                m_Items[i].SetReward(set.Golfer == eCHAR_TYPE.NONE ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, set.Pieces[i].table_idx, 1);
         }
     }
 }

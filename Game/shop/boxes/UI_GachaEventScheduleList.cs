@@ -20,7 +20,9 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
             : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
         m_TextPeriod.text = $"{days.Start:yyyy.M.d} ~ {days.End:yyyy.M.d}";
         List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup)
-            .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter).SelectMany(static set => set.Pieces)]; // clothes of one golfer stand for all
+            // clothes of one golfer stand for all
+            .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter)
+            .SelectMany(static set => set.Pieces)];
         for (int i = 0; i < m_Items.Length; i++)
         {
             m_Items[i].Object.Active = i < items.Count;

@@ -23,7 +23,8 @@ public sealed class UI_GachaPointRewardInfo : Component
         m_Take.Interactable = m_TakeNews.Active = isReached;
         m_RewardTitle.TextKey = next is null ? "STAMPS_ALL_TAKEN" : isReached ? "STAMPS_REACHED" : "STAMPS_NEXT";
         m_GachaRewardGauge.SetQuietly(next is null ? 1f : Math.Min(1f, stamps / (float)next.m_gachaPoint));
-        m_RewardText.text = next is null ? "" : CTextData.GetTextFormat("STAMPS_FOR", Math.Min(stamps, next.m_gachaPoint), next.m_gachaPoint,
+        m_RewardText.text = next is null ? ""
+            : CTextData.GetTextFormat("STAMPS_FOR", Math.Min(stamps, next.m_gachaPoint), next.m_gachaPoint,
             CUtil.GetItemName(next.rewardType, next.rewardId, next.rewardCount));
         m_RewardFrame.Show(next is null ? 1 : (int)(Items.Find(next.rewardId)?.rank ?? eITEM_RANK.NORMAL));
         if (next is not null) UIUtil.ShowItemIcon(next.rewardType, next.rewardId, m_GachaRewardItemImage);

@@ -32,5 +32,6 @@ public sealed class UI_GachaPointRewardPopup : UIPopupBase
 
 static class GachaPointWindows
 {
-    public static UIPopupBase? ShowPopupGachaPointReward(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMBOX_MILEAGE_POPUP");
+    public static UIPopupBase? ShowPopupGachaPointReward(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMBOX_MILEAGE_POPUP");
 }

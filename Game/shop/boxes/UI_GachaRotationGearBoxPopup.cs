@@ -57,14 +57,16 @@ public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
         if (m_ePopupType != PopupType.MAX && clock.Ticks()) ShowTime();
     }
 
-    void ShowTime() => m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.CertainTime).End, eTIME_FORMAT.MODE_COMMON);
+    void ShowTime() =>
+        m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.CertainTime).End, eTIME_FORMAT.MODE_COMMON);
 
     /// <summary>Closes first: a second press buys nothing more.</summary>
     public void OnClickBuy()
     {
         if (Box.in_ncount - Owned is > 0 and var missing)
         {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", missing, CUtil.GetItemName(Box.in_type, Box.in_type_id)));
+            UIWindowManager.Instance?.ShowInstancePopupText(
+                CTextData.GetTextFormat("SHOP_STILL_MISSING", missing, CUtil.GetItemName(Box.in_type, Box.in_type_id)));
             return;
         }
         OnClose();

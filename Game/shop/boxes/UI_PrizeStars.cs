@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How good a prize is: up to five stars in two halves each and, for gear that has been improved so far, a moon for every full row before them.</summary>
+/// <summary>
+/// How good a prize is: up to five stars in two halves each and, for gear that has been improved so far, a moon for every full row before
+/// them.
+/// </summary>
 public sealed class UI_PrizeStars : Component
 {
     const float BetweenMarks = 0.15f;
@@ -56,7 +59,9 @@ public sealed class UI_PrizeStars : Component
     static (int HalfStars, int Moons) MarksOf(ITEM_INFO prize)
     {
         if (prize.itemType != (byte)eITEM_TYPE.GEAR || prize.itemRank == 0) return (prize.itemRank * 2, 0);
-        int level = Math.Max(prize.enchantCount, Bag.GetHaveItem(InventoryManager.GetServerIndex(prize.itemUniqueId, Items.GetItem(prize.itemId).type)).enchant_count);
+        int level =
+            Math.Max(prize.enchantCount,
+                Bag.GetHaveItem(InventoryManager.GetServerIndex(prize.itemUniqueId, Items.GetItem(prize.itemId).type)).enchant_count);
         return (ItemManager.GetStarCount(level, prize.itemRank), ItemManager.GetMoonCount(level, prize.itemRank) - 1);
     }
 }

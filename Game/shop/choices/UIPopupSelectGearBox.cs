@@ -19,10 +19,12 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
         take = metadata?.Get<Action<SelectPackageData>>("take");
         m_receiveBtn.Object.Active = take is not null;
         choices = CPackageShop.Instance.GetSelectPackageItemsById(metadata.Get("selectPackageId", 0)) ?? [];
-        if (choices is [var first, ..]) (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, take is null ? "CHOICE_AHEAD" : first.m_popup_desc);
+        if (choices is [var first, ..])
+            (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, take is null ? "CHOICE_AHEAD" : first.m_popup_desc);
         m_List.OnChosen = ShowChosen;
         m_List.Show([.. choices.Select(static choice => Items.GetItem(choice.m_rewardId))
-            .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(), null) { IsKnown = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
+            .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(),
+                null) { IsKnown = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
         ShowChosen();
     }
 

@@ -38,7 +38,9 @@ public sealed class ShopEventData
     /// <summary>A painted place behind the words of a tab that leads elsewhere.</summary>
     [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
 
-    /// <summary>The menu to which such a tab leads, and what to open there; or WEB and a page's address. The second way stands beside the first.</summary>
+    /// <summary>
+    /// The menu to which such a tab leads, and what to open there; or WEB and a page's address. The second way stands beside the first.
+    /// </summary>
     [ExcelKey("DIRECT_PAGE_TYPE")] public string stringGotoPage = "";
     [ExcelKey("DIRECT_TAB_TYPE")] public string gotoPageTab = "";
     [ExcelKey("DIRECT_PAGE_TYPE2")] public string stringGotoPageSub = "";
@@ -60,7 +62,8 @@ public sealed class ShopEventData
     public string TabTitle => IsForReturned ? "ATTENDANCE_TAB_02" : stringTitle;
 
     /// <inheritdoc cref="TabTitle"/>
-    public (string Title, string Text) Words => IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
+    public (string Title, string Text) Words =>
+        IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
 
     /// <summary>Gives the words on the board the colours of this row.</summary>
     public void Paint(Text title, Text? lines = null)
@@ -89,8 +92,8 @@ public sealed class ShopEventData
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
     /// <summary>
-    /// The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet; the week's board still has prizes. Anything else is news
-    /// to everybody.
+    /// The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet; the week's board still has prizes. Anything
+    /// else is news to everybody.
     /// </summary>
     public bool IsWanted => Tabtype switch
     {
@@ -105,5 +108,6 @@ public sealed class ShopEventData
     public bool IsWithInPeriod() => Times is var (start, end) && start <= Now && Now < end;
 
     /// <summary>How long it still runs: nothing before it begins and when it is over, endless without an end.</summary>
-    public TimeSpan IsShowRemainTimeSpan() => !IsWithInPeriod() ? TimeSpan.Zero : Times.End == DateTime.MaxValue ? TimeSpan.MaxValue : Times.End - Now;
+    public TimeSpan IsShowRemainTimeSpan() =>
+        !IsWithInPeriod() ? TimeSpan.Zero : Times.End == DateTime.MaxValue ? TimeSpan.MaxValue : Times.End - Now;
 }

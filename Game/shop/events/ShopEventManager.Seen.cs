@@ -31,7 +31,8 @@ public sealed partial class ShopEventManager
     public bool HasUnseenOffers => GetListTapIndex().Exists(HasUnseenOffer);
 
     /// <inheritdoc cref="HasUnseenOffers"/>
-    public bool HasUnseenOffer(int tapIndex) => GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
+    public bool HasUnseenOffer(int tapIndex) =>
+        GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
         (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row)) && row.IsWanted);
 
     /// <summary>What is on elsewhere all year calls nobody every day.</summary>

@@ -11,9 +11,11 @@ public sealed partial class ShopEventManager
 
     void ParseBirdieStamps()
     {
-        dicBirdieStamRule = BinaryParser.StartLoadData<BirdieStamRule>("BIRDIE_STAMP_RULE_TABLE_data", autoArray: true).ToDictionary(static rule => rule.id);
+        dicBirdieStamRule = BinaryParser.StartLoadData<BirdieStamRule>("BIRDIE_STAMP_RULE_TABLE_data", autoArray: true)
+            .ToDictionary(static rule => rule.id);
         dicBirdieStamList = BinaryParser.StartLoadData<BirdieStampList>("BIRDIE_STAMP_LIST_TABLE_data").ToLookup(static stamp => stamp.id);
-        dicBirdieStampReward = BinaryParser.StartLoadData<BirdieStampRewardList>("BIRDIE_STAMP_REWARD_TABLE_data").ToDictionary(static reward => reward.id);
+        dicBirdieStampReward = BinaryParser.StartLoadData<BirdieStampRewardList>("BIRDIE_STAMP_REWARD_TABLE_data")
+            .ToDictionary(static reward => reward.id);
     }
 
     public BirdieStamRule? GetBirdieStampRule(int id) => dicBirdieStamRule.GetValueOrDefault(id);
@@ -31,7 +33,8 @@ public sealed partial class ShopEventManager
     {
         if (GetBirdieStampRule(info.id) is not { } rule || rule.resetId != info.reset_id) return;
         rule.RewardStep = info.rewardIndex;
-        foreach (BirdieStampList stamp in rule.panelList.SelectMany(list => dicBirdieStamList[list])) stamp.IsBuy = (info.checkBit >> stamp.index % Bits & 1) == 1;
+        foreach (BirdieStampList stamp in rule.panelList.SelectMany(list => dicBirdieStamList[list]))
+            stamp.IsBuy = (info.checkBit >> stamp.index % Bits & 1) == 1;
     }
 
     /// <summary>Something was bought. What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>

@@ -20,7 +20,8 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
     }
 
     /// <param name="isInTime">Leaves out what doesn't run now or is sold out. Login days are never left out.</param>
-    public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) => [.. Shown.Where(row => row.Tabtype == tapType
+    public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) =>
+        [.. Shown.Where(row => row.Tabtype == tapType
         && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
 
     public List<ShopEventData> GetEventDataByTapIndex(int tapIndex, bool isInTime = false) =>
@@ -32,10 +33,12 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
     public List<int> GetListTapIndex() => [.. Shown.Select(static row => row.tapSlotIndex).Distinct()];
 
     /// <summary>The row of a tab that runs longest; null for a tab without rows.</summary>
-    public ShopEventData? GetRemainTimeByTapIndex(int tapIndex) => GetEventDataByTapIndex(tapIndex).MaxBy(static row => row.IsShowRemainTimeSpan());
+    public ShopEventData? GetRemainTimeByTapIndex(int tapIndex) =>
+        GetEventDataByTapIndex(tapIndex).MaxBy(static row => row.IsShowRemainTimeSpan());
 
     public List<CCashShopItemData> GetShopItemDatas(int tapIndex, bool isInTime) => [.. GetEventDataByTapIndex(tapIndex)
-        .Where(row => !isInTime || row.IsShowRemainTimeSpan() > TimeSpan.Zero).Select(static row => row.GetShopItemData()).OfType<CCashShopItemData>()];
+        .Where(row => !isInTime || row.IsShowRemainTimeSpan() > TimeSpan.Zero)
+        .Select(static row => row.GetShopItemData()).OfType<CCashShopItemData>()];
 
     /// <returns>Whether there is still something to buy, or nothing is sold there.</returns>
     public bool CheckShopItemComplete(int tapIndex)
@@ -53,7 +56,8 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         {
             int level = Golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
             foreach (ShopEventOpenpriority row in lstShopEventOpenpriorities)
-                if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true).Exists(static offer => offer.IsWanted)) return row.viewTapIndex;
+                if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true)
+                    .Exists(static offer => offer.IsWanted)) return row.viewTapIndex;
         }
         List<ShopEventData> running = GetEventDataByTapType(tapType, isInTime: true);
         return running.Count == 0 ? 0 : running[Random.Shared.Next(running.Count)].tapSlotIndex;

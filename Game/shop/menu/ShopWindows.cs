@@ -10,7 +10,10 @@ static class ShopWindows
         else windows.ChangeMenu(eMENU_MODE.GACHA, place);
     }
 
-    /// <summary>Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else, and from windows that hide the shelf, to the counter.</summary>
+    /// <summary>
+    /// Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else, and from windows that hide the shelf, to
+    /// the counter.
+    /// </summary>
     public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
     {
         bool isGold = money == eITEM_TYPE.GOLD;

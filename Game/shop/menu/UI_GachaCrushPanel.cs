@@ -40,8 +40,10 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     static CCashShop Shop => CCashShop.Instance;
 
     /// <summary>Each box with its offers, in the order of their tabs. The tab behind them belongs to the season.</summary>
-    List<List<CCashShopItemData>> Boxes => field ??= [.. Shop.GetShopItems(eITEM_TAB.BOX_PREMIUM).Concat(Shop.GetShopItems(eITEM_TAB.BOX_GOLD))
-        .Where(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX).GroupBy(static offer => offer.m_rewardTypeID).Select(static same => same.ToList())];
+    List<List<CCashShopItemData>> Boxes =>
+        field ??= [.. Shop.GetShopItems(eITEM_TAB.BOX_PREMIUM).Concat(Shop.GetShopItems(eITEM_TAB.BOX_GOLD))
+        .Where(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX)
+        .GroupBy(static offer => offer.m_rewardTypeID).Select(static same => same.ToList())];
 
     /// <summary>Null for the boxes of the season.</summary>
     List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
@@ -63,14 +65,16 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     public void Refresh()
     {
-        m_BoxTabs.Keep(tab => !Shop.IsBannedCountry(Boxes.ElementAtOrDefault(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
+        m_BoxTabs.Keep(tab =>
+            !Shop.IsBannedCountry(Boxes.ElementAtOrDefault(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
         m_Favourites.Active = Box is [{ m_itemTab: eITEM_TAB.BOX_PREMIUM }, ..];
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
         for (int i = 0; i < Boxes.Count; i++) // a box for newcomers stands in another's place
-            m_BoxTabs.m_Tabs[i].Object.GetBelow<Q4Text>()?.Content = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(Boxes[i][0]).m_rewardTypeID);
+            m_BoxTabs.m_Tabs[i].Object.GetBelow<Q4Text>()?.Content =
+                CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(Boxes[i][0]).m_rewardTypeID);
         if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
         ShowTime();
@@ -96,7 +100,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     void ShowTime()
     {
-        m_LeftTime.text = shown is null ? ServerClock.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON) : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
+        m_LeftTime.text = shown is null ? ServerClock.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON)
+            : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
         m_LeftTimeRow.Active = m_LeftTime.text != "";
     }
 
@@ -107,7 +112,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     void ShowBox(List<CCashShopItemData> offers)
     {
         int id = offers[0].m_rewardTypeID;
-        (m_Word.Content, m_Line.text) = (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
+        (m_Word.Content, m_Line.text) =
+            (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
         if (offers[0].m_itemCost < offers[0].m_usualCost) m_Line.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].Saving);
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.BOX_TUTO) offers = offers[..1]; // the others are boxes of another kind
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
@@ -126,17 +132,20 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
-        (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
+        (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) =
+            (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
         int owned = Bag.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {
             CShopRotationGearBoxTable box = Shop.RotationGearBoxes[i];
             m_Buttons[i].SetUIItemData(null);
             m_Buttons[i].Object.Active = true;
-            m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount, owned >= box.in_ncount);
+            m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount,
+                owned >= box.in_ncount);
         }
         m_EssenceCountText.text = $"{owned:N0}";
-        ShowInside(Shop.RotationGearBoxes[0].icon, [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
+        ShowInside(Shop.RotationGearBoxes[0].icon,
+            [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
             .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }
 

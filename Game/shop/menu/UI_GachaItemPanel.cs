@@ -55,15 +55,21 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
-        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
+        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited
+            ? CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
 
-    /// <summary>An empty shelf stays, and says that it is empty. Only the market's are put away, and what a country doesn't allow.</summary>
-    bool IsThere(int tab) => !CCashShop.Instance.IsBannedCountry(TabArray[tab]) && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
+    /// <summary>
+    /// An empty shelf stays, and says that it is empty. Only the market's are put away, and what a country doesn't allow.
+    /// </summary>
+    bool IsThere(int tab) => !CCashShop.Instance.IsBannedCountry(TabArray[tab])
+        && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
-    protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
-        CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab) && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
+    protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) =>
+        CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
+        CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab)
+            && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
             : offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || CCashShop.Instance.GetLeft(offer) > 0));
 }

@@ -12,7 +12,8 @@ public sealed class UI_GachaMode : UIMenuBase
 
     public override Metadata Bookmark => new()
     {
-        { "menuTab", $"{(GACHA_MENU_PANEL)m_Tabs.Current}" }, { "TOGGLE", m_PanelObjArray[m_Tabs.Current].Get<UI_GachaItemPanel>()?.Selected ?? eITEM_TAB.NONE },
+        { "menuTab", $"{(GACHA_MENU_PANEL)m_Tabs.Current}" },
+            { "TOGGLE", m_PanelObjArray[m_Tabs.Current].Get<UI_GachaItemPanel>()?.Selected ?? eITEM_TAB.NONE },
     };
 
     public override void OnEnter(Metadata? metadata)
@@ -37,7 +38,8 @@ public sealed class UI_GachaMode : UIMenuBase
         m_Tabs.Keep(IsOpen);
         department = (GACHA_MENU_PANEL)m_Tabs.Current;
         ChangePanel((int)department);
-        if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf) m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
+        if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf)
+            m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
     }
 
     static bool IsOpen(int department) => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)department)

@@ -50,7 +50,8 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
         m_ImgBuyingMeasure.Object.Active = entry.m_itemCost > 0f && !entry.IsEventItem;
-        m_textBuyCost.text = entry.IsEventItem ? CTextData.GetText("SHORTCUT") : entry.m_itemCost > 0f ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
+        m_textBuyCost.text = entry.IsEventItem ? CTextData.GetText("SHORTCUT") : entry.m_itemCost > 0f
+            ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
         m_textBuyCost.Color = entry.IsEventItem || entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
 
         m_SaleInfoObj.Active = m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
@@ -62,12 +63,13 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     }
 
     /// <summary>
-    /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what comes on top,
-    /// how long the last one helps, or what it is, if it isn't money.
+    /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what
+    /// comes on top, how long the last one helps, or what it is, if it isn't money.
     /// </summary>
     static string NoteOn(CCashShopItemData offer) =>
         Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait
-        : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)]).Where(static note => note != "")) is { Length: > 0 } limits ? limits
+        : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)])
+            .Where(static note => note != "")) is { Length: > 0 } limits ? limits
         : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
         : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps)
         : offer.m_itemDesc != "" ? CTextData.GetText(offer.m_itemDesc)

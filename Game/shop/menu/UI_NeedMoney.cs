@@ -21,7 +21,8 @@ public sealed class UI_NeedMoney : UIPopupBase
         m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", price.Count - price.Owned, CUtil.GetItemName(money, price.Id));
         UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
         foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, price.Id, icon);
-        (m_Name.text, m_Price.text, m_Owned.text) = (metadata.Get("name", ""), CUtil.GetMoneyCommaString(price.Count), CUtil.GetMoneyCommaString(price.Owned));
+        (m_Name.text, m_Price.text, m_Owned.text) =
+            (metadata.Get("name", ""), CUtil.GetMoneyCommaString(price.Count), CUtil.GetMoneyCommaString(price.Owned));
         m_GetText.TextKey = money == eITEM_TYPE.GOLD ? "SHOP_GET_GOLD" : "SHOP_GET_GEMS";
     }
 
@@ -38,7 +39,8 @@ static class NeedMoneyWindows
     /// <summary>Only gold and gems are sold; other money is earned.</summary>
     public static void ShowNeedMoney(this UIWindowManager windows, CCashShopItemData offer)
     {
-        if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) windows.ShowNeedMoney(new Price(offer.m_needType, 0, (int)offer.m_itemCost), offer.GetTitle());
+        if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
+            windows.ShowNeedMoney(new Price(offer.m_needType, 0, (int)offer.m_itemCost), offer.GetTitle());
         else
             windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", (long)offer.m_itemCost - offer.GetOwnedMoney(),
                 CUtil.GetItemName(offer.m_needType, offer.m_needId)));

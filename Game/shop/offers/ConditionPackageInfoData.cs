@@ -7,7 +7,9 @@ public sealed class ConditionPackageInfoData
     [ExcelKey("SHOP_ID")] public int productID;
     [ExcelKey("CATEGORY")] public OPEN_CONDITION_CATEGORY openConditionCategory;
 
-    /// <summary>Which golfers, ranks, caddies, grades, kinds of games or fair count; empty for all. For those who come back a date.</summary>
+    /// <summary>
+    /// Which golfers, ranks, caddies, grades, kinds of games or fair count; empty for all. For those who come back a date.
+    /// </summary>
     [ExcelKey("TYPE")] public string openConditionType = "";
     [ExcelKey("VALUE")] public int openConditionValue;
 
@@ -15,26 +17,31 @@ public sealed class ConditionPackageInfoData
     [ExcelKey("LIMIT_TIME")] public int limitedOpenTimeHours;
 
     /// <summary>Whether what has just happened may have earned the offer. The server has the last word.</summary>
-    public bool CheckCondition(OPEN_CONDITION_CATEGORY category, Metadata achievement) => category == openConditionCategory && category switch
-    {
-        OPEN_CONDITION_CATEGORY.LEVEL => achievement.Get("Level", 0) >= openConditionValue
-            && Names(achievement.Get("CharacterType", eCHAR_TYPE.NONE), eCHAR_TYPE.ALL),
-        OPEN_CONDITION_CATEGORY.GEAR_GET or OPEN_CONDITION_CATEGORY.COSTUME_GET => NamesRank(achievement),
-        OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX => achievement.Get("EnchantMax", false) && NamesRank(achievement),
-        OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT => achievement.Get("EnchantCount", 0) >= openConditionValue && NamesRank(achievement),
-        OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE => NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
-        OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
-        OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
-            && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
-        OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION => achievement.Get("Division", 0) >= openConditionValue,
-        OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE => TeamMatchGradeInfo.GetGrade(achievement.Get<TEAMRANKING_INFO>("Grade"))?.id >= openConditionValue,
-        OPEN_CONDITION_CATEGORY.EVENT_MODE => $"{achievement.Get("EventModeID", 0)}" == openConditionType && achievement.Get("StageID", 0) >= openConditionValue,
-        _ => false, // the server counts the others
-    };
+    public bool CheckCondition(OPEN_CONDITION_CATEGORY category, Metadata achievement) =>
+        category == openConditionCategory && category switch
+        {
+            OPEN_CONDITION_CATEGORY.LEVEL => achievement.Get("Level", 0) >= openConditionValue
+                && Names(achievement.Get("CharacterType", eCHAR_TYPE.NONE), eCHAR_TYPE.ALL),
+            OPEN_CONDITION_CATEGORY.GEAR_GET or OPEN_CONDITION_CATEGORY.COSTUME_GET => NamesRank(achievement),
+            OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX => achievement.Get("EnchantMax", false) && NamesRank(achievement),
+            OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT => achievement.Get("EnchantCount", 0) >= openConditionValue && NamesRank(achievement),
+            OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE =>
+                NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
+            OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
+            OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
+                && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
+            OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION => achievement.Get("Division", 0) >= openConditionValue,
+            OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE =>
+                TeamMatchGradeInfo.GetGrade(achievement.Get<TEAMRANKING_INFO>("Grade"))?.id >= openConditionValue,
+            OPEN_CONDITION_CATEGORY.EVENT_MODE =>
+                $"{achievement.Get("EventModeID", 0)}" == openConditionType && achievement.Get("StageID", 0) >= openConditionValue,
+            _ => false, // the server counts the others
+        };
 
     bool NamesRank(Metadata achievement) => Names(achievement.Get("Rank", eITEM_RANK.NONE), eITEM_RANK.NONE);
 
-    bool Names<T>(T what, T any) where T : struct, Enum => pv.XMLUtil.StringToEnums<T>(openConditionType) is var named && (named.Contains(what) || named.Contains(any));
+    bool Names<T>(T what, T any) where T : struct, Enum =>
+        pv.XMLUtil.StringToEnums<T>(openConditionType) is var named && (named.Contains(what) || named.Contains(any));
 
     /// <summary>How many pieces of its line the golfer wears who has it on.</summary>
     static int WornOfSet(ulong serverIndex)
@@ -45,6 +52,7 @@ public sealed class ConditionPackageInfoData
         return gear.equip_char_slot == ServerItemData.NOBODY || gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL
             || Items.GetGearSetItemData(gear.GetMySetGroupId(wearer)) is not { } set ? 0
             : Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL)
-                .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, wearer, gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
+                .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, wearer,
+                    gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
     }
 }

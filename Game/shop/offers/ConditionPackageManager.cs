@@ -48,7 +48,8 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)
     {
         foreach (ConditionPackageInfoData offer in dicConditionPackageInfo)
-            if (!dicConditionPackageDatas.ContainsKey(offer.index) && offer.CheckCondition(conditionCategory, achievement) && reported.Add(offer.index))
+            if (!dicConditionPackageDatas.ContainsKey(offer.index) && offer.CheckCondition(conditionCategory, achievement)
+                && reported.Add(offer.index))
                 Network.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(offer);
     }
 
@@ -64,13 +65,17 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
     {
         reported.Remove(offer.packageId);
-        if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info || offer.conditionValue < info.openConditionValue) return null;
+        if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info
+            || offer.conditionValue < info.openConditionValue) return null;
         Changes.Mark(); // open offers stand on a shelf, too
         DateTime opened = TimeManager.SetTime(offer.startDate);
-        return dicConditionPackageDatas[offer.packageId] = new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
+        return dicConditionPackageDatas[offer.packageId] =
+            new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
     }
 
-    /// <summary>Where an offer may open: one for what any prize may bring wherever that was taken, and the others where they belong.</summary>
+    /// <summary>
+    /// Where an offer may open: one for what any prize may bring wherever that was taken, and the others where they belong.
+    /// </summary>
     static bool CheckMenu(eMENU_MODE menu, OPEN_CONDITION_CATEGORY kind) => kind is CADDIE_GET or COSTUME_GET or GEAR_GET || menu switch
     {
         LOBBY or TOUR_MODE or PRACTICE or START_QUEST or SINGLE_MODE or TRAINING_MODE or MINIGAME_MODE or FRIENDLYMATCH => true,
@@ -83,7 +88,10 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         _ => false,
     };
 
-    /// <summary>Opens the next offer that the player has earned and that suits the menu, if he is free to look at it. Asked in each frame between rounds.</summary>
+    /// <summary>
+    /// Opens the next offer that the player has earned and that suits the menu, if he is free to look at it. Asked in each frame between
+    /// rounds.
+    /// </summary>
     public void CheckShowConditionPackage()
     {
         if (opening != 0 || UIWindowManager.Instance is not { CurrentMenu: var menu } || FindNext(menu) is not { } next) return;
@@ -100,7 +108,9 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         return null;
     }
 
-    /// <summary>The server knows better which are earned. It isn't asked for this one again, or its answer would come over and over.</summary>
+    /// <summary>
+    /// The server knows better which are earned. It isn't asked for this one again, or its answer would come over and over.
+    /// </summary>
     public void Refuse()
     {
         refused.Add(opening);
@@ -116,7 +126,9 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         LateNews.WhenFree(windows =>
         {
             if (opening == offer.packageId) ForgetOpening();
-            if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods)) windows.ShowPackageBuy(goods); // or it was somebody else's
+            // or it was somebody else's
+            if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
+                windows.ShowPackageBuy(goods);
         });
     }
 }

@@ -47,7 +47,8 @@ public sealed partial class CNetwork
         Packages.SetGradeUpPackageReward(msg.packageId, msg.grade);
     }
 
-    public SentRequest GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) => Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
+    public SentRequest GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) =>
+        Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
 
     void OnGameAnsBirdieStampReward(sGAME_ANS_BIRDIE_STAMP_REWARD msg)
     {
@@ -71,9 +72,11 @@ public sealed partial class CNetwork
         if (Accept(msg)) Offers.SetServerData(msg.conditionPackageInfo);
     }
 
-    void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) => Offers.SetServerData(msg.conditionPackageInfo);
+    void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) =>
+        Offers.SetServerData(msg.conditionPackageInfo);
 
-    public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
+    public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) =>
+        Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
 
     /// <summary>Offers open one after the other: one that is refused keeps no other waiting.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)

@@ -25,10 +25,12 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
 
     /// <summary>What a package pays by grades has all been taken.</summary>
-    public bool HasPaidAll(int packageId) => GetGradeUpPackageInfo(packageId) is { } package && package.receivedGrade > package.maxRewardGrade;
+    public bool HasPaidAll(int packageId) =>
+        GetGradeUpPackageInfo(packageId) is { } package && package.receivedGrade > package.maxRewardGrade;
 
     /// <summary>Whether the server refuses another one of the same for now.</summary>
-    public bool IsRunning(eITEM_TYPE kind, int packageId) => kind == eITEM_TYPE.PERIOD ? IsPaying(packageId) : GetGradeUpPackageInfo(packageId) is not null;
+    public bool IsRunning(eITEM_TYPE kind, int packageId) =>
+        kind == eITEM_TYPE.PERIOD ? IsPaying(packageId) : GetGradeUpPackageInfo(packageId) is not null;
 
     public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)
     {
@@ -49,17 +51,27 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     {
         int id = offer.m_rewardTypeID;
         if (offer.m_rewardType == eITEM_TYPE.PERIOD)
-            periods[id] = new PERIOD_PACKAGE_INFO { packageId = id, rewardCount = offer.m_buyHourLimit / HoursOfADay, lastRewardReceiveDate = buyDate };
+            periods[id] = new PERIOD_PACKAGE_INFO
+            {
+                packageId = id, rewardCount = offer.m_buyHourLimit / HoursOfADay,
+                lastRewardReceiveDate = buyDate
+            };
         else if (offer.m_rewardType == eITEM_TYPE.GRADEUP && CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(id) is [_, ..] steps)
         {
-            gradeUps[id] = new GRADEUP_PACKAGE_INFO { packageId = id, receivedGrade = (byte)steps[0].m_grade, maxRewardGrade = (byte)steps[^1].m_grade };
+            gradeUps[id] =
+                new GRADEUP_PACKAGE_INFO
+                {
+                    packageId = id, receivedGrade = (byte)steps[0].m_grade,
+                    maxRewardGrade = (byte)steps[^1].m_grade
+                };
             Changes.Mark();
         }
     }
 
     /// <summary>Those that pay today and haven't yet.</summary>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
-        && ServerClock.CertainTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
+        && ServerClock.CertainTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1))
+            .Select(static package => package.packageId);
 
     /// <summary>The same, each once: the server's answer takes a moment, and others may come before it.</summary>
     public List<int> TakeDue() => [.. GetPeriodRewardIds().Where(asked.Add)];

@@ -83,7 +83,8 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     void ShowTime()
     {
-        m_TimeText.text = CCashShop.Instance.GetWaitText(curData) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetRemainTimeString(curData);
+        m_TimeText.text = CCashShop.Instance.GetWaitText(curData) is { Length: > 0 } wait
+            ? wait : CCashShop.Instance.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
     }
@@ -92,11 +93,13 @@ public sealed class UI_PackagePopup : UIPopupBase
         Packages.GetThings(curData).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
 
     /// <summary>Gems for what comes only so often are asked for once more.</summary>
-    bool AsksAgain => curData.m_needType == eITEM_TYPE.CASH && (curData is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || curData.m_rewardType == eITEM_TYPE.GRADEUP);
+    bool AsksAgain => curData.m_needType == eITEM_TYPE.CASH
+        && (curData is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || curData.m_rewardType == eITEM_TYPE.GRADEUP);
 
     public void OnClickItem()
     {
-        if (!(AsksAgain ? curData.IsAffordable() : curData.GetOwnedMoney() >= curData.m_itemCost)) UIWindowManager.Instance?.ShowNeedMoney(curData);
+        if (!(AsksAgain ? curData.IsAffordable() : curData.GetOwnedMoney() >= curData.m_itemCost))
+            UIWindowManager.Instance?.ShowNeedMoney(curData);
         else if (Bag.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType)) return;
         else if (AsksAgain) UIWindowManager.Instance?.ShowGachaBuyConfirm(curData, CloseAfterBuying);
         else

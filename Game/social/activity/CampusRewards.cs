@@ -13,7 +13,9 @@ static class CampusRewards
     }
 
     public static void ShowIn(this TeamActivityReward reward, UIRect row) =>
-        Show(row, [.. reward.Things.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Type, itemId = thing.Id, itemCount = thing.Count })], reward.m_tpCount);
+        Show(row,
+            [.. reward.Things.Select(static thing =>
+                new ITEM_INFO { itemType = (byte)thing.Type, itemId = thing.Id, itemCount = thing.Count })], reward.m_tpCount);
 
     /// <summary>The things, and behind them the points.</summary>
     public static void Show(UIRect row, IReadOnlyList<ITEM_INFO> things, int points)

@@ -11,12 +11,14 @@ static class CampusWindows
 
     /// <summary>Shows who works with what golfers have with them.</summary>
     /// <param name="started">Sends them off; null if they are only looked at.</param>
-    public static UIPopupBase? ShowPopupTeamActivityUseOfDuplicateItem(this UIWindowManager windows, eCHAR_TYPE[] golfers, eCAMPUS_PLACE place, Action? started = null) =>
+    public static UIPopupBase? ShowPopupTeamActivityUseOfDuplicateItem(this UIWindowManager windows, eCHAR_TYPE[] golfers,
+        eCAMPUS_PLACE place, Action? started = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice",
             new Metadata { { "charTypes", golfers }, { "placeType", place }, { "activityStartCallback", started } });
 
     public static UIPopupBase? ShowPopupTeamActivityCancel(this UIWindowManager windows, TeamActivityReward reward) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel", new Metadata { { nameof(TeamActivityReward), reward } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel",
+            new Metadata { { nameof(TeamActivityReward), reward } });
 
     /// <summary>Tells how a place opens, or opens it.</summary>
     public static UIPopupBase? ShowPopupTeamActivityPlaceUnlockInfo(this UIWindowManager windows, eCAMPUS_PLACE place) =>
@@ -29,9 +31,11 @@ static class CampusWindows
     /// <summary>Tells how a job opens, or opens it.</summary>
     /// <param name="opened">When the player has opened it.</param>
     public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action opened) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N",
+            new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
 
-    public static UIPopupBase? ShowPopupTeamActivityFinishReward(this UIWindowManager windows, TeamActivityReward earned, IReadOnlyList<ITEM_INFO> things) =>
+    public static UIPopupBase? ShowPopupTeamActivityFinishReward(this UIWindowManager windows, TeamActivityReward earned,
+        IReadOnlyList<ITEM_INFO> things) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivityRewardAction",
             new Metadata { { nameof(TeamActivityReward), earned }, { "REWARD_LIST", things } });
 

@@ -8,7 +8,8 @@ public sealed partial class TeamActivityManager
     [CheatMenu("Cheat/Campus/Points", Help = "How many")]
     static void CheatPoints(string points)
     {
-        if (int.TryParse(points, CultureInfo.InvariantCulture, out int count)) Network.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
+        if (int.TryParse(points, CultureInfo.InvariantCulture, out int count))
+            Network.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
     }
 
     /// <summary>What tasks of the weekly challenge bring.</summary>

@@ -23,7 +23,8 @@ public sealed partial class TeamActivityManager
         TeamActivityPlaceUnlockList = BinaryParser.StartLoadData<TeamActivityPlaceUnlock>("PLACE_UNLOCK_TABLE_data");
         TeamActivityUnlockList = BinaryParser.StartLoadData<TeamActivityUnlock>("TEAM_ACTIVITY_UNLOCK_TABLE_data");
         TeamActivityDirectingDataList = BinaryParser.StartLoadData<TeamActivityDirecting>("TEAM_ACTIVITY_ANIMATION_data");
-        TeamActivityRewardPopupIconDataList = BinaryParser.StartLoadData<TeamActivityRewardPopupIcon>("TEAM_ACTIVITY_POINT_POPUP_TABLE_data");
+        TeamActivityRewardPopupIconDataList =
+            BinaryParser.StartLoadData<TeamActivityRewardPopupIcon>("TEAM_ACTIVITY_POINT_POPUP_TABLE_data");
         ResetUnlocks();
         GrowBadges();
     }
@@ -57,7 +58,8 @@ public sealed partial class TeamActivityManager
 
     /// <summary>The job with which a new place begins; 0 if all must be opened.</summary>
     public int GetDefaultOpenActivityId(eCAMPUS_PLACE place) =>
-        GetTeamActivitiesOfPlace(place).Find(row => GetTeamActivityUnlockData(row.m_activityId)?.m_isDefaultOpen == true)?.m_activityId ?? 0;
+        GetTeamActivitiesOfPlace(place).Find(row => GetTeamActivityUnlockData(row.m_activityId)?.m_isDefaultOpen == true)?.m_activityId
+            ?? 0;
 
     public string GetActivityNameKey(int activity) => GetTeamActivitiyData(activity)?.m_activityName ?? "";
 

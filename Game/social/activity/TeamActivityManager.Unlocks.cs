@@ -26,8 +26,10 @@ public sealed partial class TeamActivityManager
     /// <summary>Golfers have come, or have got better.</summary>
     public void CheckAllUnlock()
     {
-        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList) PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
-        foreach (TeamActivityUnlock row in TeamActivityUnlockList) ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
+        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
+            PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
+        foreach (TeamActivityUnlock row in TeamActivityUnlockList)
+            ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
         CheckUnlockNotification();
         CheckCompleteActivityNotification();
         Changes.Mark();
@@ -35,7 +37,8 @@ public sealed partial class TeamActivityManager
 
     public eUNLOCK_STATE GetUnlockStateForPlace(eCAMPUS_PLACE place) =>
         !PlaceUnlockContainer.GetValueOrDefault(place) ? eUNLOCK_STATE.LOCKED
-        : GetPlaceUnlockData(place)?.m_isDefaultOpen == true || GetActivityStateInfo(place) is not null || ServerUnlockInfoContainer.Contains(place)
+        : GetPlaceUnlockData(place)?.m_isDefaultOpen == true || GetActivityStateInfo(place) is not null
+            || ServerUnlockInfoContainer.Contains(place)
             ? eUNLOCK_STATE.UNLOCKED
         : eUNLOCK_STATE.UNLOCK_EFFECT;
 
@@ -43,7 +46,8 @@ public sealed partial class TeamActivityManager
     {
         eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);
         return !ActivityUnlockContainer.GetValueOrDefault(activity) || !PlaceUnlockContainer.GetValueOrDefault(place) ? eUNLOCK_STATE.LOCKED
-            : GetTeamActivityUnlockData(activity)?.m_isDefaultOpen == true || GetActivityStateInfo(place)?.IsOpenedActivityId(activity) == true
+            : GetTeamActivityUnlockData(activity)?.m_isDefaultOpen == true
+                || GetActivityStateInfo(place)?.IsOpenedActivityId(activity) == true
                 ? eUNLOCK_STATE.UNLOCKED
             : eUNLOCK_STATE.UNLOCK_EFFECT;
     }

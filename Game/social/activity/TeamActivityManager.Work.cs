@@ -9,27 +9,33 @@ public sealed partial class TeamActivityManager
 
     /// <summary>NONE while the place does something else.</summary>
     public eACTIVITY_STATE GetActivityState(int activity) =>
-        GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place && place.ActivityId == activity ? place.ActivityState : eACTIVITY_STATE.NONE;
+        GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place && place.ActivityId == activity
+            ? place.ActivityState : eACTIVITY_STATE.NONE;
 
     /// <summary>The job that is done at a place, or was done last; 0 for none.</summary>
     public int GetOnGoingTeamActivityId(eCAMPUS_PLACE place) => Math.Max(GetActivityStateInfo(place)?.ActivityId ?? 0, 0);
 
-    IEnumerable<TeamActivityStateInfo> Busy => ActivityStateInfoContainer.Values.Where(static place => place.ActivityState != eACTIVITY_STATE.NONE);
+    IEnumerable<TeamActivityStateInfo> Busy =>
+        ActivityStateInfoContainer.Values.Where(static place => place.ActivityState != eACTIVITY_STATE.NONE);
 
     /// <summary>Where a golfer works; null for who has time.</summary>
     public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
 
     /// <summary>Who works with a piece of gear, whoever wears it by now; NONE for nobody.</summary>
-    public eCHAR_TYPE GetCharacterUsingItem(long gear) => GetUser(helper => gear > 0 && helper.equipGears.Any(worn => worn.uniqueId == gear));
+    public eCHAR_TYPE GetCharacterUsingItem(long gear) =>
+        GetUser(helper => gear > 0 && helper.equipGears.Any(worn => worn.uniqueId == gear));
 
-    public eCHAR_TYPE GetCharacterUsingCaddie(eCADDIE_TYPE caddie) => GetUser(helper => caddie != eCADDIE_TYPE.MAX && helper.equipCaddie.caddieType == caddie);
+    public eCHAR_TYPE GetCharacterUsingCaddie(eCADDIE_TYPE caddie) =>
+        GetUser(helper => caddie != eCADDIE_TYPE.MAX && helper.equipCaddie.caddieType == caddie);
 
     eCHAR_TYPE GetUser(Predicate<CAMPUS_ACTIVITY_CHAR_INFO> uses) =>
-        Busy.SelectMany(static place => place.ServerActivityInfo.activityCharInfo).FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && uses(helper))?.character
+        Busy.SelectMany(static place => place.ServerActivityInfo.activityCharInfo)
+            .FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && uses(helper))?.character
         ?? eCHAR_TYPE.NONE;
 
     /// <summary>Whether somebody else works with what a golfer has now.</summary>
-    public bool SharesThings(eCHAR_TYPE golfer) => UIPopupTeamActivityUseOfDuplicateItem.Shown.Select(type => GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type)))
+    public bool SharesThings(eCHAR_TYPE golfer) =>
+        UIPopupTeamActivityUseOfDuplicateItem.Shown.Select(type => GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type)))
         .Append(GetCharacterUsingCaddie(Golfers.GetCaddieMatch(golfer))).Any(user => user != eCHAR_TYPE.NONE && user != golfer);
 
     /// <summary>What the work at a place will bring.</summary>
@@ -43,7 +49,8 @@ public sealed partial class TeamActivityManager
     /// <summary>A place as it is when it has just been opened.</summary>
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(eCAMPUS_PLACE place) => new()
     {
-        placeId = place, openedActivityId = (short)GetDefaultOpenActivityId(place), activityId = -1, activityCharInfo = [Nobody(), Nobody()],
+        placeId = place, openedActivityId = (short)GetDefaultOpenActivityId(place), activityId = -1,
+        activityCharInfo = [Nobody(), Nobody()],
     };
 
     /// <summary>A place as it will be when these golfers work there with all that they carry.</summary>
@@ -51,7 +58,8 @@ public sealed partial class TeamActivityManager
     public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(int activity, IEnumerable<eCHAR_TYPE> golfers, eCAMPUS_ACTIVITY_GRADE grade)
     {
         eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);
-        CAMPUS_ACTIVITY_INFO work = GetActivityStateInfo(place) is { } known ? CUtil.DeepCopy(known.ServerActivityInfo) : GenerateCampusActivityInfo(place);
+        CAMPUS_ACTIVITY_INFO work = GetActivityStateInfo(place) is { } known
+            ? CUtil.DeepCopy(known.ServerActivityInfo) : GenerateCampusActivityInfo(place);
         (work.activityId, work.activityGrade, work.activityCharInfo) = ((short)activity, grade, [.. golfers.Select(HelperOf)]);
         return work;
     }

@@ -34,7 +34,8 @@ public sealed partial class ChatManager
 
     public int GetInitChannelNumber() => GlobalChannel ? 1 : ChannelLanguageWeight() + 1;
 
-    public static int GetDisplayChannelNumber(int groupNum) => groupNum < GroupsOfLanguage ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
+    public static int GetDisplayChannelNumber(int groupNum) =>
+        groupNum < GroupsOfLanguage ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
 
     /// <summary>Whether a group is one of the kind that the player has chosen.</summary>
     public bool IsFitting(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1
@@ -43,14 +44,16 @@ public sealed partial class ChatManager
     /// <summary>A channel of the other kind is left for the first one of the chosen kind.</summary>
     public void LeaveUnfitting()
     {
-        if (Q4Messenger.Instance.IsOnline && !IsFitting(Q4Messenger.Instance.ChattingGroupNum)) ChannelChange(GlobalChannel ? FirstGlobal : 1);
+        if (Q4Messenger.Instance.IsOnline && !IsFitting(Q4Messenger.Instance.ChattingGroupNum))
+            ChannelChange(GlobalChannel ? FirstGlobal : 1);
     }
 
     /// <param name="channelNum">As the player sees it.</param>
     public void ChannelChange(int channelNum)
     {
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
-        if (channelNum < first || channelNum > last) UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
+        if (channelNum < first || channelNum > last)
+            UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
         else if (!Q4Messenger.Instance.MayTalk()) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
         else
         {

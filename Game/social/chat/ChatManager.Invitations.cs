@@ -61,7 +61,8 @@ public sealed partial class ChatManager
         long own = Login.playerID;
         if (state == ACCEPT)
         {
-            if (line.Key("other_uid") == own && kind != CLAN_MATCH) LetIn(kind, sender, content); // into a room of the war members come by themselves
+            // into a room of the war members come by themselves
+            if (line.Key("other_uid") == own && kind != CLAN_MATCH) LetIn(kind, sender, content);
             return true;
         }
         if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;
@@ -84,7 +85,9 @@ public sealed partial class ChatManager
         UIChat?.OnNewMessage(content, friend: 0);
     }
 
-    /// <summary>The player has been sent out of a room. What those in it have asked everybody isn't for him any more, until they ask anew.</summary>
+    /// <summary>
+    /// The player has been sent out of a room. What those in it have asked everybody isn't for him any more, until they ask anew.
+    /// </summary>
     public void ForgetRoom()
     {
         foreach ((eCHAT_TYPE kind, long host, CHAT_CONTENT content) in invitations.Keys)
@@ -92,8 +95,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Somebody wants to come: the server asks him by name, and his game says yes. Nobody takes that back before the server has heard it. Where there was one
-    /// place only, the others learn that it is taken.
+    /// Somebody wants to come: the server asks him by name, and his game says yes. Nobody takes that back before the server has heard it.
+    /// Where there was one place only, the others learn that it is taken.
     /// </summary>
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
@@ -108,7 +111,8 @@ public sealed partial class ChatManager
             UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.InviteeVexaKey = guest;
             Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE).Await();
         }
-        else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest)
+        else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH
+            ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest)
             .Await();
         if (kind == MULTI_FRIENDLY_MATCH) return;
         hosted.Remove(open);
@@ -168,7 +172,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// The player was gone from the chat for a moment, and with him what he asks others to. What they ask him to may have ended; the server tells anew what hasn't.
+    /// The player was gone from the chat for a moment, and with him what he asks others to. What they ask him to may have ended; the server
+    /// tells anew what hasn't.
     /// </summary>
     public void RepeatInvitations()
     {
@@ -191,7 +196,8 @@ public sealed partial class ChatManager
         Send(line, invitation.Content, invitation.Other, isKept: false);
     }
 
-    static bool MayFollow(eCHAT_TYPE kind) => kind == SWITCH_MATCH ? Q4.SwitchMatchManager.MayFollow : !Friendly.IsImPossibleFriendlyMatchPlay(kind == FRIENDLY_MATCH);
+    static bool MayFollow(eCHAT_TYPE kind) =>
+        kind == SWITCH_MATCH ? Q4.SwitchMatchManager.MayFollow : !Friendly.IsImPossibleFriendlyMatchPlay(kind == FRIENDLY_MATCH);
 
     /// <summary>The player has touched "Join".</summary>
     /// <returns>Whether the host hears of it.</returns>

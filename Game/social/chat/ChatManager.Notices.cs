@@ -23,7 +23,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Whether everybody hears of gear of this rank that comes by in this way.</summary>
-    public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) => NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
+    public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) =>
+        NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
 
     /// <summary>Boxes have been opened. What was in them is told when the player has seen it himself.</summary>
     /// <param name="shelf">Where the boxes were bought.</param>
@@ -42,7 +43,8 @@ public sealed partial class ChatManager
             if (!isNews || prize.itemType != (byte)eITEM_TYPE.GEAR) continue;
             Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, prize.itemId, prize.itemRank, new GEARITEM
             {
-                itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt, abtBonus = prize.abtBonus,
+                itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt,
+                abtBonus = prize.abtBonus,
                 fittingCharSlot = byte.MaxValue,
             }, title);
         }
@@ -54,7 +56,8 @@ public sealed partial class ChatManager
     /// <summary>Another season has other people in its news: nobody could say any more whom the last ones were about.</summary>
     public void ForgetNews()
     {
-        if (ListOf(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0) UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
+        if (ListOf(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0)
+            UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
     }
 
     /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
@@ -85,7 +88,8 @@ public sealed partial class ChatManager
         DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time) : ServerClock.GetCurrentTime();
         var notice = new GameNotice(id, line.Text("msg") ?? "", end)
         {
-            color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0), period = (int)(line.Key("repeat_period") ?? 0),
+            color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0),
+            period = (int)(line.Key("repeat_period") ?? 0),
         };
         if (isBanner)
         {

@@ -14,7 +14,8 @@ public sealed partial class ChatManager
     (CHAT_CONTENT Place, ChatMessage? Line) lastHeard;
 
     /// <summary>Where somebody has spoken since the chat was last open. An invitation that is over leads nowhere.</summary>
-    public CHAT_CONTENT LastHeard => lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
+    public CHAT_CONTENT LastHeard =>
+        lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
 
     public void ForgetLastHeard() => lastHeard = default;
 
@@ -49,7 +50,8 @@ public sealed partial class ChatManager
             long friend = (long)entry["other_user_id"]!;
             if (friend == Login.playerID) continue;
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
-            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count + fetchedUnread.GetValueOrDefault(friend), (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
+            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count + fetchedUnread.GetValueOrDefault(friend),
+                (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }
         friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
         if (friendNewMsgList is [.., var newest] && newest.lastTimestamp > newestWhisper)
@@ -62,7 +64,8 @@ public sealed partial class ChatManager
     {
         if (lines is not [.., var newest])
         {
-            if (friendNewMsgList.Find(known => known.friendVexaKey == friend).msgCount is > 0 and var waiting) fetchedUnread[friend] = waiting;
+            if (friendNewMsgList.Find(known => known.friendVexaKey == friend).msgCount is > 0 and var waiting)
+                fetchedUnread[friend] = waiting;
             return;
         }
         friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
@@ -83,13 +86,16 @@ public sealed partial class ChatManager
 
     /// <summary>Whoever is no friend is known by what he has said, or by what waits to be read.</summary>
     public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
-        ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY")); // who has begun anew has no name yet
+        // who has begun anew has no name yet
+        ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name
+            ? name : CTextData.GetText("ROOM_SOMEBODY"));
 
     /// <returns>NONE for whoever has yet to be heard of: nobody knows who leads his team.</returns>
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.NONE;
 
     /// <summary>The newest one: it tells who leads his team by now.</summary>
-    public ChatMessage? FindLineOf(long player) => friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list))
+    public ChatMessage? FindLineOf(long player) =>
+        friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list))
         .Where(line => line.VexaKey == player && line.UserName != "").MaxBy(static line => line.timestamp);
 }

@@ -63,8 +63,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     }
 
     /// <summary>
-    /// Another player, or the same one anew, maybe because his line has broken: nothing of the last one's talks stays. What everybody was told does, as
-    /// nobody tells it again.
+    /// Another player, or the same one anew, maybe because his line has broken: nothing of the last one's talks stays. What everybody was
+    /// told does, as nobody tells it again.
     /// </summary>
     public void ResetMemoryData()
     {
@@ -114,18 +114,20 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (isLogLoad) return; // many come at once: whoever files them shows them when all are there
-        message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID; // also what is told of him
+        // also what is told of him
+        message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID;
         if (UIChat is null) lastHeard = (content, message);
         UIChat?.OnNewMessage(content, friend);
         OneLineChat?.Invoke(Summarize(message));
     }
 
-    static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.ShownName}] " + message.ChatType switch
-    {
-        eCHAT_TYPE.EMOTICON => CTextData.GetText(message.Emoticon?.chatText),
-        _ when message.IsInvitation && message.msg_text == "" => CTextData.GetText(message.InvitationTitle),
-        _ => message.msg_text,
-    };
+    static string Summarize(ChatMessage message) =>
+        message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.ShownName}] " + message.ChatType switch
+        {
+            eCHAT_TYPE.EMOTICON => CTextData.GetText(message.Emoticon?.chatText),
+            _ when message.IsInvitation && message.msg_text == "" => CTextData.GetText(message.InvitationTitle),
+            _ => message.msg_text,
+        };
 
     /// <summary>What was whispered is read now, unless the player has turned away meanwhile. The same message may come again.</summary>
     public void AddWhispers(JsonNode? answer)
@@ -136,10 +138,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // nothing is left of who has deleted his account
             bool isWhole = friendMsgList.TryAdd(friend, []);
             List<ChatMessage> list = friendMsgList[friend];
-            long last = isWhole ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0; // of a whole history nobody knows what is new
+            // of a whole history nobody knows what is new
+            long last = isWhole ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0;
             HashSet<long> known = [.. list.Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
-                if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
+                if (known.Add((long)message!["timestamp"]!))
+                    InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
             UIChat?.OnNewMessage(CHAT_CONTENT.FRIEND, friend);
             if (messages.Count == 0 || UIChat?.HasRead(friend) == true) ForgetUnread(friend);
             else KeepUnread(friend, [.. list.Where(line => !line.IsOwn && line.friendMessageTimestamp > last)]);
@@ -157,8 +161,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations, from in between
         lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // what the player has read is no news
             .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
-        if (Array.Find(heard, static line => !line.IsInvitation) is { } first) // else it is a whole history, and nobody knows what of it is new
-            foreach (ChatMessage missed in ListOf(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp)) missed.IsUnseen = !missed.IsOwn;
+        // else it is a whole history, and nobody knows what of it is new
+        if (Array.Find(heard, static line => !line.IsInvitation) is { } first)
+            foreach (ChatMessage missed in ListOf(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp))
+                missed.IsUnseen = !missed.IsOwn;
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 

@@ -9,7 +9,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_CREATE(CLUB_MAIN_INFO info) => Send(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
 
-    public SentRequest GAME_REQ_CLUB_MEMBER_JOIN(long clan, JOIN_TYPE option) => Send(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan, joinOption = (byte)option });
+    public SentRequest GAME_REQ_CLUB_MEMBER_JOIN(long clan, JOIN_TYPE option) =>
+        Send(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan, joinOption = (byte)option });
 
     public SentRequest GAME_REQ_CLUB_MEMBER_JOIN_CANCEL() => Send(new sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL());
 
@@ -20,7 +21,8 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CLUB_MEMBER_APPOINT(long member, eCLUB_POSITION position) =>
         Send(new sGAME_REQ_CLUB_MEMBER_APPOINT { appointVexaKey = member, position = (byte)position });
 
-    public SentRequest GAME_REQ_CLUB_MEMBER_EXPULSION(long member) => Send(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = member });
+    public SentRequest GAME_REQ_CLUB_MEMBER_EXPULSION(long member) =>
+        Send(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = member });
 
     public SentRequest GAME_REQ_CLUB_MEMBER_LEAVE(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
 
@@ -39,7 +41,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN msg)
     {
-        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "CLAN_MESSAGE_39"), (NERR_CLUB_WAIT_MEMBER_FULL, "CLAN_MESSAGE_05")) && Accept(msg)) Clans.OnAnsClanMemberJoin(msg);
+        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "CLAN_MESSAGE_39"), (NERR_CLUB_WAIT_MEMBER_FULL, "CLAN_MESSAGE_05")) && Accept(msg))
+            Clans.OnAnsClanMemberJoin(msg);
     }
 
     /// <summary>Says in a box of its own why it doesn't go on.</summary>

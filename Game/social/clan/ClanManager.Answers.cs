@@ -3,7 +3,10 @@ using static Q4.eNOTICE_TYPE;
 
 namespace Q4;
 
-/// <content>What the player has done in the clan. Whatever concerns the others is told in the clan's chat: who comes and goes by the server, and the rest by the game.</content>
+/// <content>
+/// What the player has done in the clan. Whatever concerns the others is told in the clan's chat: who comes and goes by the server, and the
+/// rest by the game.
+/// </content>
 public sealed partial class ClanManager
 {
     static (long, string) Me => (MyKey, Login.teamName);
@@ -11,7 +14,9 @@ public sealed partial class ClanManager
     static void Tell(eNOTICE_TYPE what, int value, params IReadOnlyList<(long, string)> concerned) =>
         Web.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
 
-    /// <summary>Notices tell the player's post. A list that has another one was written before the last of them, or is followed by the next.</summary>
+    /// <summary>
+    /// Notices tell the player's post. A list that has another one was written before the last of them, or is followed by the next.
+    /// </summary>
     public void OnAnsClanMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD answer)
     {
         if (answer.clubMembers.TrueForAll(member => member.vexaKey != MyKey || member.position == (byte)MyClanPosition))
@@ -122,7 +127,8 @@ public sealed partial class ClanManager
     /// <summary>The player is out. Members who are no friends can't be watched any more.</summary>
     void Part()
     {
-        foreach (ClanMemberModel member in MyClanMemberList ?? []) Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
+        foreach (ClanMemberModel member in MyClanMemberList ?? [])
+            Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
         members.Remove(MyClanUniqueId);
         JoinIntroductionMap.Clear();
         MyClanPosition = NONE;

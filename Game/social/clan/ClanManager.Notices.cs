@@ -27,7 +27,9 @@ public sealed partial class ClanManager
         if (!isTold) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
-    /// <summary>On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.</summary>
+    /// <summary>
+    /// On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.
+    /// </summary>
     void TellMissed(long before, bool wasMember)
     {
         if (before > 0 && MyClanUniqueId == 0) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
@@ -42,7 +44,8 @@ public sealed partial class ClanManager
 
         void Show(UIWindowManager windows, int next)
         {
-            if (next < prizes.Count && windows.ShowRewardPopup(prizes[next]) is { } shown) shown.CloseCallback += () => Show(windows, next + 1);
+            if (next < prizes.Count && windows.ShowRewardPopup(prizes[next]) is { } shown)
+                shown.CloseCallback += () => Show(windows, next + 1);
         }
     }
 

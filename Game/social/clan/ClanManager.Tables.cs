@@ -5,7 +5,11 @@ public sealed partial class ClanManager
 {
     readonly Dictionary<int, ClanMark> marks = [];
 
-    ClanDefine rule = new() { createNeedValue = 1000, maxClanMember = 50, missionGroup = 1, missionStartTime = 3000, missionEndTime = 3000, missionCalculationTime = 600 };
+    ClanDefine rule = new()
+    {
+        createNeedValue = 1000, maxClanMember = 50, missionGroup = 1, missionStartTime = 3000,
+        missionEndTime = 3000, missionCalculationTime = 600
+    };
 
     /// <summary>The price of a clan.</summary>
     public Price CreatePrice => new(rule.createNeedType, 0, rule.createNeedValue);

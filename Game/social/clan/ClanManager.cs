@@ -117,20 +117,24 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             .OrderByDescending(static member => member.score).ToList();
 
     /// <summary>Null for who isn't of the clan.</summary>
-    public ClanMemberModel? GetClanMemberModel(long uniqueId, long vexaKey) => GetMemberList(uniqueId)?.Find(member => member.vexaKey == vexaKey);
+    public ClanMemberModel? GetClanMemberModel(long uniqueId, long vexaKey) =>
+        GetMemberList(uniqueId)?.Find(member => member.vexaKey == vexaKey);
 
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
     /// <summary>Whether the clan ends when the player leaves it: house players don't lead those of others.</summary>
     public bool EndsWithMe =>
-        MyClanPosition == MASTER && GetMemberList(MyClanUniqueId, exceptMyself: true, MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
+        MyClanPosition == MASTER && GetMemberList(MyClanUniqueId, exceptMyself: true,
+            MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
 
     /// <summary>Whether somebody waits at the door to whom the player can open it.</summary>
-    public bool HasVisitors => MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
+    public bool HasVisitors =>
+        MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
 
     /// <summary>Whether somebody waits at the door whose words the game doesn't know.</summary>
     public bool NeedToRequestIntroduction() =>
-        GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
+        GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(
+            member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
 
     void Turn()
     {

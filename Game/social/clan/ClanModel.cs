@@ -18,18 +18,23 @@ public sealed class ClanModel
 
     public static ClanModel Of(long uniqueId, int score, CLUB_MAIN_INFO info) => new()
     {
-        uniqueId = uniqueId, score = score, name = info.clubName.Text(), introduction = info.introduction.Text(), nationalCode = info.nationalCode.Text(),
-        insideMarkId = info.insideMark, outsideMarkId = info.outsideMark, joinScore = info.joinScore, joinOption = (JOIN_TYPE)info.joinOption,
+        uniqueId = uniqueId, score = score, name = info.clubName.Text(), introduction = info.introduction.Text(),
+        nationalCode = info.nationalCode.Text(),
+        insideMarkId = info.insideMark, outsideMarkId = info.outsideMark, joinScore = info.joinScore,
+        joinOption = (JOIN_TYPE)info.joinOption,
     };
 
     /// <returns>Null if the answer tells of no clan.</returns>
-    public static ClanModel? Of(JsonNode? json, int mostMembers) => json is not JsonObject || json["clubUniqueId"] is null ? null : new ClanModel
-    {
-        uniqueId = Number(json["clubUniqueId"]), score = (int)Number(json["clubScore"]), joinOption = (JOIN_TYPE)Number(json["joinOption"]),
-        joinScore = (int)Number(json["joinScore"]), outsideMarkId = (int)Number(json["outsideMark"]), insideMarkId = (int)Number(json["insideMark"]),
-        memberCount = Math.Clamp((int)Number(json["memberSize"]), 0, mostMembers),
-        name = Text(json["clubName"]), masterName = Text(json["masterName"]), introduction = Text(json["introduction"]), nationalCode = Text(json["nationalCode"]),
-    };
+    public static ClanModel? Of(JsonNode? json, int mostMembers) =>
+        json is not JsonObject || json["clubUniqueId"] is null ? null : new ClanModel
+        {
+            uniqueId = Number(json["clubUniqueId"]), score = (int)Number(json["clubScore"]), joinOption = (JOIN_TYPE)Number(json["joinOption"]),
+            joinScore = (int)Number(json["joinScore"]), outsideMarkId = (int)Number(json["outsideMark"]),
+            insideMarkId = (int)Number(json["insideMark"]),
+            memberCount = Math.Clamp((int)Number(json["memberSize"]), 0, mostMembers),
+            name = Text(json["clubName"]), masterName = Text(json["masterName"]), introduction = Text(json["introduction"]),
+            nationalCode = Text(json["nationalCode"]),
+        };
 
     /// <summary>The web writes numbers as numbers or as text.</summary>
     internal static long Number(JsonNode? value) => long.TryParse($"{value}", out long number) ? number : 0;

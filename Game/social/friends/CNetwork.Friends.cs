@@ -26,9 +26,11 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
         Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Bit(all), friendVexakey = friend });
 
-    public SentRequest GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
+    public SentRequest GAME_REQ_FRIEND_REQUEST_DELETE(long friend) =>
+        Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
 
-    public SentRequest GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
+    public SentRequest GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) =>
+        Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
 
     public SentRequest GAME_REQ_FRIEND_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_DELETE { friendVexakey = friend });
 
@@ -64,17 +66,21 @@ public sealed partial class CNetwork
     void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
     {
         if (msg.err == (ushort)NERR_NOTHING_ID) FriendMenu?.m_AddPanel.SearchFriendFail();
-        else if (!Tells(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg)) FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
+        else if (!Tells(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg))
+            FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
     }
 
     void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
     {
-        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
+        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"),
+            (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
         bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // he has asked, too
-        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo); // until the server calls him a friend: he may have taken it back just now
+        // until the server calls him a friend: he may have taken it back just now
+        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
         FriendMenu?.m_AddPanel.AddFriendSuccess();
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
+        UIWindowManager.Instance?.ShowInstancePopupText(
+            CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }
 
     /// <summary>Says in passing what stands in no one's way.</summary>

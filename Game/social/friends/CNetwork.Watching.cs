@@ -10,9 +10,12 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
 
-    public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
+    public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) =>
+        Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
 
-    /// <summary>Whoever looks on is told the same as somebody who returns to his round, unless the friends still get ready for it.</summary>
+    /// <summary>
+    /// Whoever looks on is told the same as somebody who returns to his round, unless the friends still get ready for it.
+    /// </summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);

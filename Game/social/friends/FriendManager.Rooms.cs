@@ -17,7 +17,8 @@ public sealed partial class FriendManager
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
 
     /// <summary>His key; 0 for nobody.</summary>
-    public static long RecentMatchUserId => long.TryParse(Settings.Current.GetString(RecentMatchUserVexaKey, ""), CultureInfo.InvariantCulture, out long key) ? key : 0;
+    public static long RecentMatchUserId =>
+        long.TryParse(Settings.Current.GetString(RecentMatchUserVexaKey, ""), CultureInfo.InvariantCulture, out long key) ? key : 0;
 
     /// <summary>With which golfer he played.</summary>
     public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);

@@ -96,7 +96,8 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     /// <param name="staying">Friends whom the server tells anew. They stay as good as they were.</param>
     public void Clear(List<FRIEND_INFO> staying)
     {
-        foreach (long gone in mDicGameFriend.Keys.Except(staying.Select(static friend => friend.friendVexaKey)).ToList()) mDicGameFriend.Remove(gone);
+        foreach (long gone in mDicGameFriend.Keys.Except(staying.Select(static friend => friend.friendVexaKey)).ToList())
+            mDicGameFriend.Remove(gone);
         mDicGameFriendRequest.Clear();
         mDicGameFriendRequestAdd.Clear();
         Changes.Mark();
@@ -145,7 +146,8 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         if (answer is not JsonArray grades) return;
         foreach (JsonObject grade in grades.OfType<JsonObject>())
         {
-            if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend) || !Number(grade, "matchGrade", out int now)
+            if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend)
+                || !Number(grade, "matchGrade", out int now)
                 || !Number(grade, "ladderPoint", out int points)) continue;
             int highest = Number(grade, "bestGrade", out int best) ? best : now; // not every server tells it
             (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)highest, points);

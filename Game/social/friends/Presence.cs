@@ -16,7 +16,9 @@ static class Presence
         return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
     }
 
-    public static string Of(FRIEND_INFO friend) => Of(friend.friendVexaKey, friend.logOnStatus != 0, TimeManager.SetTime(friend.lastConnectTime));
+    public static string Of(FRIEND_INFO friend) =>
+        Of(friend.friendVexaKey, friend.logOnStatus != 0, TimeManager.SetTime(friend.lastConnectTime));
 
-    public static string Of(ClanMemberModel member) => Of(member.vexaKey, member.logOnStatus || member.vexaKey == Login.playerID, member.lastLoginDate);
+    public static string Of(ClanMemberModel member) =>
+        Of(member.vexaKey, member.logOnStatus || member.vexaKey == Login.playerID, member.lastLoginDate);
 }

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The league's paper: what has happened in the season, told by caddies and talked about by golfers. Every round of the league makes its news
-/// a little older.
+/// The league's paper: what has happened in the season, told by caddies and talked about by golfers. Every round of the league makes its
+/// news a little older.
 /// </summary>
 public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 {
@@ -17,7 +17,8 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 
     protected override void OnInstance()
     {
-        feeds = BinaryParser.StartLoadData<Newsfeed>("NEWS_FEED_TABLE_data").DistinctBy(static row => row.id).ToDictionary(static row => row.id);
+        feeds = BinaryParser.StartLoadData<Newsfeed>("NEWS_FEED_TABLE_data")
+            .DistinctBy(static row => row.id).ToDictionary(static row => row.id);
         rules = [.. BinaryParser.StartLoadData<NewsfeedRule>("NEWS_FEED_RULE_TABLE_data").DistinctBy(static row => row.id)];
         talks = BinaryParser.StartLoadData<NewsfeedText>("CHARACTER_TALK_TABLE_data").ToLookup(static line => line.dialog_group);
         adverts = BinaryParser.StartLoadData<NewsfeedAdCostume>("NEWS_FEED_AD_COSTUME_TABLE_data", autoArray: true);
@@ -68,7 +69,8 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         select entry.Feed];
 
     /// <summary>The first of the main news that the player hasn't seen.</summary>
-    public eNEWS_CATEGORY? Unplayed => Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
+    public eNEWS_CATEGORY? Unplayed =>
+        Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
     /// <summary>Adds a piece of news, and tells of it in the chat, unless it is there already or doesn't concern the player.</summary>
@@ -80,7 +82,8 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <returns>Whether it is news.</returns>
     bool Write(eNEWS_CATEGORY feed, bool isPlayed)
     {
-        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed) || !IsStillTrue(feed)) return false;
+        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed)
+            || !IsStillTrue(feed)) return false;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
         return true;
@@ -97,7 +100,8 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     void SetADIntoFeedDB()
     {
         int draw = RandomSource.Shared.Range(1, Draws + 1);
-        foreach (NewsfeedRule rule in rules.Where(static rule => rule.category_type == eNEWS_CATEGORY_TYPE.AD).OrderBy(static rule => rule.id))
+        foreach (NewsfeedRule rule in rules.Where(static rule => rule.category_type == eNEWS_CATEGORY_TYPE.AD)
+            .OrderBy(static rule => rule.id))
         {
             draw -= rule.rate;
             if (draw > 0) continue;
@@ -118,12 +122,17 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     {
         if (RuleOf(feed) is not { } rule || GetFeed(feed) is not { } news) return [];
         IEnumerable<NewsLine> report = news.prefabTextData.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(key => new NewsLine(new NewsfeedText { charName = news.reporterPath, desc = key, leftCharState = eNEWS_CHAR_STATE.NULL, rightCharState = eNEWS_CHAR_STATE.NULL }, IsReport: true));
+            .Select(key => new NewsLine(new NewsfeedText
+            {
+                charName = news.reporterPath, desc = key, leftCharState = eNEWS_CHAR_STATE.NULL,
+                rightCharState = eNEWS_CHAR_STATE.NULL
+            }, IsReport: true));
         return [.. TalkOf(rule.drama_before), .. report, .. TalkOf(rule.drama_after)];
     }
 
     /// <summary>What golfers say when the reporter is done.</summary>
-    public IReadOnlyList<NewsLine> GetTalkAfter(eNEWS_CATEGORY feed) => RuleOf(feed) is { } rule && GetFeed(feed) is not null ? [.. TalkOf(rule.drama_after)] : [];
+    public IReadOnlyList<NewsLine> GetTalkAfter(eNEWS_CATEGORY feed) =>
+        RuleOf(feed) is { } rule && GetFeed(feed) is not null ? [.. TalkOf(rule.drama_after)] : [];
 
     IEnumerable<NewsLine> TalkOf(int group) => talks[group].Select(static line => new NewsLine(line, IsReport: false));
 }

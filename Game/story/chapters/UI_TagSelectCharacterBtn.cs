@@ -24,8 +24,11 @@ public sealed class UI_TagSelectCharacterBtn : Component
         Object.Get<Q4Button>()!.Interactable = isKnown;
         m_Lock.Active = !isKnown;
         m_CharName.text = StoryCast.NameOf($"{m_Type}");
-        m_Level.text = isKnown ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1) : CTextData.GetText("CADDIE_NOT_MET");
-        m_Power.text = isKnown ? Units.GetDistanceString(CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(m_Type)[(int)eABILITY_TYPE.POWER], adjustFactor: true)) : "";
+        m_Level.text = isKnown ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1)
+            : CTextData.GetText("CADDIE_NOT_MET");
+        m_Power.text = isKnown
+            ? Units.GetDistanceString(
+                CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(m_Type)[(int)eABILITY_TYPE.POWER], adjustFactor: true)) : "";
         if (!isKnown) m_CharIcon.Color = Unknown;
         eCADDIE_TYPE caddie = isKnown ? Golfers.GetCaddieMatch(m_Type) : eCADDIE_TYPE.MAX;
         m_CaddieIcon.Object.Active = caddie < eCADDIE_TYPE.MAX;

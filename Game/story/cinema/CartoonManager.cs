@@ -31,7 +31,8 @@ public sealed class CartoonManager : Component
     public bool StartCartoon(string name)
     {
         if (ResourceLoader.LoadPrefab(PathData.CARTOON_PREFAB_PATH + name)?.Make(m_Strips) is not { } strip) return false;
-        float length = strip.GetAllBelow<ClipPlayer>().SelectMany(static player => player.States).Select(static clip => clip.Length).DefaultIfEmpty().Max();
+        float length = strip.GetAllBelow<ClipPlayer>().SelectMany(static player => player.States)
+            .Select(static clip => clip.Length).DefaultIfEmpty().Max();
         Begin(strip, PlayStrip(length));
         return true;
     }

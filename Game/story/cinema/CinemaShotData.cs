@@ -37,7 +37,8 @@ public sealed class CinemaShotData
         SwingSkipTime = skipTime, SwingSpeed = swingSpeed > 0f ? swingSpeed : 1f, ShotReplaySpeed = replaySpeed,
         ImpactZone = impactZone, ShotCameraSet = shotCamera,
         BallDropCameraSite = balldropCamera == BALLDROPCAMERASITE.COUNT ? -1 : (int)balldropCamera,
-        ShotEffect = shotEffect switch { "1" => CinemaShotEffect.Trail, "2" => CinemaShotEffect.TrailAndSparks, _ => CinemaShotEffect.None },
+        ShotEffect =
+            shotEffect switch { "1" => CinemaShotEffect.Trail, "2" => CinemaShotEffect.TrailAndSparks, _ => CinemaShotEffect.None },
         GameShot = gameShot, NoAnimation = noAnimation,
     };
 }

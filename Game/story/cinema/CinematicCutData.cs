@@ -11,7 +11,9 @@ public sealed class CinematicCutData
     /// <summary>The shot that the golfer plays; 0 for none.</summary>
     [ExcelKey("SHOT_DATA")] public int shotDataID;
 
-    /// <summary>Seconds: of a picture without a camera how long it lasts, of a divided one how long before its end the next one comes.</summary>
+    /// <summary>
+    /// Seconds: of a picture without a camera how long it lasts, of a divided one how long before its end the next one comes.
+    /// </summary>
     [ExcelKey("TIME")] public float time;
     [ExcelKey("START_DELAY")] public float delay_time;
 

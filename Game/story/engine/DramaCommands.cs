@@ -14,7 +14,8 @@ public static class DramaCommands
     {
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
         ["<TShotAnimation>"] = static (_, _) => Golfer?.Cinema.CinemaIntro(),
-        ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), values.Length > 1 ? Fraction(values[1]) : BlurSeconds),
+        ["BgBlur"] = static (scene, values) =>
+            scene.engine.ShowBlurredPicture(Text(values, 0), values.Length > 1 ? Fraction(values[1]) : BlurSeconds),
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
         ["<StageName>"] = static (_, values) => ShowStageName(Fraction(Text(values, 0)), Number(values, 1), Text(values, 2)),
@@ -80,7 +81,8 @@ public static class DramaCommands
     static void Equip(int itemId)
     {
         InventoryManager inventory = Bag;
-        if (Golfer is not { m_bMyPlayer: true } golfer || inventory.GetHaveItemByTableId(itemId) is not { itemInfo: var item } owned || !item.IsGear()) return;
+        if (Golfer is not { m_bMyPlayer: true } golfer || inventory.GetHaveItemByTableId(itemId) is not { itemInfo: var item } owned
+            || !item.IsGear()) return;
         GEAR_SIMPLE_INFO gear = inventory.NameGear(owned.server_idx);
         Network.GAME_REQ_EQUIP_GEAR(golfer.mCharType, gear.gearType, gear.itemUniqueId);
     }
@@ -90,13 +92,15 @@ public static class DramaCommands
     static void ShowStageName(float seconds, int chapter, [TextKey] string name)
     {
         if (UIWindowManager.Instance is { } windows)
-            windows.StartRoutine(windows.ShowInstanceStoryPopupRoutine(CTextData.GetText(name), delay: 0f, seconds, isTopAlign: false, chapter));
+            windows.StartRoutine(
+                windows.ShowInstanceStoryPopupRoutine(CTextData.GetText(name), delay: 0f, seconds, isTopAlign: false, chapter));
     }
 
     static string Text(string[] values, int place) => values.ElementAtOrDefault(place) ?? "";
 
     /// <summary>0 for what can't be read.</summary>
-    static int Number(string[] values, int place) => int.TryParse(Text(values, place), CultureInfo.InvariantCulture, out int number) ? number : 0;
+    static int Number(string[] values, int place) =>
+        int.TryParse(Text(values, place), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     static float Fraction(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0f;
 

@@ -99,7 +99,8 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     void OnLoadCinematic()
     {
-        if (triggerState == TriggerState.Cinematic_Movie) CinematicManager.Instance.StartCinematic(cinematic.Chapter, cinematic.Scene, cinematic.Cut);
+        if (triggerState == TriggerState.Cinematic_Movie)
+            CinematicManager.Instance.StartCinematic(cinematic.Chapter, cinematic.Scene, cinematic.Cut);
     }
 
     void OnEndCinematic()
@@ -171,7 +172,8 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             engine.IsSkip = true;
             CloseCaption(); // the talk waits for its end
         }
-        else if (triggerState == TriggerState.Cinematic_Movie) CinematicCameraManager.Instance?.OnSkip(); // its present picture is seen to the end
+        // its present picture is seen to the end
+        else if (triggerState == TriggerState.Cinematic_Movie) CinematicCameraManager.Instance?.OnSkip();
         else EndCinematic();
     }
 }

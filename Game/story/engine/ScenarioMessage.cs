@@ -61,7 +61,8 @@ public sealed class ScenarioMessage : Component
         if (wanted == eMessageState.Hide) SetName("");
         if (wanted != eMessageState.Show) return;
         Transform.MoveToFront();
-        if (transitionTween) pop = new PortraitChange(size => moveChild.LocalScale = new Vector3(size, size, 1f), 0.2f, TweenEasingType.easeInOutCubic);
+        if (transitionTween)
+            pop = new PortraitChange(size => moveChild.LocalScale = new Vector3(size, size, 1f), 0.2f, TweenEasingType.easeInOutCubic);
         pop?.Step(0f);
         state = eMessageState.Highlight;
     }

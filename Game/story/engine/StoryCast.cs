@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Everybody who has something to say in a scene. Golfers are D01 to D06, caddies P01 to P15; the side stands behind, as in "D01_L".</summary>
+/// <summary>
+/// Everybody who has something to say in a scene. Golfers are D01 to D06, caddies P01 to P15; the side stands behind, as in "D01_L".
+/// </summary>
 static class StoryCast
 {
     public const string Faces = $"{PathData.UI_PATH}TALK/";

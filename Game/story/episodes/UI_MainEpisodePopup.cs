@@ -155,7 +155,8 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     void PauseDirector()
     {
         cacheAnimatorSpeedList.Clear();
-        foreach (ClipState clip in allAnimators.Where(static player => player.Object.ActiveInScene).SelectMany(static player => player.States))
+        foreach (ClipState clip in allAnimators.Where(static player => player.Object.ActiveInScene)
+            .SelectMany(static player => player.States))
         {
             cacheAnimatorSpeedList.Add((clip, clip.Speed));
             clip.Speed = 0f;

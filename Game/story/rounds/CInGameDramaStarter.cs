@@ -21,7 +21,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>Stands at the ball, unseen while others talk.</summary>
     CPlayer? hidden;
 
-    /// <summary>The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.</summary>
+    /// <summary>
+    /// The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.
+    /// </summary>
     (string Label, int Page)? coming;
 
     /// <summary>Made when it is needed for the first time.</summary>
@@ -30,7 +32,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         get
         {
             if (Instance is { } known) return known;
-            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Make(UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
+            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Make(
+                UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
         }
     }
 
@@ -83,7 +86,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         Settings.Current.Set(HistoryKey, "");
     }
 
-    /// <summary>The player has come to the ball: whatever the act has for this place is played. Of several scenes the first, the rest later.</summary>
+    /// <summary>
+    /// The player has come to the ball: whatever the act has for this place is played. Of several scenes the first, the rest later.
+    /// </summary>
     public void GoComplusoryEvent()
     {
         if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
@@ -92,7 +97,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         var now = new EventCondition(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
             golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
-        ComplusoryEvent? due = complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
+        ComplusoryEvent? due =
+            complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
             && !IsPlayed(row.event_link) && now.Fulfils(row.condition));
         if (due is not null) StartDrama(due.event_link);
     }
@@ -193,7 +199,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>He would look out from behind those who talk.</summary>
     public void HideGolfer()
     {
-        if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow()) (hidden = golfer).ShowPlayerObject(false);
+        if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow())
+            (hidden = golfer).ShowPlayerObject(false);
     }
 
     /// <summary>The talk is over, or a staged scene needs him.</summary>
@@ -213,6 +220,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     public static void ShowGameUI(bool show)
     {
         if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;
-        windows.MenuAlphaInStory = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
+        windows.MenuAlphaInStory = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show
+            ? 1f : 0f;
     }
 }

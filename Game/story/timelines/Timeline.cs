@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A film: a clip whose marks tell the game what happens, by name, where it waits for the player, and what may be left out or come again.</summary>
+/// <summary>
+/// A film: a clip whose marks tell the game what happens, by name, where it waits for the player, and what may be left out or come again.
+/// </summary>
 public sealed class Timeline : Component
 {
     ClipState? film;

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Plays the timelines of the loaded scenes by their names, one at a time, and passes on what they and the game tell each other.</summary>
+/// <summary>
+/// Plays the timelines of the loaded scenes by their names, one at a time, and passes on what they and the game tell each other.
+/// </summary>
 public sealed class TimelineManager : Singleton<TimelineManager>
 {
     /// <summary>Hears numbers of <see cref="TimelineEvents"/>.</summary>

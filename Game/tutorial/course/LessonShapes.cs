@@ -8,7 +8,8 @@ static class LessonShapes
     const int Sides = 40;
     const float AboveGround = 0.08f;
 
-    static readonly Color Sun = Color.Parse("FFE372"), Mint = Color.Parse("8DF5DA"), Coral = Color.Parse("FF7A62"), Chalk = Color.Parse("FFFBEF");
+    static readonly Color Sun = Color.Parse("FFE372"), Mint = Color.Parse("8DF5DA"), Coral = Color.Parse("FF7A62"),
+        Chalk = Color.Parse("FFFBEF");
 
     public static void Draw(string shape, SceneObject mark)
     {
@@ -43,7 +44,8 @@ static class LessonShapes
         for (int i = 0; i < Sides; i++)
         {
             (Vector3 a, Vector3 b) = (Outward(i), Outward(i + 1));
-            mesh.Add(At(mark, a * (radius - width)), At(mark, b * (radius - width)), At(mark, b * radius), At(mark, a * radius), color.WithAlpha(0.9f));
+            mesh.Add(At(mark, a * (radius - width)), At(mark, b * (radius - width)), At(mark, b * radius), At(mark, a * radius),
+                color.WithAlpha(0.9f));
             for (float inner = 0f; filled && inner < radius - width; inner += 2f)
                 mesh.Add(At(mark, a * inner), At(mark, b * inner), At(mark, b * MathF.Min(inner + 2f, radius - width)),
                     At(mark, a * MathF.Min(inner + 2f, radius - width)), color.WithAlpha(0.22f));

@@ -38,8 +38,11 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     static string UnheardKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
 
-    /// <summary>Learned, but the server hasn't answered yet. Lies on the device: whoever leaves while the line is broken loses nothing.</summary>
-    public IReadOnlyList<uint> Unheard => [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
+    /// <summary>
+    /// Learned, but the server hasn't answered yet. Lies on the device: whoever leaves while the line is broken loses nothing.
+    /// </summary>
+    public IReadOnlyList<uint> Unheard =>
+        [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
         .Where(static lesson => lesson > LastLevel)];
 
     public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
@@ -83,7 +86,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         cleared.Clear();
         try
         {
-            newGameTipNotificationContainer = JsonSerializer.Deserialize<Dictionary<string, string>>(Settings.Current.GetString(NewKey, "{}")) ?? [];
+            newGameTipNotificationContainer =
+                JsonSerializer.Deserialize<Dictionary<string, string>>(Settings.Current.GetString(NewKey, "{}")) ?? [];
         }
         catch (JsonException)
         {
@@ -93,7 +97,10 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         isDefeated = isPresentWaiting = false;
     }
 
-    /// <summary>The player begins anew, and has all to learn again. On another machine this is only heard after the login, which has read the old marks.</summary>
+    /// <summary>
+    /// The player begins anew, and has all to learn again. On another machine this is only heard after the login, which has read the old
+    /// marks.
+    /// </summary>
     public void OnAccountReset()
     {
         foreach (string key in (string[])[NewKey, DefeatedKey, UnheardKey]) Settings.Current.Delete(key);
@@ -140,7 +147,8 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     /// <summary>Whether all lessons of the level are learned; one without any never is.</summary>
     public bool IsLessonLevelClear(eTutorialTipStageType level) =>
-        Story.tutorialActByLevelContainer.Contains(level) && Story.tutorialActByLevelContainer[level].All(act => GetGameTipLevelClearData(act.mID));
+        Story.tutorialActByLevelContainer.Contains(level)
+            && Story.tutorialActByLevelContainer[level].All(act => GetGameTipLevelClearData(act.mID));
 
     public bool IsLessonLevelReward(eTutorialTipStageType level) => !IsReceivedLessonLevelClearReward(level) && IsLessonLevelClear(level);
 

@@ -53,7 +53,8 @@ public sealed class UIGameTipPopup : UIPopupBase
     {
         eCHAR_TYPE golfer = CEngine.LessonGolfer;
         UIUtil.ShowGolferIcon(golfer, memberIcon);
-        memberTitle.Content = CTextData.GetTextFormat("LESSON_GOLFER", Golfers.GetSlotInfo(golfer) is { } slot ? CTextData.GetText(slot.name) : "");
+        memberTitle.Content =
+            CTextData.GetTextFormat("LESSON_GOLFER", Golfers.GetSlotInfo(golfer) is { } slot ? CTextData.GetText(slot.name) : "");
     }
 
     void InitPage()

@@ -92,7 +92,8 @@ public sealed class UIMenuGameTip : UIMenuBase
         levelDescription.TextKey = $"TUTORIAL_TIP_COURSE_TIP_{number:D2}";
         levelRewardDescriptionText.Content = CTextData.GetTextFormat("TUTORIAL_TIP_MODE_GARDE_REWARD_02",
             CTextData.GetText($"TUTORIAL_TIP_COURSE_{number:D2}"));
-        (int learned, int total) = (Story.tutorialActByLevelContainer[CurrentLessonLevel].Count(static act => Lessons.GetGameTipLevelClearData(act.mID)),
+        (int learned, int total) =
+            (Story.tutorialActByLevelContainer[CurrentLessonLevel].Count(static act => Lessons.GetGameTipLevelClearData(act.mID)),
             Story.tutorialActByLevelContainer[CurrentLessonLevel].Count());
         levelClearSlider.Value = learned / (float)total;
         levelClearSliderText.Content = $"{learned} / {total}";
@@ -117,7 +118,8 @@ public sealed class UIMenuGameTip : UIMenuBase
     /// <summary>Answers don't say what they are about, so the server is told one thing at a time.</summary>
     public void OnClickLessonClearReward()
     {
-        if (Lessons.CurrentClearId is null && Lessons.IsLessonLevelReward(CurrentLessonLevel)) Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
+        if (Lessons.CurrentClearId is null && Lessons.IsLessonLevelReward(CurrentLessonLevel))
+            Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
     /// <summary>It may be that of a lesson, too, of which the server has only heard now.</summary>

@@ -31,6 +31,7 @@ public sealed class UIMenuGameTipTabItem : Component
     {
         TutorialDataManager lessons = Lessons;
         notification.Active = lessons.IsLessonLevelReward(level)
-            || Story.tutorialActByLevelContainer[level].Any(act => lessons.IsNewLesson(act.mID) && !lessons.GetGameTipLevelClearData(act.mID));
+            || Story.tutorialActByLevelContainer[level].Any(act => lessons.IsNewLesson(act.mID)
+                && !lessons.GetGameTipLevelClearData(act.mID));
     }
 }

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What lessons and guides lay over the screen: somebody who talks, marks that point at things, and figures of the last shot.</summary>
+/// <summary>
+/// What lessons and guides lay over the screen: somebody who talks, marks that point at things, and figures of the last shot.
+/// </summary>
 public sealed class UITutorialInGameControl : Component
 {
     public const string HIGHTLIGHT_UI = "HIGHLIGHT_UI", SHOTGAGE_TIP = "SHOTGAGE_TIP";
@@ -64,7 +66,8 @@ public sealed class UITutorialInGameControl : Component
         ShowUI(new TutorialMark(HIGHTLIGHT_UI, target) { Size = size, Fits = size is null });
 
     /// <summary>Says on which part of the gauge to press.</summary>
-    public void ShowGaugeTip() => ShowUI(new TutorialMark(SHOTGAGE_TIP, "GaugeYellow") { Anchor = UITutorialInGameUI.eShowUIAnchor.TOP, Follows = false });
+    public void ShowGaugeTip() =>
+        ShowUI(new TutorialMark(SHOTGAGE_TIP, "GaugeYellow") { Anchor = UITutorialInGameUI.eShowUIAnchor.TOP, Follows = false });
 
     public void HideUI(string element) => tutorialInGameUI.HideUI(element);
 

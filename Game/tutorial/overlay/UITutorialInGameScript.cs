@@ -89,7 +89,8 @@ public sealed class UITutorialInGameScript : Component
     {
         float words = text.PreferredWidth;
         bool isShort = words < ShortLine;
-        root.Resize(full.X - widestText + MathF.Min(isShort ? words + 1f : words / rows + LongWord, widestText), full.Y + (isShort ? 0 : rows - Rows) * RowHeight);
+        root.Resize(full.X - widestText + MathF.Min(isShort ? words + 1f : words / rows + LongWord, widestText),
+            full.Y + (isShort ? 0 : rows - Rows) * RowHeight);
     }
 
     /// <summary>Between the things of a menu a narrower box may hide less.</summary>

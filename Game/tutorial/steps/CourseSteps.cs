@@ -63,7 +63,8 @@ static class CourseSteps
 
     public static void CheckBall(TutorialStep step)
     {
-        if (SceneObject.Find(step.Values[0]) is { } mark && step.Values.Read(1, out float radius)) step.Choose(IsBallAt(mark, radius), otherField: 2);
+        if (SceneObject.Find(step.Values[0]) is { } mark && step.Values.Read(1, out float radius))
+            step.Choose(IsBallAt(mark, radius), otherField: 2);
     }
 
     /// <summary>The mark is as wide as the area.</summary>
@@ -78,7 +79,8 @@ static class CourseSteps
     /// <summary>Waits until the player aims there.</summary>
     public static void WaitForAim(TutorialStep step)
     {
-        if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.Read(1, out float radius) || Target.Instance is not { } target) return;
+        if (SceneObject.Find(step.Values[0]) is not { } mark || !step.Values.Read(1, out float radius) || Target.Instance is not { } target)
+            return;
         target.TargetPositionCallback += Hear;
         step.Until(() => target.TargetPositionCallback -= Hear);
 

@@ -78,7 +78,8 @@ static class RoundSteps
     public static void SetStats(TutorialStep step)
     {
         StepValues values = step.Values;
-        if (Own is not { } golfer || !values.Read(0, out short power) || !values.Read(1, out short impact) || !values.Read(2, out short control)) return;
+        if (Own is not { } golfer || !values.Read(0, out short power) || !values.Read(1, out short impact)
+            || !values.Read(2, out short control)) return;
         golfer.Stats.SetPlayerStateOverwrite(power, impact, control, mental: 0, putt: 0);
         golfer.Reset();
         step.Done();

@@ -72,8 +72,10 @@ static class ScreenSteps
         step.Done();
     }
 
-    static UIManager.eInputBlockType? TouchOf(TutorialStep step) => step.Values[0] is var name && name.StartsWith(Screen, StringComparison.Ordinal)
-        && name.Length > Screen.Length && Enum.TryParse(name[(Screen.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType touch) ? touch : null;
+    static UIManager.eInputBlockType? TouchOf(TutorialStep step) =>
+        step.Values[0] is var name && name.StartsWith(Screen, StringComparison.Ordinal)
+        && name.Length > Screen.Length && Enum.TryParse(name[(Screen.Length + 1)..], ignoreCase: true, out UIManager.eInputBlockType touch)
+            ? touch : null;
 
     public static void EnableScrolling(TutorialStep step)
     {
@@ -83,7 +85,10 @@ static class ScreenSteps
         step.Done();
     }
 
-    /// <summary>Element, what it points at, anchor, animation, then whether it follows; six fields tell last whether all else is dimmed, and it follows.</summary>
+    /// <summary>
+    /// Element, what it points at, anchor, animation, then whether it follows; six fields tell last whether all else is dimmed, and it
+    /// follows.
+    /// </summary>
     public static void Show(TutorialStep step) => Show(step, step.Values[1]);
 
     public static void ShowAtLeader(TutorialStep step) => Show(step, OfLeader(step.Values[1]));
@@ -133,7 +138,8 @@ static class ScreenSteps
     public static void ShowLessonScreen(TutorialStep step)
     {
         if (step.Values.Count != 3) return;
-        UIWindowManager.Instance?.InGame?.ShowCourseGameTipEnterUI(step.Values.Switch(0) == true, step.Values.Switch(1) == true, step.Values.Switch(2) == true);
+        UIWindowManager.Instance?.InGame?.ShowCourseGameTipEnterUI(step.Values.Switch(0) == true, step.Values.Switch(1) == true,
+            step.Values.Switch(2) == true);
         step.Done();
     }
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What tasks remember of moments in the running round: no score sheet keeps them. Lies on the device for a round that goes on another day.</summary>
+/// <summary>
+/// What tasks remember of moments in the running round: no score sheet keeps them. Lies on the device for a round that goes on another day.
+/// </summary>
 public sealed class ActMoments
 {
     const string Name = "ActMoments";

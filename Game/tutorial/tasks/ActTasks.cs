@@ -15,7 +15,8 @@ public static class ActTasks
     {
         [HOLE_SCORE] = static (task, sheet) => sheet.HolesOf(task).Count(hole => hole.mScore <= task.mValue) >= task.mCount,
         [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
-        [IMPACT_SHOT] = static (task, sheet) => sheet.StrokesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
+        [IMPACT_SHOT] = static (task, sheet) =>
+            sheet.StrokesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
         [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
         [RESULT_SHOT] = static (task, sheet) => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
             ? sheet.HolesOf(task).Any(static hole => hole.mChipIn) : sheet.HolesOf(task).Any(HasLongPutt),
@@ -80,6 +81,7 @@ public static class ActTasks
     }
 
     /// <summary>Whoever plays may wear it, and the leader.</summary>
-    static bool IsWorn(int itemId) => Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType).Append(Golfers.m_leaderCharacter)
+    static bool IsWorn(int itemId) =>
+        Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType).Append(Golfers.m_leaderCharacter)
         .Any(golfer => Bag.GetEquipItems(golfer).Keys.Any(type => Bag.GetEquipItemTableID(golfer, type) == itemId));
 }

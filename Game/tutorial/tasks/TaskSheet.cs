@@ -14,7 +14,8 @@ public sealed record TaskSheet(RoundingRecord Round, bool IsOver)
 
     /// <summary>Those holes, and the strokes of the one in play.</summary>
     public IEnumerable<Record> StrokesOf(QuestData task) =>
-        Round.mRecords.GetLastShotRecord() is { } last && (task.mHole == 0 || task.mHole == last.mHole) ? HolesOf(task).Append(last) : HolesOf(task);
+        Round.mRecords.GetLastShotRecord() is { } last && (task.mHole == 0 || task.mHole == last.mHole)
+            ? HolesOf(task).Append(last) : HolesOf(task);
 
     public float Percent(Func<Record, bool> isGood, Func<Record, bool> counts) =>
         Holes.Count(hole => counts(hole) && isGood(hole)) * 100f / Math.Max(Holes.Count(counts), 1);

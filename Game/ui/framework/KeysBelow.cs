@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Keys are for whatever lies on top. What lies below hears them again in the frame after that has gone, for the key that has closed it means nothing
-/// else. It must be asked in each frame.
+/// Keys are for whatever lies on top. What lies below hears them again in the frame after that has gone, for the key that has closed it
+/// means nothing else. It must be asked in each frame.
 /// </summary>
 struct KeysBelow
 {

@@ -23,7 +23,8 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>What was asked or told no longer matters: nobody answers it.</summary>
-    public void CloseBoxes() => GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+    public void CloseBoxes() =>
+        GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
 
     /// <summary>Keeps the player from touching anything until this has come; a long wait shows.</summary>
     public void ShowWaitPopup(Awaited what)

@@ -19,7 +19,9 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>The newest popup of the highest layer that has one. Whatever its number says, an episode only lies above the popups of menus.</summary>
+    /// <summary>
+    /// The newest popup of the highest layer that has one. Whatever its number says, an episode only lies above the popups of menus.
+    /// </summary>
     public UIPopupBase? MostSignificantPopup
     {
         get

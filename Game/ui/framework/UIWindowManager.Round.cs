@@ -22,7 +22,8 @@ public sealed partial class UIWindowManager
     public UIPauseWindow? ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE pauseWindowType, eSINGLE_GAME_MODE singleGameMode,
         Action? continueAction = null, Action? giveUpAction = null, string continueButtonTextKey = "", string giveupButtonTextKey = "",
         string Description = "", bool EnableBackgroundClose = true, bool EnableBackButtonClose = true) =>
-        ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopUpPauseWindow", Bag(("pauseWindowType", pauseWindowType), ("singleGameMode", singleGameMode),
+        ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopUpPauseWindow",
+            Bag(("pauseWindowType", pauseWindowType), ("singleGameMode", singleGameMode),
             ("continueAction", continueAction), ("giveUpAction", giveUpAction), ("Description_Text", Description),
             ("Continue_Continue_Button_Text", continueButtonTextKey), ("Continue_GiveUp_Button_Text", giveupButtonTextKey),
             ("Enable_Background_Close", EnableBackgroundClose), ("Enable_BackButton_Close", EnableBackButtonClose))) as UIPauseWindow;

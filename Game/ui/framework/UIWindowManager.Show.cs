@@ -15,7 +15,8 @@ public sealed partial class UIWindowManager
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
         UIRect home = HomeOf(windowType);
-        if (home.Object.Child(name)?.Get<UIWindowBase>() is { IsLeaving: true } before) (before.IsHideWhenClosing, before.Object.Name) = (false, "");
+        if (home.Object.Child(name)?.Get<UIWindowBase>() is { IsLeaving: true } before)
+            (before.IsHideWhenClosing, before.Object.Name) = (false, "");
         if (CEngine.ShowPrefabUI(home, name, path, setactive: true) is not { } placed)
         {
             Log.Error($"There is no window {path}{name}.");
@@ -43,11 +44,15 @@ public sealed partial class UIWindowManager
         return window;
     }
 
-    /// <summary>Where an answer is seen above what it answers: a round may have opened that over everything else, or the chat has asked.</summary>
+    /// <summary>
+    /// Where an answer is seen above what it answers: a round may have opened that over everything else, or the chat has asked.
+    /// </summary>
     /// <param name="usual">The layer that does otherwise.</param>
     public UIWindowBase.EnumUIWindowType GetAnswerLayer(UIWindowBase.EnumUIWindowType usual) =>
-        popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15
-            : usual == UIWindowBase.EnumUIWindowType.menuPopup && popupInfoContainer[UIWindowBase.EnumUIWindowType.chatPopup].PopupList.Count > 0
+        popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0
+            ? UIWindowBase.EnumUIWindowType.overlayPopup_15
+            : usual == UIWindowBase.EnumUIWindowType.menuPopup
+                && popupInfoContainer[UIWindowBase.EnumUIWindowType.chatPopup].PopupList.Count > 0
                 ? UIWindowBase.EnumUIWindowType.chatPopup : usual;
 
     /// <summary>Toasts lie with what they answer, but stay toasts.</summary>
@@ -99,8 +104,8 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>
-    /// A menu that still comes out of the dark would leave a black picture behind the popup, one that comes out of the loading picture a mixture of both, and
-    /// after a slow answer the waiting ball would stay in it.
+    /// A menu that still comes out of the dark would leave a black picture behind the popup, one that comes out of the loading picture a
+    /// mixture of both, and after a slow answer the waiting ball would stay in it.
     /// </summary>
     static IEnumerator AwaitLight()
     {

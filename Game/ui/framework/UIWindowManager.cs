@@ -80,7 +80,8 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everybody
         if (question is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
         bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
-        if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return; // that one lies above whatever holds touches back, and leaves it as it was
+        // that one lies above whatever holds touches back, and leaves it as it was
+        if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return;
         Pointers.Select(null); // what is being written is done, as when a touch leads away from it
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
@@ -93,7 +94,8 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     public bool TouchBackButtonClose(bool isBackButton)
     {
         if (UppermostPopup is not { } popup) return false;
-        if (isBackButton && popup.WindowType is UIWindowBase.EnumUIWindowType.waitPopup or UIWindowBase.EnumUIWindowType.episodePopup) return true;
+        if (isBackButton && popup.WindowType is UIWindowBase.EnumUIWindowType.waitPopup or UIWindowBase.EnumUIWindowType.episodePopup)
+            return true;
         if (isBackButton ? popup.EnableBackButtonTouchClose && popup.TouchBackButtonClose() : popup.EnableBackgroundClose) popup.OnClose();
         return true;
     }

@@ -8,7 +8,8 @@ static class GearOrder
 
     /// <summary>What is missed least comes first.</summary>
     public static List<ServerItemData> ForSale(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => thing.GetMajorStat()).ThenBy(static thing => thing.rank).ThenByDescending(static thing => thing.server_idx)];
+        .OrderBy(static thing => thing.GetMajorStat()).ThenBy(static thing => thing.rank)
+        .ThenByDescending(static thing => thing.server_idx)];
 
     public static List<ServerItemData> ByKind(IEnumerable<ServerItemData> things) => [.. things
         .OrderBy(static thing => Array.IndexOf(Things, thing.itemInfo.type)).ThenBy(static thing => thing.itemInfo.rank)

@@ -20,7 +20,8 @@ static class GearWindows
             new Metadata { { "baseServerIndex", taker }, { "matServerIndex", giver }, { "confirmAction", confirmed } });
 
     public static UIPopupBase? ShowGearFittingMessagePopup(this UIWindowManager windows, eCHAR_TYPE golfer, Action confirmed) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearFitting", new Metadata { { "charType", golfer }, { "confirmAction", confirmed } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearFitting",
+            new Metadata { { "charType", golfer }, { "confirmAction", confirmed } });
 
     /// <summary>A piece that has lost its levels or its fitting to a ticket.</summary>
     public static UIPopupBase? ShowGearInitResult(this UIWindowManager windows, eTICKET_TYPE ticket, ulong gear) =>
@@ -29,7 +30,8 @@ static class GearWindows
     /// <summary>What comes of gear or cards that have been taken apart.</summary>
     /// <param name="bonus">What luck has added.</param>
     /// <param name="cards">The keys of those that were in the gear, and are back.</param>
-    public static UIPopupBase? ShowPopupGearSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains, IReadOnlyList<ITEM_INFO> bonus,
+    public static UIPopupBase? ShowPopupGearSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains,
+        IReadOnlyList<ITEM_INFO> bonus,
         IReadOnlyList<ulong> cards) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble",
             new Metadata { { "GEARPIECE_LIST", gains }, { "BONUS_LIST", bonus }, { "SKILLCARD_LIST", cards } });
 
@@ -56,7 +58,8 @@ static class GearWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SINGLE_GEARSET", new Metadata { { "SETS", sets }, { "CHOSEN", chosen } });
 
     /// <summary>Above the chat, and above a profile that a round's score card has opened.</summary>
-    static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
+    static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
         windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.chatPopup));
 
     /// <summary>Tells all about a thing of the player's.</summary>
@@ -64,7 +67,8 @@ static class GearWindows
         windows.ShowThing(new Metadata { { "serverIndex", serverIndex } });
 
     /// <summary>Tells about a package of the shop.</summary>
-    public static UIPopupBase? ShowPackageInfo(this UIWindowManager windows, int shopID) => windows.ShowThing(new Metadata { { "shopID", shopID } });
+    public static UIPopupBase? ShowPackageInfo(this UIWindowManager windows, int shopID) =>
+        windows.ShowThing(new Metadata { { "shopID", shopID } });
 
     /// <summary>Tells all about a thing that is to be had, or that somebody wears.</summary>
     /// <param name="rank">How good clothes have become; 0 for as good as they are made.</param>

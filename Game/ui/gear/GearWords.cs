@@ -11,7 +11,8 @@ static class GearWords
     public static string Name(ServerItemData thing) => CTextData.GetText(thing.itemInfo.name);
 
     /// <summary>For what is to be used up: the best piece may be called like a plain one that the player means.</summary>
-    public static string NameAndLevel(ServerItemData thing) => thing.itemInfo.IsSkillCard() ? $"{Name(thing)} {CTextData.GetTextFormat("CARD_LEVEL", thing.enchant_count)}"
+    public static string NameAndLevel(ServerItemData thing) =>
+        thing.itemInfo.IsSkillCard() ? $"{Name(thing)} {CTextData.GetTextFormat("CARD_LEVEL", thing.enchant_count)}"
         : thing.enchant_count > 0 ? $"{Name(thing)} +{thing.enchant_count}" : Name(thing);
 
     /// <summary>What a piece has got in all of that which a ticket draws or shares out anew, and how much luck could bring.</summary>

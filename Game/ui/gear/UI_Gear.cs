@@ -325,12 +325,14 @@ public sealed class UI_Gear : UIMenuBase
         eCHAR_TYPE before = Golfer;
         if (result.Kind is eGEAR_STATE.UPGRADE or eGEAR_STATE.RESET) // there is another piece, or the player has looked at his ticket
         {
-            if (result.Thing.equip_char_slot is not ServerItemData.NOBODY and var wearer) m_CharSelector.Show((eCHAR_TYPE)wearer); // tickets work on what anybody wears
+            // tickets work on what anybody wears
+            if (result.Thing.equip_char_slot is not ServerItemData.NOBODY and var wearer) m_CharSelector.Show((eCHAR_TYPE)wearer);
             m_GearList.SetToggle(InventoryManager.GetItemType(result.ServerIndex));
             shown = result.ServerIndex;
         }
         Refresh();
-        if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer); // its driver glows otherwise, or is another
+        // its driver glows otherwise, or is another
+        if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer);
         if (GearUndo.IsFor(result.Ticket)) Windows?.ShowGearInitResult(result.Ticket, result.ServerIndex);
         else Windows?.ShowPopupGearResult(result);
     }

@@ -29,7 +29,8 @@ public sealed class UI_GearActions : Component
         bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
         (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
-        if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object); // whoever puts gear on by a double click doesn't want to improve it
+        // whoever puts gear on by a double click doesn't want to improve it
+        if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object);
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;
         m_BtnMain.Interactable = m_BtnRelease.Interactable = true;
@@ -37,7 +38,8 @@ public sealed class UI_GearActions : Component
         m_BtnDestroy.Object.Active = !isWorn;
         m_BtnDestroy.Interactable = gear.is_lock == 0;
         m_BtnEnchant.Object.Active = !isMax && main != OnClickEnchant;
-        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade && Items.GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
+        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade
+            && Items.GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
         m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
             && gear.rank >= Items.GearDefine.gearFittingOpenGrade && !gear.IsMaxFitting();
         m_ItemLock.Active = gear.is_lock != 0;
@@ -64,11 +66,13 @@ public sealed class UI_GearActions : Component
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
 
         // 0 leaves special gear in the line where it is
-        void OnSendEquip(int set) => Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
+        void OnSendEquip(int set) =>
+            Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
     }
 
     /// <summary>
-    /// Special gear can complete another line, too, when a worn piece has come to another rank or was taken off. It stays where it is still needed.
+    /// Special gear can complete another line, too, when a worn piece has come to another rank or was taken off. It stays where it is still
+    /// needed.
     /// </summary>
     public void JoinLine()
     {
@@ -101,10 +105,12 @@ public sealed class UI_GearActions : Component
 
     public void OnClickDestroy()
     {
-        if (Bag.CheckRoomForCardsIn(gear)) UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
+        if (Bag.CheckRoomForCardsIn(gear))
+            UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
             () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 
     string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(
-        gear.rank >= RankToTell ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
+        gear.rank >= RankToTell ? "GOODS_TAKE_APART_RARE"
+            : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

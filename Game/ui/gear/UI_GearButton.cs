@@ -83,7 +83,8 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_ImgSkillCard.Object.Active = entry.equip_skillcard_slot != 0;
         m_ImgSkillCard.Show(Bag.GetHaveItem(entry.equip_skillcard_slot).rank);
         m_ImgType.Object.Active = item.IsSkillCard();
-        if (Items.GetSkillCardData(entry.table_idx) is { } card) UIUtil.ChangeSprite("Icons/", SkillCardRules.PictureOf(card.type), m_ImgType);
+        if (Items.GetSkillCardData(entry.table_idx) is { } card)
+            UIUtil.ChangeSprite("Icons/", SkillCardRules.PictureOf(card.type), m_ImgType);
         ShowMarks();
     }
 

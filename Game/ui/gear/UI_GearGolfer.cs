@@ -41,7 +41,8 @@ public sealed class UI_GearGolfer : Component
         m_Stats[(int)eABILITY_TYPE.IMPACT].Color = isImpactBehind ? m_Behind : m_Even;
         m_BalanceWarning.Active = isControlBehind || isImpactBehind;
 
-        bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= TooFarBehind; // stats are whole tenths, their factors only nearly
+        // stats are whole tenths, their factors only nearly
+        bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= TooFarBehind;
     }
 
     public void OnClickNext() => Turn(GolferSwitch.Beside(Golfer, 1));

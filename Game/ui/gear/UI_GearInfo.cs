@@ -88,7 +88,8 @@ public sealed class UI_GearInfo : Component
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
         UIGoodsStat.ShowAll(m_Stats, stats, Compares ? Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true) : stats);
-        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
+        for (int i = 0; i < m_Stats.Length; i++)
+            m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
     }
 
     void ShowCard(SkillCardEnchantData? card)

@@ -64,7 +64,8 @@ public sealed class UI_GearList : Component
     /// <summary>Gear has room that can be enlarged, cards have a fixed one, and piles need none.</summary>
     void SetInventoryText()
     {
-        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD ? (Bag.GetSkillCardItemCount(), SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
+        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD
+            ? (Bag.GetSkillCardItemCount(), SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
             : (Bag.GetGearItemCount(), Items.GearSlotCount);
         m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
         m_TextInventoryCnt.text = $"{owned} / {room}";

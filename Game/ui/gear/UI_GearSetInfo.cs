@@ -33,12 +33,14 @@ public sealed class UI_GearSetInfo : Component
     public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
     {
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
-        List<ItemData> worn = [.. owner.GearIds.Select(Items.GetItem).Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group)];
+        List<ItemData> worn =
+            [.. owner.GearIds.Select(Items.GetItem).Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group)];
         Show(gear, group, type => worn.Find(item => item.type == type) is { } piece ? (eGEAR_SETITEM_STATE.EQUIP, piece)
             : (eGEAR_SETITEM_STATE.VOID, ItemData.NULL), excluded: null);
     }
 
-    /// <param name="placeOf">How far the line has come in a place, and what is worn there: special gear looks different from the piece that it stands for.</param>
+    /// <param name="placeOf">How far the line has come in a place, and what is worn there: special gear looks different from the piece that
+    /// it stands for.</param>
     /// <param name="excluded">Gives nothing, although there is enough of it.</param>
     void Show(ItemData gear, int group, Func<ITEM_TYPE, (eGEAR_SETITEM_STATE State, ItemData Worn)> placeOf, GearSetTier? excluded)
     {

@@ -64,7 +64,8 @@ public sealed class UI_GearSimulation : UIPopupBase
         for (int i = 0; i < Tried.Length; i++)
         {
             int stat = (int)Tried[i], points = (int)m_Sliders[i].Value;
-            m_nChangedStats[stat] = points == m_nOriginalStats[stat] / CharacterStats.Point ? m_nOriginalStats[stat] : points * CharacterStats.Point;
+            m_nChangedStats[stat] = points == m_nOriginalStats[stat] / CharacterStats.Point
+                ? m_nOriginalStats[stat] : points * CharacterStats.Point;
             m_CenterTexts[2 * i + 1].text = $"{points}";
         }
         Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the player owns for all golfers together. A kind of which there is nothing has no tab; cards, parts, tickets and food lie in the gear
-/// menu.
+/// What the player owns for all golfers together. A kind of which there is nothing has no tab; cards, parts, tickets and food lie in the
+/// gear menu.
 /// </summary>
 public sealed class UI_Bag : UIPopupBase
 {

@@ -15,7 +15,9 @@ sealed partial class LobbyStage
     /// <summary>Before the foot that has no driver beside it. Farther aside, the worn gear or the list would cover a trophy.</summary>
     static readonly Vector3 PrideAtBag = new(0.19f, 0f, 0.26f);
 
-    /// <summary>Where the club stands that the player looks at: a share of half the picture's breadth, and metres behind the golfer.</summary>
+    /// <summary>
+    /// Where the club stands that the player looks at: a share of half the picture's breadth, and metres behind the golfer.
+    /// </summary>
     const float ClubAcross = -0.82f, ClubBehind = 0.2f;
 
     /// <summary>From its grip down to the floor.</summary>

@@ -23,7 +23,8 @@ sealed partial class LobbyStage
 
     /// <param name="company">From left to right, each with the items that it wears.</param>
     /// <returns>The golfers, who stay until they are destroyed.</returns>
-    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company, float breadth = CompanyBreadth)
+    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company,
+        float breadth = CompanyBreadth)
     {
         OpenEmpty();
         LobbyStage stage = current!;
@@ -34,7 +35,8 @@ sealed partial class LobbyStage
             float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
             (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
-            CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
+            CPlayerOutGame golfer =
+                CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
             golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
@@ -46,11 +48,14 @@ sealed partial class LobbyStage
     public static Action OpenHappyTeam()
     {
         Action restore = Remember();
-        List<eCHAR_TYPE> team = [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
+        List<eCHAR_TYPE> team =
+            [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
         team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
-        List<CPlayerOutGame> happy = OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamBreadth);
+        List<CPlayerOutGame> happy =
+            OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamBreadth);
         current!.Look(new Spot(0f, CompanyAway, TeamSight), Stand);
-        foreach (CPlayerOutGame golfer in happy) golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+        foreach (CPlayerOutGame golfer in happy)
+            golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         return () =>
         {
             foreach (CPlayerOutGame golfer in happy)

@@ -104,7 +104,8 @@ sealed partial class LobbyStage
     static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
     {
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
+        CPlayerOutGame guest =
+            CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
         guest.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         return guest;
     }
@@ -115,7 +116,8 @@ sealed partial class LobbyStage
         PLAY_DECK_EQUIP_GEAR_INFO wood = deck.eqGearsInfo[0];
         ItemManager items = Items;
         ItemData item = wood.itemId == 0 ? ItemData.NULL : items.GetItem(wood.itemId);
-        golfer.LoadClub(item.ResourceID, item.ColorID, items.GetEffectType(item.ResourceID), items.GetEffectLevel((int)item.rank, wood.enchantCount));
+        golfer.LoadClub(item.ResourceID, item.ColorID, items.GetEffectType(item.ResourceID),
+            items.GetEffectLevel((int)item.rank, wood.enchantCount));
         golfer.HideAllClubs();
         golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Some menus have a painted place of their own: there the eye sees only the golfer and the caddie, and the menu shows them.</content>
+/// <content>
+/// Some menus have a painted place of their own: there the eye sees only the golfer and the caddie, and the menu shows them.
+/// </content>
 sealed partial class LobbyStage
 {
     static readonly int People = Layers.Mask("Player", "Pet", "TransparentFX");
@@ -41,7 +43,8 @@ sealed partial class LobbyStage
             _ => (StandingClub, 0.25f),
         };
         if (stand is not { } place) return default;
-        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(place, eye), aside = UIManager.Instance.GetUIScreenPoint(place + eye.Transform.Right, eye);
+        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(place, eye),
+            aside = UIManager.Instance.GetUIScreenPoint(place + eye.Transform.Right, eye);
         return (feet, Vector2.Distance(feet, aside) * size);
     }
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>
-/// Where the tables let everybody stand in a menu's picture: aside, as a share of half the picture's breadth, how much higher, and how much farther
-/// away than the eye is from its menu's golfer. The eye's own table tells heights and distances in metres.
+/// Where the tables let everybody stand in a menu's picture: aside, as a share of half the picture's breadth, how much higher, and how much
+/// farther away than the eye is from its menu's golfer. The eye's own table tells heights and distances in metres.
 /// </content>
 sealed partial class LobbyStage
 {
@@ -29,7 +29,8 @@ sealed partial class LobbyStage
         float away = place.Z - far.Z, height = far.Y - place.Y;
         return new Spot(place.X, away, height - away * MathF.Tan(zoom.GetUIScaledRotation(menu).X * MathF.PI / 180f), height)
         {
-            Face = near.Y, Nearest = 1f - near.Z / far.Z, Start = Math.Clamp(zoom.ZoomStartOffset.GetValueOrDefault(menu, 1f) / startBias, 0f, 1f),
+            Face = near.Y, Nearest = 1f - near.Z / far.Z,
+            Start = Math.Clamp(zoom.ZoomStartOffset.GetValueOrDefault(menu, 1f) / startBias, 0f, 1f),
         };
     }
 

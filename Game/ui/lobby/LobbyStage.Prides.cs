@@ -8,7 +8,9 @@ sealed partial class LobbyStage
     /// <summary>The golfer stands there with his own trophy, whichever that is.</summary>
     bool hasOwnPride;
 
-    /// <summary>Shows the trophy that the player has put beside the golfer. Where players meet, the caddie stands on its usual side.</summary>
+    /// <summary>
+    /// Shows the trophy that the player has put beside the golfer. Where players meet, the caddie stands on its usual side.
+    /// </summary>
     /// <param name="trial">Stands there instead.</param>
     public void ShowPride(PrideModel? trial = null)
     {

@@ -24,7 +24,11 @@ sealed partial class LobbyStage
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
         float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
-        Spot spot = BelowTitle(ProfileSpot, deck.charType) with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride, Away = ProfileSpot.Away * farther };
+        Spot spot = BelowTitle(ProfileSpot, deck.charType) with
+        {
+            Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride,
+            Away = ProfileSpot.Away * farther
+        };
         Pose(deck, spot, (-0.88f, 3.5f * farther));
         Current!.PlacePride(pride);
     }
@@ -63,7 +67,8 @@ sealed partial class LobbyStage
         PlaceCaddie(place);
     }
 
-    void PlaceCaddie((float Across, float Away) place) => (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
+    void PlaceCaddie((float Across, float Away) place) =>
+        (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
 
     /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
     public void ShowOff() => ShowOff(golfer!);
@@ -119,7 +124,9 @@ sealed partial class LobbyStage
         caddie.SetActive(true);
     }
 
-    /// <summary>Sends everybody away as they are, in what they are trying on and in the middle of a pose. Others may come onto the stage.</summary>
+    /// <summary>
+    /// Sends everybody away as they are, in what they are trying on and in the middle of a pose. Others may come onto the stage.
+    /// </summary>
     /// <returns>Brings them back.</returns>
     public static Action Remember()
     {

@@ -73,7 +73,8 @@ sealed partial class LobbyStage
         Vector3 from = stand + new Vector3(-Aside(spot.Across, spot.Away, RoomView), spot.EyeHeight, -spot.Away);
         (eyeWay, nearest) = ((from, stand with { Y = spot.Face }), spot.Nearest);
         Zoom(1f - spot.Start - nearness);
-        eye.Transform.LookAt(tee.Point(Vector3.Lerp(from, eyeWay.Near, nearness * nearest) + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
+        eye.Transform.LookAt(
+            tee.Point(Vector3.Lerp(from, eyeWay.Near, nearness * nearest) + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
     }
 
     /// <summary>A place in the room's picture, and the way from there to the eye.</summary>

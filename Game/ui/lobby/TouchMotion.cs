@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and whoever is touched reacts.
+/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and whoever is touched
+/// reacts.
 /// </summary>
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {
@@ -52,7 +53,8 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
     /// <summary>The table says how far a pinch leads through the whole way.</summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (!Option.ENABLE_ZOOM || LobbyStage.Current is not { Head: not null } stage || CGlobalData.Instance.globalDataValue is not { } values) return;
+        if (!Option.ENABLE_ZOOM || LobbyStage.Current is not { Head: not null } stage
+            || CGlobalData.Instance.globalDataValue is not { } values) return;
         stage.Zoom(pointer.Scroll * UIManager.WheelPinch / values.maxPinchToZoomDepth);
     }
 }

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>The lobby's banners, one at a time. They go round by themselves, and the player can push them on. The next one slides over the present one.</summary>
+/// <summary>
+/// The lobby's banners, one at a time. They go round by themselves, and the player can push them on. The next one slides over the present
+/// one.
+/// </summary>
 public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDragEnd
 {
     const float FlipTime = 5f;
@@ -114,11 +117,13 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         pushed = (pointer.Position.X - began.Place) / UISpace.Scale / BannerItemRoot.Size.X;
         (int banner, int side) = Neighbour;
         Arrange(banner, side, Math.Min(Math.Abs(pushed), 1f));
-        if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer); // it has been pushed out
+        // it has been pushed out
+        if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer);
     }
 
     /// <summary>Whoever pushes to the left wants the next one.</summary>
-    (int Banner, int Side) Neighbour => pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
+    (int Banner, int Side) Neighbour =>
+        pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
 
     public void OnDragEnd(PointerEvent pointer)
     {

@@ -7,7 +7,9 @@ public sealed class UILobbyButton : Component
 
     bool IsWanted => m_Type != eLobbyBtnType.BIRDIE_PASS || Pass.IsValidSeason();
 
-    /// <summary>Puts all buttons below an object in their order, before those that have none, and hides what leads to nothing now.</summary>
+    /// <summary>
+    /// Puts all buttons below an object in their order, before those that have none, and hides what leads to nothing now.
+    /// </summary>
     public static void Arrange(SceneObject lobby)
     {
         List<UILobbyButton> buttons = lobby.GetAllBelow<UILobbyButton>(hidden: true);

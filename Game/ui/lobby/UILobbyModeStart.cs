@@ -67,10 +67,13 @@ public sealed class UILobbyModeStart : UIPopupBase
         TeamMatchManager teams = TeamMatches;
         bool isOver = teams.CheckTeamMatchFinishTime();
         m_TeamLeft.Object.Active = ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN;
-        teamMatchVariableDesc.TextKey = isOver ? "TEAM_SEASON_OVER" : teams.Data.SeasonId == teams.ServerInfoData.seasonId ? "SEASON_IN_PROGRESS" : "SEASON_OPEN";
+        teamMatchVariableDesc.TextKey = isOver ? "TEAM_SEASON_OVER" : teams.Data.SeasonId == teams.ServerInfoData.seasonId
+            ? "SEASON_IN_PROGRESS" : "SEASON_OPEN";
         m_TeamLeft.text = isOver
-            ? CTextData.GetTextFormat("LOBBY_NEXT_SEASON", ServerClock.GetRemainTimeString(teams.GetTeamMatchSeasonTime(true), eTIME_FORMAT.BUY_REMAIN))
-            : CTextData.GetTextFormat("MATCH_SEASON_LEFT", TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(false)));
+            ? CTextData.GetTextFormat("LOBBY_NEXT_SEASON",
+                ServerClock.GetRemainTimeString(teams.GetTeamMatchSeasonTime(true), eTIME_FORMAT.BUY_REMAIN))
+            : CTextData.GetTextFormat("MATCH_SEASON_LEFT",
+                TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(false)));
     }
 
     public void OnClickBack() => OnClose();

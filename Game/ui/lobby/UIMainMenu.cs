@@ -33,10 +33,13 @@ public sealed class UIMainMenu : UIMenuBase
         ShowHotTimes();
         mUIBanner.Init();
         UILobbyButton.Arrange(Object);
-        if (Journey.mStartQuestState >= eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO) Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
+        if (Journey.mStartQuestState >= eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO)
+            Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
     }
 
-    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
+    /// <summary>
+    /// What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.
+    /// </summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);

@@ -37,7 +37,8 @@ public sealed class UIMenuDoor : Component
 
     public void RefreshLock()
     {
-        bool isUnlockedHere = Object.GetBelow<ModeLevelChecker>(hidden: true) is not null && ModeLevelChecker.GetModeState(m_Menu) == MODEBTN_STATE.WAIT_TOUCH;
+        bool isUnlockedHere = Object.GetBelow<ModeLevelChecker>(hidden: true) is not null
+            && ModeLevelChecker.GetModeState(m_Menu) == MODEBTN_STATE.WAIT_TOUCH;
         string? reason = isUnlockedHere || Array.Exists(m_Others, Windows.GetMenuOpenConditions) ? null : Windows.WhatOpens(m_Menu);
         m_Lock?.Active = reason is not null;
         if (reason is null) m_Reason?.TextKey = usualKey;

@@ -37,5 +37,6 @@ static class CaddieNoticeOpener
 {
     /// <param name="text">As it stands; else the text of the key is shown.</param>
     public static UIPopupBase? ShowCaddieNoticeTooltip(this UIWindowManager windows, string text = "", [TextKey] string textKey = "") =>
-        windows.ShowInMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCaddieNotice), text != "" ? new Metadata { { "text", text } } : new Metadata { { "textKey", textKey } });
+        windows.ShowInMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCaddieNotice), text != ""
+            ? new Metadata { { "text", text } } : new Metadata { { "textKey", textKey } });
 }

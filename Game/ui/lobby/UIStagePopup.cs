@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A popup before the lobby's stage. Menus and other popups give way while it is open, and then find everybody as they left them.</summary>
+/// <summary>
+/// A popup before the lobby's stage. Menus and other popups give way while it is open, and then find everybody as they left them.
+/// </summary>
 public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
@@ -30,7 +32,9 @@ public abstract class UIStagePopup : UIPopupBase
         LobbyStage.Current?.SetVisible(true);
     }
 
-    /// <summary>What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.</summary>
+    /// <summary>
+    /// What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.
+    /// </summary>
     protected override void OnFrame()
     {
         if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;

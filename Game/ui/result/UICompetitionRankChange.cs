@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>After a tour round that moved the player's place: the player and a neighbour, who change places if one has passed the other.</summary>
+/// <summary>
+/// After a tour round that moved the player's place: the player and a neighbour, who change places if one has passed the other.
+/// </summary>
 public sealed class UICompetitionRankChange : Component
 {
     const float BeforeMove = 0.7f;

@@ -25,7 +25,8 @@ public sealed class UIPlayerInfoPanel : Component
     {
         uint level = Levels.GetAccountLevelAsExpAmount(from);
         m_PlayerLevel.Content = $"{level}";
-        float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f) * (Levels.GetAccountLevelAsExpAmount(to) - level + 1);
+        float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge
+            ?? 1f) * (Levels.GetAccountLevelAsExpAmount(to) - level + 1);
         for (float time = 0f; time < duration; time += Clock.Delta)
         {
             Show(from + (to - from) * time / duration);

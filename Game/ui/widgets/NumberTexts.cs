@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Numbers with one decimal, written once: those that follow a ball change in every frame, and would each leave a text behind.</summary>
+/// <summary>
+/// Numbers with one decimal, written once: those that follow a ball change in every frame, and would each leave a text behind.
+/// </summary>
 static class NumberTexts
 {
     /// <summary>In tenths; beyond any course.</summary>

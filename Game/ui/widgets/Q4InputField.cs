@@ -17,7 +17,8 @@ public sealed class Q4InputField : InputField
     protected override bool MayFocus => press.Allowed;
 
     /// <summary>Whoever is asked something while he writes doesn't answer it by sending what he has written so far.</summary>
-    protected override bool MaySubmit => UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetAbove<UIPopupBase>();
+    protected override bool MaySubmit =>
+        UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetAbove<UIPopupBase>();
 
     protected override void OnCreated()
     {

@@ -38,6 +38,7 @@ public sealed class UIAttachToTarget : Component
             UITutorialInGameUI.eShowUIAnchor.BOTTOM => bounds.Y,
             _ => bounds.Center.Y,
         };
-        Transform.Position = target.Point(new Vector3(Anchor == UITutorialInGameUI.eShowUIAnchor.RIGHT ? bounds.Right : bounds.Center.X, height, 0f));
+        Transform.Position =
+            target.Point(new Vector3(Anchor == UITutorialInGameUI.eShowUIAnchor.RIGHT ? bounds.Right : bounds.Center.X, height, 0f));
     }
 }

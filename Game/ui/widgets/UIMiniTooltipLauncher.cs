@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells what an icon stands for, to a mouse that comes to rest on it and to a finger that holds or taps it. What a tap has opened stays until
-/// the next press. On a button a tap is the button's, and a press that was held to read does nothing else.
+/// Tells what an icon stands for, to a mouse that comes to rest on it and to a finger that holds or taps it. What a tap has opened stays
+/// until the next press. On a button a tap is the button's, and a press that was held to read does nothing else.
 /// </summary>
 public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {

@@ -23,5 +23,6 @@ public sealed class UIPowerGapRow : Component
 
     /// <summary>Outer ranges are named by their inner end.</summary>
     static string RangeOf(PowerGapData gap) =>
-        gap.power_gap_max < 0 ? $"{gap.power_gap_max}" : gap.power_gap_min > 0 ? $"{gap.power_gap_min}" : $"{gap.power_gap_min}~{gap.power_gap_max}";
+        gap.power_gap_max < 0 ? $"{gap.power_gap_max}" : gap.power_gap_min > 0
+            ? $"{gap.power_gap_min}" : $"{gap.power_gap_min}~{gap.power_gap_max}";
 }

@@ -30,7 +30,9 @@ public static class UIUtil
     public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
         ChangeSprite("Icons/", Golfers.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
-    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike. What a golfer says has his face already.</summary>
+    /// <summary>
+    /// Whose it is, of what only one golfer or caddie can use: such things look alike. What a golfer says has his face already.
+    /// </summary>
     public static void ShowOwner(ItemData item, Image? face)
     {
         if (face is null) return;

@@ -86,7 +86,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
         Alpha = left / FadeTime;
     }
 
-    /// <summary>Whoever is back reads what he was told last: a friend may have left his room, or the tour be over for which he plays.</summary>
+    /// <summary>
+    /// Whoever is back reads what he was told last: a friend may have left his room, or the tour be over for which he plays.
+    /// </summary>
     protected override void OnPaused(bool paused)
     {
         if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, UntilRepeated, AutoCloseTime);

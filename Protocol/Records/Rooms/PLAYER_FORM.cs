@@ -1,6 +1,8 @@
 namespace NetMessage;
 
-/// <summary>What a player's strokes have left beside his score. Whoever comes into a running round hasn't seen them, and abilities grow with it.</summary>
+/// <summary>
+/// What a player's strokes have left beside his score. Whoever comes into a running round hasn't seen them, and abilities grow with it.
+/// </summary>
 public class PLAYER_FORM
 {
     public long userVexaKey;

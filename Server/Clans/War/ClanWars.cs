@@ -4,7 +4,9 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Games between clans. Each clan meets one of the house; its members play the stages when they like, and the better clan has the stage.</summary>
+/// <summary>
+/// Games between clans. Each clan meets one of the house; its members play the stages when they like, and the better clan has the stage.
+/// </summary>
 sealed class ClanWars
 {
     readonly Store store;
@@ -33,7 +35,8 @@ sealed class ClanWars
     {
         using SqliteConnection database = store.Open();
         if (ClanOf(database, account.Key) != ClanRows.ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
-        if (WarSchedule.At(clock.Now) is not { GamePart: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage)) throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
+        if (WarSchedule.At(clock.Now) is not { GamePart: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage))
+            throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
         if (account.The<WarGear>().Season != WarSchedule.SeasonOf(game)) throw new Refusal(NERR_CLUB_WAR_NOT_CURRENT_SEASON);
         eCHAR_TYPE golfer = GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;
         if (!MayPlay(WarScores.OfPlayer(database, game, account.Key), stage, golfer)) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
@@ -42,23 +45,27 @@ sealed class ClanWars
     static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
-    /// <summary>A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.</summary>
+    /// <summary>
+    /// A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.
+    /// </summary>
     void Keep(Room room, RoundResult[] results)
     {
         foreach (RoundResult result in results)
-            if (room.Find(result.Player) is { } member && (!member.IsAway || result.HasGivenUp || HasStruck(member))) Keep(room, member, isPlayedOut: result.Result != eRESULT.NOTPLAY);
+            if (room.Find(result.Player) is { } member && (!member.IsAway || result.HasGivenUp || HasStruck(member)))
+                Keep(room, member, isPlayedOut: result.Result != eRESULT.NOTPLAY);
     }
 
     static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     /// <summary>
-    /// A round counts for the game in which it was played to its end. Whoever gives one up, or leaves one that nobody ends, has played with that golfer,
-    /// and for nobody: or the best of many beginnings would count. Whoever only loses his line has double par for the holes that the others end without
-    /// him. Whoever goes after his last putt needn't wait for them.
+    /// A round counts for the game in which it was played to its end. Whoever gives one up, or leaves one that nobody ends, has played with
+    /// that golfer, and for nobody: or the best of many beginnings would count. Whoever only loses his line has double par for the holes
+    /// that the others end without him. Whoever goes after his last putt needn't wait for them.
     /// </summary>
     void Keep(Room room, Member member, bool isPlayedOut)
     {
-        if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
+        if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+            || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
         (long key, eCHAR_TYPE golfer, int stage) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId);
         (Stages.Hole Hole, HolePlay Play)[] card = room.Round!.CardOf(member);
         int score = card.Sum(static hole => hole.Play.Count - hole.Hole.Par);
@@ -66,10 +73,12 @@ sealed class ClanWars
         _ = Task.Run(() => accounts.Pay(key, player =>
         {
             using (SqliteConnection stored = store.Open())
-                if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return; // it has counted when he went, or he has left one round for another
+                // it has counted when he went, or he has left one round for another
+                if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return;
             player.Account.Also(database =>
             {
-                long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0; // sent away during the round: he is paid, but has played for nobody
+                // sent away during the round: he is paid, but has played for nobody
+                long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0;
                 WarScores.Add(database, game, new WarScore(clan, key, golfer, stage, score));
                 if (clan == 0) return;
                 foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, key, golfer, part);
@@ -91,7 +100,8 @@ sealed class ClanWars
             seasonInfo = now.Info, gameId = now.Game, seasonPeriod = now.SeasonPart, gamePeriod = now.GamePart,
         };
         main.scheduleInfo.nextPlayEventTime = WarSchedule.EndOf(now.Info.season).DBTIMESTAMP();
-        (main.myClub, main.ladderPoint) = (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1));
+        (main.myClub, main.ladderPoint) =
+            (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1));
         main.resultNoti = prizes.Open(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));
@@ -114,7 +124,11 @@ sealed class ClanWars
         answer.mainModifiableInfo.myClub = Summary(database, clan, game, scores[clan].Count());
         answer.mainModifiableInfo.opponentClub = Summary(database, opponent, game, scores[opponent].Count());
         answer.mainModifiableInfo.stageScores.AddRange(scores.SelectMany(static side => side).GroupBy(static score => score.Stage)
-            .Select(stage => new CLUB_WAR_CLIENT_STAGE_USER_SCORE { stageId = stage.Key, userScores = [.. WarStages.Rank(stage).Select(ranked => Describe(database, ranked))] }));
+            .Select(stage => new CLUB_WAR_CLIENT_STAGE_USER_SCORE
+            {
+                stageId = stage.Key,
+                userScores = [.. WarStages.Rank(stage).Select(ranked => Describe(database, ranked))]
+            }));
         List<WarScore> own = WarScores.OfPlayer(database, game, key);
         answer.myPlayCountInfo = PlaysOf(own);
         answer.myStagePlayCounts.AddRange(own.CountBy(static score => score.Stage)
@@ -123,7 +137,8 @@ sealed class ClanWars
 
     static CLUB_WAR_PLAY_COUNT PlaysOf(IReadOnlyCollection<WarScore> played) => new()
     {
-        playCountMax = (short)WarStages.PlaysOfAGame, playCountRemain = (short)Math.Max(WarStages.PlaysOfAGame - played.Count, 0), active = 1,
+        playCountMax = (short)WarStages.PlaysOfAGame, playCountRemain = (short)Math.Max(WarStages.PlaysOfAGame - played.Count, 0),
+        active = 1,
         usedCharBitData = played.Aggregate(0, static (used, score) => used | 1 << (int)score.Golfer),
     };
 
@@ -153,7 +168,8 @@ sealed class ClanWars
     /// <param name="played">How many rounds count for the clan, also those of members who are gone.</param>
     CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, int game, int played)
     {
-        int left = ClanRows.Of(database, clan).Where(static row => row.IsMember).Sum(row => PlaysOf(database, clan, row, game).playCountRemain);
+        int left = ClanRows.Of(database, clan).Where(static row => row.IsMember)
+            .Sum(row => PlaysOf(database, clan, row, game).playCountRemain);
         return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)(played + left), remainCount = (short)left };
     }
 
@@ -167,7 +183,11 @@ sealed class ClanWars
                 userClubScore = new CLUB_WAR_USER_SCORE_WITH_CLUB
                 {
                     clubUniqueId = ranked.Score.Clan, playCount = 1,
-                    userScoreInfo = new CLUB_WAR_USER_SCORE { userVexaKey = ranked.Score.Player, charType = ranked.Score.Golfer, score = (short)ranked.Score.Score, birdPoint = (ushort)ranked.Score.BirdPoints },
+                    userScoreInfo = new CLUB_WAR_USER_SCORE
+                    {
+                        userVexaKey = ranked.Score.Player, charType = ranked.Score.Golfer,
+                        score = (short)ranked.Score.Score, birdPoint = (ushort)ranked.Score.BirdPoints
+                    },
                 },
             },
         };

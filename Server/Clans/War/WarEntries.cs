@@ -8,7 +8,8 @@ sealed class WarEntries(TimeProvider clock)
     /// <summary>Who has signed for this season stays with it, however often his game asks.</summary>
     public void Enter(Player player, sGAME_REQ_CLUB_WAR_REGISTER request, sGAME_ANS_CLUB_WAR_REGISTER answer)
     {
-        if (WarSchedule.At(clock.Now) is not { SeasonPart: eCLUB_WAR_SEASON_PERIOD.OPEN } now) throw new Refusal(NERR_CLUB_WAR_ROOM_OVER_PERIOD);
+        if (WarSchedule.At(clock.Now) is not { SeasonPart: eCLUB_WAR_SEASON_PERIOD.OPEN } now)
+            throw new Refusal(NERR_CLUB_WAR_ROOM_OVER_PERIOD);
         Account account = player.Account;
         if (account.The<WarGear>().Season != now.Info.season)
         {
@@ -20,7 +21,8 @@ sealed class WarEntries(TimeProvider clock)
 
     public void Tell(Player player, sGAME_REQ_CLUB_WAR_REGISTERED_INFO request, sGAME_ANS_CLUB_WAR_REGISTERED_INFO answer)
     {
-        if (player.Account.The<WarGear>() is { Season: > 0 } gear) (answer.clubWarRegSeasonInfo, answer.clubWarRegCharInfo) = (WarSchedule.InfoOf(gear.Season), gear.Golfers);
+        if (player.Account.The<WarGear>() is { Season: > 0 } gear)
+            (answer.clubWarRegSeasonInfo, answer.clubWarRegCharInfo) = (WarSchedule.InfoOf(gear.Season), gear.Golfers);
     }
 
     /// <exception cref="Refusal">It isn't the player's gear, or not for this golfer, or two golfers want the same.</exception>
@@ -33,8 +35,10 @@ sealed class WarEntries(TimeProvider clock)
             var pieces = new GEARITEM?[lists[golfer].gearsInfo.Length];
             foreach (CLUB_WAR_EQUIP_GEAR named in lists[golfer].gearsInfo.Where(static named => named.itemUniqueId != 0))
             {
-                GEARITEM gear = Gears.Find(account, new GEAR_SIMPLE_INFO { gearType = (eGEAR_TYPE)named.gearType, itemUniqueId = named.itemUniqueId });
-                if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != golfer) throw new Refusal(NERR_ALREADY_FITTING_GEAR);
+                GEARITEM gear =
+                    Gears.Find(account, new GEAR_SIMPLE_INFO { gearType = (eGEAR_TYPE)named.gearType, itemUniqueId = named.itemUniqueId });
+                if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != golfer)
+                    throw new Refusal(NERR_ALREADY_FITTING_GEAR);
                 if (!taken.Add(gear.itemUniqueId)) throw new Refusal(NERR_UNABLE_EQUIP_ITEM);
                 pieces[named.gearType] = gear;
             }

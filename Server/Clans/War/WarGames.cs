@@ -19,7 +19,8 @@ static class WarGames
     {
         (int Stage, int Lead)[] leads = [.. scores.GroupBy(static score => score.Stage).Select(stage =>
             (stage.Key, WarStages.Rank(stage).Sum(ranked => ranked.Score.Clan == clan ? ranked.Points : -ranked.Points)))];
-        return ([.. leads.Where(static stage => stage.Lead > 0).Select(static stage => stage.Stage)], leads.Count(static stage => stage.Lead < 0));
+        return ([.. leads.Where(static stage => stage.Lead > 0).Select(static stage => stage.Stage)],
+            leads.Count(static stage => stage.Lead < 0));
     }
 
     public static CLUB_WAR_CLUB_BASIC Describe(SqliteConnection database, long clan)
@@ -34,7 +35,9 @@ static class WarGames
     public static string NameOf(SqliteConnection database, long player)
     {
         if (HousePlayers.Find(player) is { } house) return house.Name;
-        using SqliteCommand select = Store.Command(database, "SELECT json_extract(content, '$.TeamName') FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
+        using SqliteCommand select =
+            Store.Command(database,
+                "SELECT json_extract(content, '$.TeamName') FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
         return select.ExecuteScalar() as string ?? "";
     }
 }

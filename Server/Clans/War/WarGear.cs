@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a player's golfers bring to the games between clans, whatever they wear elsewhere. It is signed for once in a season.</summary>
+/// <summary>
+/// What a player's golfers bring to the games between clans, whatever they wear elsewhere. It is signed for once in a season.
+/// </summary>
 sealed class WarGear
 {
     /// <summary>From 1; 0 for somebody who has never signed.</summary>

@@ -2,7 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>How everybody has played the holes of his rounds, summed for each golfer, course and par. House players leave what follows from their scores.</summary>
+/// <summary>
+/// How everybody has played the holes of his rounds, summed for each golfer, course and par. House players leave what follows from their
+/// scores.
+/// </summary>
 static class WarHoles
 {
     public const string Tables = """
@@ -12,7 +15,8 @@ static class WarHoles
             PRIMARY KEY (game, player, golfer, course, par)) WITHOUT ROWID;
         """;
 
-    const string Add = "INSERT OR IGNORE INTO warHole VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17, $18)";
+    const string Add =
+        "INSERT OR IGNORE INTO warHole VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17, $18)";
 
     const string Sums = """
         SELECT golfer, course, par, sum(holes), sum(score), sum(strokes), sum(perfect), sum(putts), sum(chipins), sum(greens), sum(nearPin), sum(fairways), sum(aces),
@@ -28,28 +32,34 @@ static class WarHoles
     static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.NearPin ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
 
     /// <summary>A round's holes, one entry for each par.</summary>
-    public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) => [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
+    public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
+        [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
     {
         (int course, int par) = same.Key;
         float nearPin = same.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
         HolePlay[] plays = [.. same.Select(static hole => hole.Play)];
         return new CLUB_WAR_MEMBER_RECORD_DATA
         {
-            mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = plays.Length,
+            mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
+                totalHoleCount = plays.Length,
             totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
             totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
             totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsOnInTime),
             totalNearPin = (int)(nearPin * PartsOfAMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
-            totalHoleInOne = plays.Count(static play => play.IsIn && play.Strokes == 1), totalAlbatross = CountAt(-3), totalEagle = CountAt(-2),
+            totalHoleInOne = plays.Count(static play => play.IsIn && play.Strokes == 1), totalAlbatross = CountAt(-3),
+            totalEagle = CountAt(-2),
             totalBirdPoint = (int)plays.Sum(static play => play.Points),
         };
 
         int CountAt(int score) => plays.Count(play => play.IsIn && play.Strokes > 1 && play.Strokes - par == score);
     })];
 
-    public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) => Store.Execute(database, Add,
-        game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount, part.totalUserScore, part.totalShot, part.totalPerfectShot, part.totalPutt,
-        part.totalChipin, part.totalGIR, part.totalNearPin, part.totalFIR, part.totalHoleInOne, part.totalAlbatross, part.totalEagle, part.totalBirdPoint);
+    public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) =>
+        Store.Execute(database, Add,
+        game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount, part.totalUserScore,
+        part.totalShot, part.totalPerfectShot, part.totalPutt,
+        part.totalChipin, part.totalGIR, part.totalNearPin, part.totalFIR, part.totalHoleInOne, part.totalAlbatross,
+        part.totalEagle, part.totalBirdPoint);
 
     public static List<CLUB_WAR_MEMBER_RECORD> Of(SqliteConnection database, long player, int firstGame, int lastGame)
     {
@@ -62,20 +72,27 @@ static class WarHoles
                 charType = (eCHAR_TYPE)rows.GetInt32(0), userVexaKey = player,
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
                 {
-                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)rows.GetInt32(1), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)rows.GetInt32(2),
-                    totalHoleCount = rows.GetInt32(3), totalUserScore = rows.GetInt32(4), totalShot = rows.GetInt32(5), totalPerfectShot = rows.GetInt32(6),
-                    totalPutt = rows.GetInt32(7), totalChipin = rows.GetInt32(8), totalGIR = rows.GetInt32(9), totalNearPin = rows.GetInt32(10), totalFIR = rows.GetInt32(11),
-                    totalHoleInOne = rows.GetInt32(12), totalAlbatross = rows.GetInt32(13), totalEagle = rows.GetInt32(14), totalBirdPoint = rows.GetInt32(15),
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)rows.GetInt32(1),
+                    parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)rows.GetInt32(2),
+                    totalHoleCount = rows.GetInt32(3), totalUserScore = rows.GetInt32(4), totalShot = rows.GetInt32(5),
+                    totalPerfectShot = rows.GetInt32(6),
+                    totalPutt = rows.GetInt32(7), totalChipin = rows.GetInt32(8), totalGIR = rows.GetInt32(9),
+                    totalNearPin = rows.GetInt32(10), totalFIR = rows.GetInt32(11),
+                    totalHoleInOne = rows.GetInt32(12), totalAlbatross = rows.GetInt32(13), totalEagle = rows.GetInt32(14),
+                    totalBirdPoint = rows.GetInt32(15),
                 },
             });
         return found;
     }
 
-    /// <summary>The holes behind a score of the house: the better it is, the more of everything good. Long holes are where strokes are saved first.</summary>
+    /// <summary>
+    /// The holes behind a score of the house: the better it is, the more of everything good. Long holes are where strokes are saved first.
+    /// </summary>
     public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
     {
         int left = score.Score, holes = Stages.CountHoles(score.Stage), points = score.BirdPoints;
-        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes).GroupBy(static hole => hole.Par).OrderByDescending(static same => same.Key).Select(static same => same.ToArray()))
+        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes)
+            .GroupBy(static hole => hole.Par).OrderByDescending(static same => same.Key).Select(static same => same.ToArray()))
         {
             int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
             int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count), share = points * count / holes;
@@ -85,9 +102,12 @@ static class WarHoles
                 charType = score.Golfer, userVexaKey = score.Player,
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
                 {
-                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = count,
-                    totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts), totalPutt = putts,
-                    totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par,
+                    totalHoleCount = count,
+                    totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts),
+                    totalPutt = putts,
+                    totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3
+                        ? count - Math.Max(-under, 0) : 0,
                     totalEagle = Math.Max(under - count, 0), totalBirdPoint = share,
                 },
             };

@@ -51,7 +51,9 @@ sealed class WarLadder
     {
         DateTime now = clock.Now;
         int last = WarSchedule.LastOver(now);
-        if (clock.Latest < DateTime.MaxValue) Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest)); // a clock was wrong
+        // a clock was wrong
+        if (clock.Latest < DateTime.MaxValue)
+            Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest));
         int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
         HashSet<int> awaited = [.. WarScores.GamesAfter(database, begun).Select(WarSchedule.SeasonOf)];
         for (int game = begun + 1; game <= last; game++) // older ones concern only who has played in their season, and then stayed away
@@ -76,7 +78,8 @@ sealed class WarLadder
             (int[] won, int lost) = WarGames.CountStages(scores, clan);
             int before = PointsOf(database, clan, game), lead = won.Length - lost;
             int gain = (int)(Control.Float("LP_FACTOR") * (Stage * lead + (lead > 0 ? Win : lead < 0 ? Loss : 0)));
-            Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)", game, clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0),
+            Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)", game,
+                clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0),
                 string.Join(' ', won), scores.Count(score => score.Clan == clan));
         }
     }
@@ -92,8 +95,8 @@ sealed class WarLadder
     public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
 
     /// <summary>
-    /// What somebody's clans have come to in the games in which he has played for them, the first game first. If he has played for several in one game,
-    /// the one that he is in now comes first.
+    /// What somebody's clans have come to in the games in which he has played for them, the first game first. If he has played for several
+    /// in one game, the one that he is in now comes first.
     /// </summary>
     public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) => Read(database, Select + """
         game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1)
@@ -102,9 +105,12 @@ sealed class WarLadder
 
     /// <summary>What a clan has done in a season, the last game first.</summary>
     public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>
-        Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season), clan);
+        Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season),
+            WarSchedule.LastGameOf(season), clan);
 
-    /// <summary>The last result of each clan that has played in a season, the best first. Clans that are no more stand in nobody's way.</summary>
+    /// <summary>
+    /// The last result of each clan that has played in a season, the best first. Clans that are no more stand in nobody's way.
+    /// </summary>
     public static List<WarResult> BoardOf(SqliteConnection database, int season) => Read(database, Select + """
         game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2)
             AND clan IN (SELECT id FROM clan) ORDER BY points DESC, clan
@@ -116,7 +122,8 @@ sealed class WarLadder
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<WarResult>();
         while (rows.Read())
-            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6),
+            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4),
+                rows.GetInt32(5), rows.GetInt32(6),
                 [.. rows.GetString(7).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)], rows.GetInt32(8)));
         return found;
     }

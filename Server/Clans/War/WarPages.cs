@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What members of a clan can look up about their games: how the season stands, what they have won, and how everybody plays.</summary>
+/// <summary>
+/// What members of a clan can look up about their games: how the season stands, what they have won, and how everybody plays.
+/// </summary>
 sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 {
     const int MostRanked = 100, MostRecords = 500;
@@ -14,11 +16,13 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         await ladder.TryCount();
         using SqliteConnection database = store.Open();
         int season = Season;
-        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, season, ClanRows.ClanOf(database, player.Account.Key)).Select(result => new CLUB_WAR_SEASON_RECORD
-        {
-            seasonInfo = new CLUB_WAR_SEASON { season = season, seq = (short)(result.Game - WarSchedule.FirstGameOf(season) + 1) }, clubMatchId = result.Game,
-            score = (short)result.Won, opponentScore = (short)result.Lost, opppentClubInfo = WarGames.Describe(database, result.Opponent),
-        }));
+        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, season, ClanRows.ClanOf(database, player.Account.Key))
+            .Select(result => new CLUB_WAR_SEASON_RECORD
+            {
+                seasonInfo = new CLUB_WAR_SEASON { season = season, seq = (short)(result.Game - WarSchedule.FirstGameOf(season) + 1) },
+                clubMatchId = result.Game,
+                score = (short)result.Won, opponentScore = (short)result.Lost, opppentClubInfo = WarGames.Describe(database, result.Opponent),
+            }));
     }
 
     public async Task TellRanking(Player player, sGAME_REQ_CLUB_WAR_RANK request, sGAME_ANS_CLUB_WAR_RANK answer)
@@ -30,7 +34,11 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
             new CLUB_WAR_RANK { rank = i + 1, ladderPoint = result.Points, clubInfo = WarGames.Describe(database, result.Clan) })];
         answer.rankers.AddRange(board.Take(MostRanked));
         answer.myClubRank = board.Find(entry => entry.clubInfo.clubUniqueId == clan)
-            ?? new CLUB_WAR_RANK { ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1), clubInfo = WarGames.Describe(database, clan) };
+            ?? new CLUB_WAR_RANK
+            {
+                ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1),
+                clubInfo = WarGames.Describe(database, clan)
+            };
     }
 
     /// <summary>A part of what the clan's members have done, for there may be more than fits.</summary>
@@ -38,7 +46,8 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
     {
         using SqliteConnection database = store.Open();
         (int first, int last) = GamesOf(request.recordType);
-        List<CLUB_WAR_MEMBER_RECORD> all = [.. ClanRows.Of(database, ClanRows.ClanOf(database, player.Account.Key)).Where(static row => row.IsMember)
+        List<CLUB_WAR_MEMBER_RECORD> all =
+            [.. ClanRows.Of(database, ClanRows.ClanOf(database, player.Account.Key)).Where(static row => row.IsMember)
             .SelectMany(row => WarHoles.Of(database, row.Player, first, last).Concat(row.IsHouse ? OfHouse(row, first, last) : []))];
         answer.memberRecords.AddRange(all.Skip(request.reqIdx).Take(Math.Min((int)request.reqCount, MostRecords)));
         foreach (long key in answer.memberRecords.Select(static record => record.userVexaKey).Distinct())
@@ -62,6 +71,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
     }
 
     /// <summary>The house remembers two games, as long as nobody of it goes: what he had played by then is written down.</summary>
-    IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
+    IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) =>
+        new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
         .SelectMany(game => WarScores.OfHouse(row, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
 }

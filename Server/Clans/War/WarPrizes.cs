@@ -3,29 +3,37 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What games and seasons between clans bring: to everybody who has played for his clan, once. Whatever waits is paid one after the other.</summary>
+/// <summary>
+/// What games and seasons between clans bring: to everybody who has played for his clan, once. Whatever waits is paid one after the other.
+/// </summary>
 sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 {
     const byte SeasonIsOver = 1, GameIsOver = 2;
 
-    static readonly IReadOnlyList<TableRow> Rewards = TableRow.Read("CLUB_WAR_GAME_REWARD_TABLE"), Seasons = TableRow.Read("CLUB_WAR_SEASON_REWARD_TABLE");
+    static readonly IReadOnlyList<TableRow> Rewards =
+        TableRow.Read("CLUB_WAR_GAME_REWARD_TABLE"), Seasons = TableRow.Read("CLUB_WAR_SEASON_REWARD_TABLE");
 
     /// <summary>The results that the player hasn't seen.</summary>
     public byte Open(SqliteConnection database, Account account) =>
         (byte)((FindGame(database, account) is null ? 0 : GameIsOver) | (FindSeason(database, account).Count == 0 ? 0 : SeasonIsOver));
 
-    /// <summary>The first game for which the player has done something and hasn't been paid. A clan that was gone before the end has no result.</summary>
+    /// <summary>
+    /// The first game for which the player has done something and hasn't been paid. A clan that was gone before the end has no result.
+    /// </summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
-        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastOver(clock.Now)) is [var first, ..] ? first : null;
+        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastOver(clock.Now)) is [var first, ..]
+            ? first : null;
 
     /// <summary>The same for a season: all games of the clan for which he has played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
-        int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1), until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastSeasonOver);
+        int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1),
+            until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastSeasonOver);
         List<WarResult> waiting = WarLadder.PlayedBy(database, account.Key, from, until);
         if (waiting.Count == 0) return [];
         int season = WarSchedule.SeasonOf(waiting[0].Game);
-        return WarLadder.RecordsOf(database, season, waiting.Where(game => WarSchedule.SeasonOf(game.Game) == season).MaxBy(static game => game.Game).Clan);
+        return WarLadder.RecordsOf(database, season, waiting.Where(game => WarSchedule.SeasonOf(game.Game) == season)
+            .MaxBy(static game => game.Game).Clan);
     }
 
     public async Task Pay(Player player, sGAME_REQ_CLUB_WAR_RESULT_GAME request, sGAME_ANS_CLUB_WAR_RESULT_GAME answer)
@@ -35,7 +43,8 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         WarResult result = FindGame(database, player.Account) ?? throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
         CLUB_WAR_CLIENT_RESULT_UI_GAME told = answer.resultGameInfo;
         (told.myClubInfo, told.opponentClubInfo) = (WarGames.Describe(database, result.Clan), WarGames.Describe(database, result.Opponent));
-        (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) = ((short)result.Won, (short)result.Lost, result.Before, result.Points);
+        (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) =
+            ((short)result.Won, (short)result.Lost, result.Before, result.Points);
         (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : CountAgain(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
         told.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
@@ -53,7 +62,8 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     }
 
     static IEnumerable<Payment> Sum(IEnumerable<Payment> payments) =>
-        payments.Where(static payment => payment.Count > 0).GroupBy(static payment => (payment.Kind, payment.ItemId)).Select(static same => new Payment(same.Key.Kind, same.Sum(static payment => payment.Count), same.Key.ItemId));
+        payments.Where(static payment => payment.Count > 0).GroupBy(static payment => (payment.Kind, payment.ItemId))
+            .Select(static same => new Payment(same.Key.Kind, same.Sum(static payment => payment.Count), same.Key.ItemId));
 
     static Payment GradePrize(int points) => Read(WarLadder.GradeOf(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
@@ -61,12 +71,15 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     /// <param name="measure">Its place, the stages that it has won, or how often it has played.</param>
     static Payment Prize(eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
     {
-        if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= measure && measure <= row.Int("MAX")) is not { } row) return default;
+        if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= measure
+            && measure <= row.Int("MAX")) is not { } row) return default;
         Payment once = Read(row, "REWARD_TYPE", "REWARD_ID", "MULTIPLE_VALUE");
-        return row.Text("MULTIPLE_TYPE") == $"{eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE}" ? once with { Count = once.Count * measure } : once;
+        return row.Text("MULTIPLE_TYPE") == $"{eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE}"
+            ? once with { Count = once.Count * measure } : once;
     }
 
-    static Payment Read(TableRow row, string type, string id, string count) => new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
+    static Payment Read(TableRow row, string type, string id, string count) =>
+        new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
 
     public async Task PaySeason(Player player, sGAME_REQ_CLUB_WAR_RESULT_SEASON request, sGAME_ANS_CLUB_WAR_RESULT_SEASON answer)
     {
@@ -83,7 +96,9 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         told.draw = (short)(games.Count - told.win - told.lose);
         TableRow prizes = Seasons.First(row => rank <= row.Int("RANK_MAX"));
         player.Account.Change<WarPay>(pay => pay.Season = season);
-        told.rewards = Grant.Pay(player.Account, Enumerable.Range(1, 3).Select(i => Read(prizes, $"REWARD_TYPE_{i}", $"REWARD_ID_{i}", $"REWARD_COUNT_{i}")));
+        told.rewards =
+            Grant.Pay(player.Account, Enumerable.Range(1, 3)
+                .Select(i => Read(prizes, $"REWARD_TYPE_{i}", $"REWARD_ID_{i}", $"REWARD_COUNT_{i}")));
         answer.rewardItem.Add(told.rewards);
     }
 }

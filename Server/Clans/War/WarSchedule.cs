@@ -1,23 +1,30 @@
 namespace Plumefrolic.Server;
 
-/// <summary>When clans meet: a season has its games one after the other, and each game a time to find opponents, to play, to count and to rest.</summary>
+/// <summary>
+/// When clans meet: a season has its games one after the other, and each game a time to find opponents, to play, to count and to rest.
+/// </summary>
 static class WarSchedule
 {
     static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0], Rule = TableRow.Read("CLUB_WAR_GAME_TABLE")[0];
 
     static readonly DateTime First = Control.Date("START_TIME");
 
-    static readonly TimeSpan[] SeasonParts = [.. Array.ConvertAll(["SEASON_READY_PERIOD", "SEASON_OPEN_PERIOD", "SEASON_CLEANING_PERIOD", "SEASON_BREAK_PERIOD"],
+    static readonly TimeSpan[] SeasonParts =
+        [.. Array.ConvertAll(["SEASON_READY_PERIOD", "SEASON_OPEN_PERIOD", "SEASON_CLEANING_PERIOD", "SEASON_BREAK_PERIOD"],
         static part => TimeSpan.FromHours(Control.Int(part)))];
 
-    static readonly TimeSpan[] GameParts = [.. Array.ConvertAll(["MATCHING_TIME", "PLAY_TIME", "CLEANING_TIME", "BREAK_TIME"], static part => TimeSpan.FromMinutes(Rule.Int(part)))];
+    static readonly TimeSpan[] GameParts =
+        [.. Array.ConvertAll(["MATCHING_TIME", "PLAY_TIME", "CLEANING_TIME", "BREAK_TIME"],
+            static part => TimeSpan.FromMinutes(Rule.Int(part)))];
 
-    static readonly TimeSpan Season = SeasonParts.Aggregate(static (sum, part) => sum + part), Game = GameParts.Aggregate(static (sum, part) => sum + part);
+    static readonly TimeSpan Season =
+        SeasonParts.Aggregate(static (sum, part) => sum + part), Game = GameParts.Aggregate(static (sum, part) => sum + part);
 
     public static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
 
     /// <param name="Next">When the next part begins.</param>
-    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart, DateTime Next)
+    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart,
+        DateTime Next)
     {
         public CLUB_WAR_SEASON Info => InfoOf(Season + 1);
 
@@ -34,7 +41,9 @@ static class WarSchedule
         int season = (int)((now - First) / Season);
         (int part, DateTime next) = Find(SeasonParts, First + season * Season, now);
         if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        if (now >= CountOf(LastGameOf(season + 1))) return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next); // nobody rests for another one
+        // nobody rests for another one
+        if (now >= CountOf(LastGameOf(season + 1)))
+            return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
         int game = season * GamesOfSeason + (int)((now - BeginOf(season * GamesOfSeason)) / Game);
         (int gamePart, next) = Find(GameParts, BeginOf(game), now);
         return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
@@ -51,7 +60,8 @@ static class WarSchedule
     static DateTime BeginOf(int game) => First + game / GamesOfSeason * Season + SeasonParts[0] + game % GamesOfSeason * Game;
 
     /// <summary>When the stages of a game can be played.</summary>
-    public static (DateTime From, DateTime Until) PlayTimeOf(int game) => BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
+    public static (DateTime From, DateTime Until) PlayTimeOf(int game) =>
+        BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
 
     /// <summary>The season of a game, both from 1.</summary>
     public static int SeasonOf(int game) => (game - 1) / GamesOfSeason + 1;

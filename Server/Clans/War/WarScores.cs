@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The rounds of a game between clans. Those of players are stored; what house players do follows from who they are and when it is.</summary>
+/// <summary>
+/// The rounds of a game between clans. Those of players are stored; what house players do follows from who they are and when it is.
+/// </summary>
 static class WarScores
 {
     /// <summary>A golfer plays once in a game, whatever his captain's clan is.</summary>
@@ -23,14 +25,17 @@ static class WarScores
     const int UsualPoints = 100;
 
     public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
-        "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer, score.Clan, score.Stage, score.Score);
+        "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer,
+        score.Clan, score.Stage, score.Score);
 
     static List<WarScore> Read(SqliteConnection database, string sql, params object[] values)
     {
         using SqliteCommand select = Store.Command(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<WarScore>();
-        while (rows.Read()) found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5)));
+        while (rows.Read())
+            found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3),
+                rows.GetInt32(4), rows.GetInt32(5)));
         return found;
     }
 
@@ -44,10 +49,12 @@ static class WarScores
         return found;
     }
 
-    public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) => Read(database, Select + "AND player = $2", game, player);
+    public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) =>
+        Read(database, Select + "AND player = $2", game, player);
 
     public static IEnumerable<WarScore> OfClan(SqliteConnection database, int game, long clan, DateTime now) =>
-        Read(database, Select + "AND clan = $2", game, clan).Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
+        Read(database, Select + "AND clan = $2", game, clan)
+            .Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
             .SelectMany(row => OfHouse(row, clan, game, now)));
 
     /// <summary>What somebody of the house has played since he came to the clan.</summary>
@@ -62,7 +69,8 @@ static class WarScores
             DateTime played = from + luck.NextDouble() * (until - from);
             if (played > now || played < member.Since) continue;
             int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
-            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage, form - 1 - player.Level / LevelsOfAStroke,
+            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage,
+                form - 1 - player.Level / LevelsOfAStroke,
                 UsualPoints + player.Level + luck.Next(UsualPoints));
         }
     }
@@ -74,7 +82,8 @@ static class WarScores
         foreach (WarScore score in OfHouse(member, clan, game, now))
         {
             Add(database, game, score);
-            foreach (CLUB_WAR_MEMBER_RECORD holes in WarHoles.OfHouse(score)) WarHoles.Put(database, game, score.Player, score.Golfer, holes.recordData);
+            foreach (CLUB_WAR_MEMBER_RECORD holes in WarHoles.OfHouse(score))
+                WarHoles.Put(database, game, score.Player, score.Golfer, holes.recordData);
         }
     }
 

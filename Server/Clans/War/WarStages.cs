@@ -9,12 +9,14 @@ static class WarStages
 
     static readonly IReadOnlyList<TableRow> Buffs = TableRow.Read("CLUB_WAR_GAME_BUFF_TABLE");
 
-    static readonly Dictionary<int, TableRow> Difficulties = TableRow.Read("COURSEDIFFICULTY_TABLE").ToDictionary(static row => row.Int("IDX"));
+    static readonly Dictionary<int, TableRow> Difficulties = TableRow.Read("COURSEDIFFICULTY_TABLE")
+        .ToDictionary(static row => row.Int("IDX"));
 
     public static readonly int PlaysOfAGame = TableRow.Read("CLUB_WAR_GAME_TABLE")[0].Int("TICKET_COUNT"),
         PlaysOfAStage = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Int("STAGE_PLAY_LIMITE");
 
-    public static int[] Of(int game) => [.. Groups.Select(group => group.Numbers("STAGE_ID") is var stages ? stages[game % stages.Length] : 0)];
+    public static int[] Of(int game) =>
+        [.. Groups.Select(group => group.Numbers("STAGE_ID") is var stages ? stages[game % stages.Length] : 0)];
 
     static TableRow Find(int stage) => Groups.First(group => group.Numbers("STAGE_ID").Contains(stage));
 
@@ -37,16 +39,22 @@ static class WarStages
 
     /// <summary>What everybody in a clan gets for a stage that it has. One of an older release may no longer be there.</summary>
     public static Payment PrizeOf(int stage) => Groups.FirstOrDefault(group => group.Numbers("STAGE_ID").Contains(stage)) is { } group
-        ? new Payment(Enum.Parse<eITEM_TYPE>(group.Text("STAGE_WIN_REWARD_TYPE")), group.Int("STAGE_WIN_REWARD_COUNT"), group.Int("STAGE_WIN_REWARD_ID")) : default;
+        ? new Payment(Enum.Parse<eITEM_TYPE>(group.Text("STAGE_WIN_REWARD_TYPE")), group.Int("STAGE_WIN_REWARD_COUNT"),
+            group.Int("STAGE_WIN_REWARD_ID")) : default;
 
-    public static float PointRateOf(int players) => Buffs.FirstOrDefault(row => row.Int("MIN") <= players && players <= row.Int("MAX"))?.Float("BUFF_VALUE") ?? 1f;
+    public static float PointRateOf(int players) =>
+        Buffs.FirstOrDefault(row => row.Int("MIN") <= players && players <= row.Int("MAX"))?.Float("BUFF_VALUE") ?? 1f;
 
-    static int PointsOf(int rank) => Ranks.FirstOrDefault(row => row.Int("RANK_MIN") <= rank && rank <= row.Int("RANK_MAX"))?.Int("RANK_POINT") ?? 0;
+    static int PointsOf(int rank) =>
+        Ranks.FirstOrDefault(row => row.Int("RANK_MIN") <= rank && rank <= row.Int("RANK_MAX"))?.Int("RANK_POINT") ?? 0;
 
     /// <summary>Who was how good on a stage, and what that brings his clan. Equals share a place.</summary>
     public static IEnumerable<(WarScore Score, int Rank, int Points)> Rank(IEnumerable<WarScore> scores)
     {
-        WarScore[] sorted = [.. scores.OrderBy(static score => score.Score).ThenByDescending(static score => score.BirdPoints).ThenBy(static score => score.Player)];
-        return sorted.Select(score => Array.FindIndex(sorted, other => other.Score == score.Score && other.BirdPoints == score.BirdPoints) + 1 is var rank ? (score, rank, PointsOf(rank)) : default);
+        WarScore[] sorted =
+            [.. scores.OrderBy(static score => score.Score).ThenByDescending(static score => score.BirdPoints)
+                .ThenBy(static score => score.Player)];
+        return sorted.Select(score => Array.FindIndex(sorted, other => other.Score == score.Score && other.BirdPoints == score.BirdPoints)
+            + 1 is var rank ? (score, rank, PointsOf(rank)) : default);
     }
 }

@@ -7,7 +7,8 @@ sealed class WarWages(Levels levels, Perks perks)
     public void Pay(Player player, eCHAR_TYPE golfer, IReadOnlyList<HolePlay> holes)
     {
         PLAY_DECK_INFO deck = GolferCard.DeckOf(player.Account, (byte)golfer);
-        if (player.Account.The<WarGear>().Of((byte)golfer) is { } signed) (deck.eqGearsInfo, deck.specialGearGroupId) = (signed.eqGearsInfo, signed.specialGearGroupId);
+        if (player.Account.The<WarGear>().Of((byte)golfer) is { } signed)
+            (deck.eqGearsInfo, deck.specialGearGroupId) = (signed.eqGearsInfo, signed.specialGearGroupId);
         RoundBonus bonus = perks.Of(player.Account, [deck]);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD wages = Count(holes, bonus);
         wages.exp = RoundPay.ExpFor(wages.birdPoint, bonus);
@@ -17,7 +18,10 @@ sealed class WarWages(Levels levels, Perks perks)
         levels.Train(player, [golfer], wages.exp);
     }
 
-    /// <summary>Counts the good shots. What company and gear have made of them stands beside them as a kind of its own. The game knows by itself what the player's grade brings.</summary>
+    /// <summary>
+    /// Counts the good shots. What company and gear have made of them stands beside them as a kind of its own. The game knows by itself
+    /// what the player's grade brings.
+    /// </summary>
     public static sGAME_NOT_CLUB_MATCH_MODE_REWARD Count(IReadOnlyList<HolePlay> holes, RoundBonus bonus)
     {
         List<SHOT_POINT_CNT> kinds = [.. holes.SelectMany(static hole => hole.Earned).CountBy(static kind => kind)

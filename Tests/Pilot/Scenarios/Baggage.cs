@@ -56,7 +56,8 @@ sealed class Baggage : Scenario
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
-        if (Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock == 0) throw new PilotFault("The wood isn't safe.");
+        if (Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock == 0)
+            throw new PilotFault("The wood isn't safe.");
         if (Bag.GetEquipItems(eCHAR_TYPE.D01).Count != 3) throw new PilotFault("The golfer has lost something overnight.");
         if (!stats.SequenceEqual(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01)))
             throw new PilotFault("The golfer plays otherwise.");

@@ -195,7 +195,8 @@ sealed class Belongings : Scenario
         Confirm(pilot);
         pilot.Until("the levels have gone over", () => taker.enchant_count >= 10 && taker.fitting_count == 1);
         CloseResult(pilot);
-        pilot.Until("ten levels have earned an offer", static () => ConditionPackageManager.Instance.CheckShowConditionPackageList().Count > 0);
+        pilot.Until("ten levels have earned an offer",
+            static () => ConditionPackageManager.Instance.CheckShowConditionPackageList().Count > 0);
         pilot.Seconds(0.5f);
         Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // it would open beneath the next touch
         pilot.Seconds(0.5f);
@@ -259,7 +260,8 @@ sealed class Belongings : Scenario
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
         pilot.Seconds(0.2f);
         pilot.Picture("hammer");
-        pilot.Until("the parts are shown", static () => Windows.GetPopup<UI_GearSellResult>() is not null); // later when there are more than usual
+        // later when there are more than usual
+        pilot.Until("the parts are shown", static () => Windows.GetPopup<UI_GearSellResult>() is not null);
         pilot.Seconds(1.3f);
         pilot.Picture("parts");
         Windows.GetPopup<UI_GearSellResult>()!.OnClose();

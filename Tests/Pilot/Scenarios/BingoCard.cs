@@ -18,7 +18,8 @@ sealed class BingoCard : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.ChangeAccount(static account => account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO));
+        pilot.ChangeAccount(
+            static account => account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO));
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
         pilot.Tap("OnClickStartQuest");

@@ -37,7 +37,8 @@ sealed class CaddieLife : Scenario
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
         pilot.Tap(new Vector2(480f, 430f));
-        if (!Scenes.FindAll<CPet>().Any(static pet => pet.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH)) throw new PilotFault("Nib doesn't feel the player's hand.");
+        if (!Scenes.FindAll<CPet>().Any(static pet => pet.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH))
+            throw new PilotFault("Nib doesn't feel the player's hand.");
         pilot.Touch("OnClickCaddieReward");
         pilot.Until("the caddies' basket is open", static () => UIWindowManager.Instance!.GetPopup<UI_GachaResult>() is not null);
         pilot.Seconds(1f);
@@ -47,13 +48,16 @@ sealed class CaddieLife : Scenario
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
         if (Info.rank != 2)
             throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
-        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit1", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose",
-            "OnClickCaddieSkill", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList",
+        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit1", "Outfit2", "Outfit3",
+            "OnClickCaddieLevelUpClose",
+            "OnClickCaddieSkill", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose",
+            "OnClickList",
             "UI_Caddie_POPUP_SKILL_LIST/OnClose");
         long[] tricks = Info.skill;
         pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose",
             "UI_Caddie_POPUP_SKILL/OnClose");
-        if (Info.skill.SequenceEqual(tricks) || Info.skill.Count(static trick => trick != 0) != 2) throw new PilotFault("The caddie has no other tricks.");
+        if (Info.skill.SequenceEqual(tricks) || Info.skill.Count(static trick => trick != 0) != 2)
+            throw new PilotFault("The caddie has no other tricks.");
         pilot.Touch("OnClickCaddieStat", "Plus1", "Plus1", "ApplyButtonAction", "UI_Caddie_POPUP_STAT/ResetButtonAction",
             "UI_Caddie_POPUP_STAT_RESET/ResetButtonAction", "UI_Caddie_POPUP_STAT/OnClose", "OnClickShowCaddieStory");
         if (Info.abt.Any(static points => points > 0)) throw new PilotFault("The points haven't come back.");

@@ -139,7 +139,8 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("call-back");
         pilot.Tap("OnClickCancel");
-        pilot.Until("he is back", static () => Campus.GetWorkOf(eCHAR_TYPE.D02) is null && Windows.GetPopup<UIPopupTeamActivityCancel>() is null);
+        pilot.Until("he is back", static () => Campus.GetWorkOf(eCHAR_TYPE.D02) is null
+            && Windows.GetPopup<UIPopupTeamActivityCancel>() is null);
         pilot.Seconds(0.6f);
         pilot.Picture("called-back");
         Windows.GetPopup<UIPopupTeamActivityInfo>()!.OnClose();

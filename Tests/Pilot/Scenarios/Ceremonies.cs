@@ -61,7 +61,8 @@ sealed class Ceremonies : Scenario
         Target.Instance!.RotateTarget(BesideTheGreen);
         PlacedShot.Strike(pilot);
         pilot.Say("a given putt");
-        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f) + Vector3.UnitY * CConst.BALL_RADIUS;
+        Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f)
+            + Vector3.UnitY * CConst.BALL_RADIUS;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()!.CurBallPos = lie;
         PlacedShot.Golfer.NextShot();
         pilot.Wait("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
@@ -78,7 +79,9 @@ sealed class Ceremonies : Scenario
         Q4.CameraManager.Instance.EndCeremony();
     }
 
-    /// <summary>The ace and both eagles are photographed, one of them a given putt, and no lesser score. Only a window has anything to photograph.</summary>
+    /// <summary>
+    /// The ace and both eagles are photographed, one of them a given putt, and no lesser score. Only a window has anything to photograph.
+    /// </summary>
     static int CountPhotos(GamePilot pilot)
     {
         if (!pilot.HasWindow) return 0;

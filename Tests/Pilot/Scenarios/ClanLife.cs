@@ -98,18 +98,21 @@ sealed class ClanLife : Scenario
     static void Lead(GamePilot pilot)
     {
         pilot.Tap("Option");
-        pilot.Until("somebody knocks", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER), 120f);
+        pilot.Until("somebody knocks",
+            static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER), 120f);
         pilot.Seconds(0.5f);
         pilot.Picture("door");
         pilot.Tap("OpenDoor");
-        pilot.Until("there are two", static () => Clans.MyClanMemberList!.TrueForAll(static member => member.position != eCLUB_POSITION.WAIT_MEMBER));
+        pilot.Until("there are two",
+            static () => Clans.MyClanMemberList!.TrueForAll(static member => member.position != eCLUB_POSITION.WAIT_MEMBER));
         pilot.Seconds(0.5f);
         pilot.Tap("UI_Clan_New/Posts");
         pilot.Until("posts are given", static () => Windows.GetPopup<UI_ClanAppointPopup>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("posts");
         pilot.Tap("OnClickSelect");
-        pilot.Until("there is a deputy", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.SUB_MASTER));
+        pilot.Until("there is a deputy",
+            static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.SUB_MASTER));
         Windows.GetPopup<UI_ClanAppointPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Tap("RuleEverybody");
@@ -138,7 +141,8 @@ sealed class ClanLife : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("places");
         pilot.Tap("ToLastRank");
-        pilot.Until("the last place is seen", static () => SceneObject.Find("ToFirstRank") is not null && SceneObject.Find("ToLastRank") is null);
+        pilot.Until("the last place is seen", static () => SceneObject.Find("ToFirstRank") is not null
+            && SceneObject.Find("ToLastRank") is null);
         pilot.Picture("last-place");
         pilot.Tap("Shop");
         pilot.Seconds(0.8f);
@@ -154,7 +158,8 @@ sealed class ClanLife : Scenario
 
     static void Pin(GamePilot pilot)
     {
-        foreach (string note in (ReadOnlySpan<string>)["Cake in the boathouse. The one with the flag is mine.", "Who left a putter on the ferry? It speaks \"well\" of you.", "No <b>rush</b>."])
+        foreach (string note in (ReadOnlySpan<string>)["Cake in the boathouse. The one with the flag is mine.",
+            "Who left a putter on the ferry? It speaks \"well\" of you.", "No <b>rush</b>."])
         {
             int before = ClanNoticeManager.Instance.TextDatas.Count;
             pilot.Tap("UI_Clan_New/ClanNotice");
@@ -175,7 +180,8 @@ sealed class ClanLife : Scenario
         pilot.Until("the board has rules", static () => Windows.GetPopup<UI_ClanNoticeOption>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("SetAce");
-        pilot.Until("only who leads may write", static () => ClanNoticeManager.Instance.OptionData == new ClubOptionData(true, false, false));
+        pilot.Until("only who leads may write",
+            static () => ClanNoticeManager.Instance.OptionData == new ClubOptionData(true, false, false));
         pilot.Seconds(0.3f);
         pilot.Picture("board-rules");
         Windows.GetPopup<UI_ClanNoticeOption>()!.OnClose();

@@ -29,7 +29,8 @@ sealed class ClanMates : FriendlyMatch
     }
 
     protected override bool HasCompany =>
-        Clans.MyClanMemberList!.Exists(static member => member.logOnStatus && member.vexaKey != LoginData.Instance.playerID && !HouseKey.IsHouse(member.vexaKey));
+        Clans.MyClanMemberList!.Exists(static member => member.logOnStatus && member.vexaKey != LoginData.Instance.playerID
+            && !HouseKey.IsHouse(member.vexaKey));
 
     protected override void Ask(GamePilot pilot)
     {
@@ -41,7 +42,8 @@ sealed class ClanMates : FriendlyMatch
     protected override void Follow(GamePilot pilot)
     {
         JoinClan(pilot);
-        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(ChatManager.Instance.IsOpen), 120f);
+        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)
+            .Exists(ChatManager.Instance.IsOpen), 120f);
         Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
         pilot.Seconds(1f);
         pilot.Picture("asked");

@@ -36,7 +36,8 @@ sealed class ClanPay : Scenario
         pilot.Until("there are coins", static () => Clans.HasMissionReward);
         pilot.Picture("done");
         pilot.Tap(SceneObject.Find("Line1") is null ? "Line2" : "Line1"); // one of them may stand large, and is off
-        pilot.Until("he reads that the time is up", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("CLAN_MISSION_14"));
+        pilot.Until("he reads that the time is up",
+            static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("CLAN_MISSION_14"));
         int pay = Clans.CurrentCoOpMissionCoin;
         pilot.Tap("TakeCoins");
         pilot.Until("the coins are in the mail", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);

@@ -3,7 +3,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>One game founds a clan, the other joins it and is asked to a stage of the war by the clan's chat. What they play counts for the clan.</summary>
+/// <summary>
+/// One game founds a clan, the other joins it and is asked to a stage of the war by the clan's chat. What they play counts for the clan.
+/// </summary>
 sealed class ClanWar : SharedRound
 {
     public override string Name => "war";
@@ -54,7 +56,8 @@ sealed class ClanWar : SharedRound
 
     void Invite(GamePilot pilot)
     {
-        Await(pilot, "the other one is in the clan", static () => Clans.MyClanMemberList!.Exists(static member => member.teamName == Teams[1]));
+        Await(pilot, "the other one is in the clan",
+            static () => Clans.MyClanMemberList!.Exists(static member => member.teamName == Teams[1]));
         LookAtStage(pilot);
         pilot.Tap("Button - Back");
         Await(pilot, "the way back leads to the clan", static () => Windows.GetMenu<UI_Clan>() is not null);
@@ -68,7 +71,8 @@ sealed class ClanWar : SharedRound
         Pace(pilot, 60);
         pilot.Tap("WordsToClan");
         pilot.Press(Engine.Key.Enter); // says it as the button does
-        Await(pilot, "the other one is ready", static () => Room.PlayerCount > 1 && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer));
+        Await(pilot, "the other one is ready", static () => Room.PlayerCount > 1
+            && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer));
         ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Off we go!", CHAT_CONTENT.CLAN, friend: 0);
         Pace(pilot, 90);
         pilot.Picture("room");
@@ -88,7 +92,8 @@ sealed class ClanWar : SharedRound
 
     void Follow(GamePilot pilot)
     {
-        Await(pilot, "the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.IsInvitation));
+        Await(pilot, "the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)
+            .Exists(static line => line.IsInvitation));
         Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
         Pace(pilot, 60);
         pilot.Picture("asked");
@@ -96,7 +101,8 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the player is in the room", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && Room.PlayerCount > 1);
         Pace(pilot, 60);
         pilot.Tap("WarReady");
-        Await(pilot, "the clan is heard in the room", static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Object.Active == true);
+        Await(pilot, "the clan is heard in the room",
+            static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Object.Active == true);
         pilot.Picture("heard");
     }
 
@@ -104,14 +110,17 @@ sealed class ClanWar : SharedRound
     {
         pilot.Tap("NextButton");
         Await(pilot, "the clan is back", static () => Windows.GetMenu<UI_Clan>() is not null);
-        Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait);
+        Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME)
+            && !Network.mSeqProcess.IsWait);
         Pace(pilot, 60);
         Await(pilot, "the war is what it shows", static () => Windows.GetMenu<UI_Clan>()!.clanMenu.Current == (int)TAB_DEFINE.ClanWar);
-        Await(pilot, "the score counts", static () => War.GetClanWarUserScore(War.StageID).Count(static score => Teams.Contains(score.teamName.Text())) == 2, 30f);
+        Await(pilot, "the score counts", static () => War.GetClanWarUserScore(War.StageID)
+            .Count(static score => Teams.Contains(score.teamName.Text())) == 2, 30f);
         Pace(pilot, 60);
         pilot.Picture("scores");
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

@@ -4,15 +4,19 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Dresses a golfer and a caddie, goes through everything that the tailor offers, and looks whether all is there the next day.</summary>
+/// <summary>
+/// Dresses a golfer and a caddie, goes through everything that the tailor offers, and looks whether all is there the next day.
+/// </summary>
 sealed class Clothes : Scenario
 {
-    const int Jersey = 510011, Cap = 510012, Glasses = 510013, Bag = 510014, SewingKit = 420014, Ticket = 460003, Fabric = 500003, PicnicHat = 700111;
+    const int Jersey = 510011, Cap = 510012, Glasses = 510013, Bag = 510014, SewingKit = 420014, Ticket = 460003,
+        Fabric = 500003, PicnicHat = 700111;
     const int FirstSet = 101;
 
     public override string Name => "clothes";
 
-    public override string Summary => "clothes are tried on, bought, kept, improved, combined and drawn, a caddie is dressed, and all is found again";
+    public override string Summary =>
+        "clothes are tried on, bought, kept, improved, combined and drawn, a caddie is dressed, and all is found again";
 
     static InventoryManager Owned => InventoryManager.Instance;
 
@@ -47,7 +51,8 @@ sealed class Clothes : Scenario
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
-        if (TellClothes() is var after && after != before) throw new PilotFault($"The wardrobe has changed overnight.\n{before}\n\n{after}");
+        if (TellClothes() is var after && after != before)
+            throw new PilotFault($"The wardrobe has changed overnight.\n{before}\n\n{after}");
         pilot.Seconds(1.5f);
         pilot.Picture("next-day");
         return $"{Owned.GetHaveItemDic().Values.Count(static item => item.itemInfo.IsCharacterCostume())} kinds of clothes";
@@ -104,7 +109,8 @@ sealed class Clothes : Scenario
         Tab(pilot, ITEM_TYPE.CLOTHES);
         TryOn(pilot, Jersey + 10);
         CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]); // as a letter would bring it
-        pilot.Until("the other jersey needn't be bought any more", static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { IsSwapped: true, Price: 0 });
+        pilot.Until("the other jersey needn't be bought any more",
+            static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { IsSwapped: true, Price: 0 });
         pilot.Tap("OpenUpgrade");
         pilot.Seconds(0.3f);
         pilot.Picture("improve");
@@ -122,7 +128,8 @@ sealed class Clothes : Scenario
             pilot.Picture("sewn");
             CloseResults(pilot);
         }
-        if (Piece(Jersey + 10).rank <= (int)eITEM_RANK.PREMIUM) throw new PilotFault($"{kits - Piece(SewingKit).Count} kits didn't improve anything.");
+        if (Piece(Jersey + 10).rank <= (int)eITEM_RANK.PREMIUM)
+            throw new PilotFault($"{kits - Piece(SewingKit).Count} kits didn't improve anything.");
     }
 
     static void ReadBook(GamePilot pilot)
@@ -166,7 +173,8 @@ sealed class Clothes : Scenario
         pilot.Picture("inside");
         pilot.Tap("TabBoxes");
         pilot.Until("the box is back", static () => SceneObject.Find("OpenOne") is { ActiveInScene: true });
-        UIWindowManager.Instance!.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", Jersey } });
+        UIWindowManager.Instance!.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
+            new Metadata { { "tableIndex", Jersey } });
         pilot.Seconds(0.7f);
         pilot.Picture("about-a-jersey");
         CloseResults(pilot);
@@ -192,7 +200,8 @@ sealed class Clothes : Scenario
     }
 
     static (long, byte)[] Outfit => [.. MailManager.Instance.GetMailDic().Values
-        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE).Select(static mail => (mail.mailUniqueId, (byte)0))];
+        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
+        .Select(static mail => (mail.mailUniqueId, (byte)0))];
 
     static void TurnReels(GamePilot pilot)
     {
@@ -225,7 +234,8 @@ sealed class Clothes : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("fabric");
         pilot.Tap("OnClickUse");
-        pilot.Until("clothes are combined here", static () => UIWindowManager.Instance!.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeCombinePanel.Object.Active == true);
+        pilot.Until("clothes are combined here",
+            static () => UIWindowManager.Instance!.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeCombinePanel.Object.Active == true);
         pilot.Seconds(1.2f);
     }
 
@@ -253,7 +263,8 @@ sealed class Clothes : Scenario
         pilot.Seconds(1f);
         pilot.Picture("caddie-tries");
         Keep(pilot);
-        if (Owned.GetCaddieCostumeEquipTableID(eCADDIE_TYPE.P01, eCADDIE_COSTUME.HEAD) != PicnicHat) throw new PilotFault("The caddie has no hat.");
+        if (Owned.GetCaddieCostumeEquipTableID(eCADDIE_TYPE.P01, eCADDIE_COSTUME.HEAD) != PicnicHat)
+            throw new PilotFault("The caddie has no hat.");
     }
 
     static void Enter<T>(GamePilot pilot, eMENU_MODE menu) where T : UIMenuBase
@@ -266,7 +277,8 @@ sealed class Clothes : Scenario
     static void Tab(GamePilot pilot, ITEM_TYPE part)
     {
         pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
-        UI_CharacterCostumeTab tab = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_CharacterCostumeTab>().First(tab => tab.costumeType == part);
+        UI_CharacterCostumeTab tab = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_CharacterCostumeTab>()
+            .First(tab => tab.costumeType == part);
         pilot.Tap((UIRect)tab.Transform);
         pilot.Seconds(0.3f);
     }
@@ -335,9 +347,12 @@ sealed class Clothes : Scenario
         }
     }
 
-    static int CountClothes() => Owned.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsCharacterCostume()).Sum(static item => item.Count);
+    static int CountClothes() =>
+        Owned.GetHaveItemDic().Values.Where(static item => item.itemInfo.IsCharacterCostume()).Sum(static item => item.Count);
 
-    static string TellClothes() => string.Join('\n', Owned.GetHaveItemDic().Values.OrderBy(static item => Owned.GetServerUniqueId(item.server_idx))
-        .Select(static item => $"{item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} locked {item.is_lock}"))
+    static string TellClothes() =>
+        string.Join('\n', Owned.GetHaveItemDic().Values.OrderBy(static item => Owned.GetServerUniqueId(item.server_idx))
+        .Select(static item =>
+            $"{item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} locked {item.is_lock}"))
         + $"\nbook {CCostumeData.Instance.GetCostumeBookLevel(eCHAR_TYPE.D01)} {CCostumeData.Instance.IsCompleteBook(FirstSet)}";
 }

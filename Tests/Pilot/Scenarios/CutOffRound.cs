@@ -53,5 +53,6 @@ sealed class CutOffRound : Scenario
     }
 
     static void UntilAim(GamePilot pilot, string what, int hole, int shot) => pilot.Until(what, () => CEngine.Instance!.IsHoleStart()
-        && CEngine.Instance.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+        && CEngine.Instance.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+        && golfer.GetHoleShotCount() == shot, 90f);
 }

@@ -10,7 +10,8 @@ sealed partial class Days
     static void TakeMail(GamePilot pilot, int letters)
     {
         Mail.Open(pilot);
-        if (MailManager.Instance.GetMailDic().Count < letters) throw new PilotFault($"{MailManager.Instance.GetMailDic().Count} letters, and not {letters}.");
+        if (MailManager.Instance.GetMailDic().Count < letters)
+            throw new PilotFault($"{MailManager.Instance.GetMailDic().Count} letters, and not {letters}.");
         pilot.Picture("mail");
         int boxes = MailManager.Instance.GetMailDic().Values.Count(static mail => ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
         pilot.Tap("OnClickReceiveAllEvent");

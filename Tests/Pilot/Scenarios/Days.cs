@@ -11,7 +11,8 @@ sealed partial class Days : Scenario
 {
     public override string Name => "day";
 
-    public override string Summary => "a first day, a second day and a new season: missions, mail, the season's levels, the journey's stops and bingo, each paid once";
+    public override string Summary =>
+        "a first day, a second day and a new season: missions, mail, the season's levels, the journey's stops and bingo, each paid once";
 
     static MissionManager Missions => MissionManager.Instance;
 
@@ -48,7 +49,8 @@ sealed partial class Days : Scenario
         PlayOn(pilot, clock);
         OutstayWelcome(pilot);
         ComeAgain(pilot, clock, days: 28);
-        if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false, seasonPoint: 10 }) throw new PilotFault("The new season isn't new.");
+        if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false, seasonPoint: 10 })
+            throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
         OpenSeason(pilot);
         pilot.Picture("begun-anew");
@@ -242,7 +244,8 @@ sealed partial class Days : Scenario
     static void TakeReward(GamePilot pilot)
     {
         CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
-        pilot.Until("it is done", static () => Journey.GetStartQuestMission() is { } mission && Journey.CurrentDiceMissionInfo!.missionCount == mission.count);
+        pilot.Until("it is done", static () => Journey.GetStartQuestMission() is { } mission
+            && Journey.CurrentDiceMissionInfo!.missionCount == mission.count);
         pilot.Seconds(0.5f);
         pilot.Tap("TakeIt");
         pilot.Until("the die is free", static () => Journey.CanRoll);

@@ -10,7 +10,8 @@ sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
 
-    public override string Summary => "the biscuit tin, the gate of the tour, the trophies, and all of it again at the next login; then a coupon and the first match";
+    public override string Summary =>
+        "the biscuit tin, the gate of the tour, the trophies, and all of it again at the next login; then a coupon and the first match";
 
     const int Eagle = 2, Chip = 3, Tenth = 1010, Soda = 2001;
 
@@ -44,8 +45,10 @@ sealed class Deeds : Scenario
     {
         pilot.ChangeAccount(static account =>
         {
-            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 5); // newcomers hear nothing of trophies
-            account.All<GAME_RECORD>().Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f });
+            // newcomers hear nothing of trophies
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 5);
+            account.All<GAME_RECORD>()
+                .Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f });
         });
         Newcomer.ReturnToLobby(pilot);
         for (int trophy = 1; trophy <= 3; trophy++)
@@ -102,11 +105,13 @@ sealed class Deeds : Scenario
         pilot.Tap("OnClickCompetition");
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickTourMenu");
-        pilot.Until("the gate is open", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_TourEntrance>() is not null && SceneObject.Find("OnTouchJoin") is not null);
+        pilot.Until("the gate is open", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_TourEntrance>() is not null
+            && SceneObject.Find("OnTouchJoin") is not null);
         pilot.Seconds(1f);
         pilot.Picture(picture);
         pilot.Tap("OnTouchJoin");
-        pilot.Until("the invitational is open", static () => Windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true } || Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Until("the invitational is open", static () => Windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true }
+            || Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
         MenuTour.PutGreetingsAway(pilot);
         foreach (eMENU_MODE above in (eMENU_MODE[])[eMENU_MODE.TOUR_ENTRANCE, eMENU_MODE.LOBBY])
         {

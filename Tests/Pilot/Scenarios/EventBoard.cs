@@ -19,7 +19,9 @@ sealed class EventBoard : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.ChangeAccount(static account => account.All<BIRDIE_STAMP_INFO>().Put(3, new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, checkBit = 0b1111 })); // a full row
+        // a full row
+        pilot.ChangeAccount(static account => account.All<BIRDIE_STAMP_INFO>()
+            .Put(3, new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, checkBit = 0b1111 }));
 
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToBoard(pilot);
@@ -39,7 +41,8 @@ sealed class EventBoard : Scenario
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("next-row");
-        pilot.Tap(Engine.UISpace.MiddleOf(Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().FindLast(static stamp => stamp.BuyMark.Active)!.Rect));
+        pilot.Tap(Engine.UISpace.MiddleOf(Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>()
+            .FindLast(static stamp => stamp.BuyMark.Active)!.Rect));
         pilot.Until("the next stamp is for sale", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("buy-stamp");
@@ -88,5 +91,6 @@ sealed class EventBoard : Scenario
         return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
     }
 
-    static int CountStamps() => Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().Count(static stamp => stamp.Stamp.Active);
+    static int CountStamps() =>
+        Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().Count(static stamp => stamp.Stamp.Active);
 }

@@ -35,7 +35,9 @@ sealed class FirstHole : Scenario
         pilot.Until("the golfer aims", static () => IsAiming, 60f);
         pilot.Seconds(1f);
         pilot.Picture("row");
-        int row = BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(BuiltInContentController.eBuiltInTutorialHoleInScore.successiveHoleIn);
+        int row =
+            BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(
+                BuiltInContentController.eBuiltInTutorialHoleInScore.successiveHoleIn);
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         pilot.Seconds(1f);

@@ -41,7 +41,8 @@ sealed class FriendWatched : SharedRound
     {
         if (HasRoom)
         {
-            Await(pilot, "both others ask", static () => Friends.GetFriendRequestDic().Values.Count(static asking => Teams.Contains(asking.teamName.Text())) > 1);
+            Await(pilot, "both others ask",
+                static () => Friends.GetFriendRequestDic().Values.Count(static asking => Teams.Contains(asking.teamName.Text())) > 1);
             Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
             Await(pilot, "there are friends", static () => Friends.IsFriend(Teams[0]) && Friends.IsFriend(Teams[2]));
             Move(pilot);
@@ -98,6 +99,8 @@ sealed class FriendWatched : SharedRound
         return card;
     }
 
-    protected override string Card => string.Join("; ", Room.Players.Where(static player => !player.IsObserverPlayer).OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+    protected override string Card =>
+        string.Join("; ", Room.Players.Where(static player => !player.IsObserverPlayer).OrderBy(static player => player.Name)
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two become friends, one invites the other, and both play by the game's own screens. ROOM_HOLES sets how many holes (3).</summary>
+/// <summary>
+/// Two become friends, one invites the other, and both play by the game's own screens. ROOM_HOLES sets how many holes (3).
+/// </summary>
 class FriendlyMatch : SharedRound
 {
     const string Guest = "Wrens";
@@ -63,7 +65,9 @@ class FriendlyMatch : SharedRound
     }
 
     /// <summary>Whether there is somebody to ask.</summary>
-    protected virtual bool HasCompany => FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0 && !HouseKey.IsHouse(friend.friendVexaKey));
+    protected virtual bool HasCompany =>
+        FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0
+            && !HouseKey.IsHouse(friend.friendVexaKey));
 
     /// <summary>The invitations are open.</summary>
     protected virtual void Ask(GamePilot pilot) => pilot.Tap($"Friend{Guest}/Invite");
@@ -104,5 +108,6 @@ class FriendlyMatch : SharedRound
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

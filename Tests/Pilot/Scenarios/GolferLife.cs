@@ -39,10 +39,12 @@ sealed class GolferLife : Scenario
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Picture("golfer");
-        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD02", "PickD01", "Reward", "OnClickTake", "OnClickTake", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
+        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD02", "PickD01", "Reward", "OnClickTake", "OnClickTake",
+            "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
         if (Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.rewardCntUntilNow != 3) throw new PilotFault("The rewards haven't come.");
 
-        pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
+        pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint",
+            "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
         pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // whoever reads about a side can still let the wind blow
         int[] sides = [.. Enumerable.Range(131, 4)];
@@ -51,7 +53,8 @@ sealed class GolferLife : Scenario
         {
             pilot.Tap("Blow");
             pilot.Until("the wind has decided", () => Used(eCHAR_POINT.NATURE) == i && SceneObject.Find("Blow") is { } button
-                && button.Get<Q4Button>()!.Interactable && !UIWindowManager.Instance!.GetPopup<UI_CharacterSkill>()!.m_Speciality.IsDrawing);
+                && button.Get<Q4Button>()!.Interactable
+                && !UIWindowManager.Instance!.GetPopup<UI_CharacterSkill>()!.m_Speciality.IsDrawing);
             pilot.Seconds(0.3f);
             if (i > 1) continue;
             pilot.Touch("OnClickReturnPoint", "CHOICE_OUT");
@@ -68,13 +71,15 @@ sealed class GolferLife : Scenario
             throw new PilotFault("The golfer would keep what it has never learned.");
         pilot.Touch("UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/OnClose",
             "OnClickReturnPoint", "CHOICE", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",
-            $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
+            $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset",
+            "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
             "UI_POPUP_CHARACTER_SKILL/OnClose");
         if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer hasn't forgotten.");
 
         pilot.Touch("OnClickShowCharacterStory", "NextGolfer", "NextGolfer", "NextGolfer", "NextGolfer");
         pilot.Picture("joins-later");
-        if (SceneObject.Find("UI_CharacterInfo")?.Get<UI_CharacterInfo>() is not { m_Lock.Active: true }) throw new PilotFault("Nobody is missing from the team.");
+        if (SceneObject.Find("UI_CharacterInfo")?.Get<UI_CharacterInfo>() is not { m_Lock.Active: true })
+            throw new PilotFault("Nobody is missing from the team.");
         if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("Somebody else stands there.");
 
         ToldNotes.Set("menu_character", "1");

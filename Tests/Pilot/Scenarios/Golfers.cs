@@ -50,7 +50,8 @@ sealed class Golfers : Scenario
     {
         CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, [0, 0, 0, 0], place, Vector3.Zero, null, 0);
         int line = 3 + 2 * (int)type;
-        golfer.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, line, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire + (int)type % 3, effectlevel: 4),
+        golfer.LoadClubs(
+            [new ClubObject(eCLUB_GROUP.CG_WOODS, line, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire + (int)type % 3, effectlevel: 4),
             new ClubObject(eCLUB_GROUP.CG_PUTTER, line)]);
         golfer.Transform.LookAt(place + ahead);
         golfer.Object.Add<ContactShadow>();

@@ -30,8 +30,11 @@ sealed class HouseRounds : Scenario
         return $"{holes} holes";
     }
 
-    static uint[] Stages(string course) => [.. BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data").SelectMany(static row => row.stage_list).Select(static stage => (uint)stage).Distinct()
-        .Where(stage => CStageData.Instance.GetStage(stage)?.GetHoleByIndex(1)?.mSceneName.StartsWith(course, StringComparison.Ordinal) == true)];
+    static uint[] Stages(string course) =>
+        [.. BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data")
+            .SelectMany(static row => row.stage_list).Select(static stage => (uint)stage).Distinct()
+        .Where(stage =>
+            CStageData.Instance.GetStage(stage)?.GetHoleByIndex(1)?.mSceneName.StartsWith(course, StringComparison.Ordinal) == true)];
 
     static int Play(GamePilot pilot, uint stage, int round, string file)
     {
@@ -55,7 +58,8 @@ sealed class HouseRounds : Scenario
         string[] lines = [.. played.ReplayHoleDataList
             .Where(static hole => hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)).Select(Write)];
         File.AppendAllLines(file, lines);
-        pilot.Say($"{lines.Length} of {count}: {string.Join(' ', played.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore))}");
+        pilot.Say(
+            $"{lines.Length} of {count}: {string.Join(' ', played.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore))}");
         engine.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         return lines.Length;
@@ -73,7 +77,8 @@ sealed class HouseRounds : Scenario
 
     static void Train(CPlayer golfer, float skill)
     {
-        golfer.Stats.SetPlayerStateOverwrite((short)golfer.GetPlayerStat(eABILITY_TYPE.POWER), Better(eABILITY_TYPE.IMPACT), Better(eABILITY_TYPE.CONTROL),
+        golfer.Stats.SetPlayerStateOverwrite((short)golfer.GetPlayerStat(eABILITY_TYPE.POWER), Better(eABILITY_TYPE.IMPACT),
+            Better(eABILITY_TYPE.CONTROL),
             Better(eABILITY_TYPE.MENTAL), Better(eABILITY_TYPE.PUTT));
 
         short Better(eABILITY_TYPE stat) =>

@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Enters the open invitational, plays one of its rounds, finds the place again at the next login, and is paid a week later.</summary>
+/// <summary>
+/// Enters the open invitational, plays one of its rounds, finds the place again at the next login, and is paid a week later.
+/// </summary>
 sealed class Invitational : Scenario
 {
     public override string Name => "invitational";

@@ -15,7 +15,8 @@ sealed class LeagueGuest : Scenario
 
     static SingleModeManager League => SingleModeManager.Instance;
 
-    static bool IsGuestsTurn => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bFriendChar: true, PlayerState: PLAYERSTATE.PS_AIM };
+    static bool IsGuestsTurn =>
+        CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bFriendChar: true, PlayerState: PLAYERSTATE.PS_AIM };
 
     public override string Fly(GamePilot pilot)
     {
@@ -60,7 +61,8 @@ sealed class LeagueGuest : Scenario
     /// <summary>With the house players who have asked for it.</summary>
     public static void MakeFriends(GamePilot pilot)
     {
-        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count
+            + FriendManager.Instance.GetFriendRequestDic().Count > 0);
         CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
         pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
     }

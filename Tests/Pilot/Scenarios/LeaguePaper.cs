@@ -29,12 +29,15 @@ sealed class LeaguePaper : Scenario
         if (Paper is not null) throw new PilotFault("There is a paper without a page.");
         List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
         long own = LoginData.Instance.playerID;
-        (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) = ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);
+        (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) =
+            ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);
         (news.Book.NextRival, news.Book.LastRival, news.Book.LastWinner) = (players[2].userVexaKey, players[4].userVexaKey, own);
         foreach (SingleLeaguePlayer player in players)
-            SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, -0.75f, player.userVexaKey);
+            SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE,
+                -0.75f, player.userVexaKey);
         SingleLeagueRecordManager.Instance.LoadedMVPData.CheckMVPStatus(players);
-        for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++) news.InsertIntoFeedDB(feed, isPlayed: true);
+        for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++)
+            news.InsertIntoFeedDB(feed, isPlayed: true);
         pilot.Tap("OnClickNews");
         pilot.Until("the paper is open", static () => Paper is not null);
         pilot.Seconds(1f);
@@ -79,7 +82,9 @@ sealed class LeaguePaper : Scenario
         return lines;
     }
 
-    /// <summary>News that the player hasn't seen open one after the other. When the connection is lost, the rest waits for another time.</summary>
+    /// <summary>
+    /// News that the player hasn't seen open one after the other. When the connection is lost, the rest waits for another time.
+    /// </summary>
     static void HearUnseen(GamePilot pilot, NewsfeedManager news)
     {
         news.Book.Feeds.ForEach(static entry => entry.IsPlayed = false);

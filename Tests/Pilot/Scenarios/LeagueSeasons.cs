@@ -50,7 +50,8 @@ sealed class LeagueSeasons : Scenario
         {
             WaitForRoad(pilot);
             pilot.Picture("finals");
-            if (!NewsfeedManager.Instance.Pages.Contains(eNEWS_CATEGORY.SEASON_END)) throw new PilotFault("The paper doesn't know how the season ended.");
+            if (!NewsfeedManager.Instance.Pages.Contains(eNEWS_CATEGORY.SEASON_END))
+                throw new PilotFault("The paper doesn't know how the season ended.");
             while (!Season.IsPostSeasonComplete()) PlayRound(pilot, $"final-{Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) + 1}");
             pilot.Picture("finals-end");
             TakeAward(pilot, "finals-award");
@@ -70,8 +71,10 @@ sealed class LeagueSeasons : Scenario
         pilot.Picture("things");
         Close<UI_RewardPopup>(pilot);
         Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
-        if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0) throw new PilotFault("No new season has begun.");
-        return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
+        if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0)
+            throw new PilotFault("No new season has begun.");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
     }
 
     /// <summary>Whoever loses the line before he hears of his prizes is told at the next visit, and has them once.</summary>
@@ -179,7 +182,8 @@ sealed class LeagueSeasons : Scenario
     /// <summary>Somebody of the group plays along where all can see it.</summary>
     static void MeetRivals(GamePilot pilot)
     {
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims",
+            static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         NetPlayer[] rivals = [.. RoomManager.Instance.Players.Where(static player => player is NetAIPlayer { IsReplayData: true })];
         pilot.Say($"{rivals.Length} rivals play along");
         if (rivals.Length == 0) throw new PilotFault("The player is alone on the tee.");
@@ -194,7 +198,8 @@ sealed class LeagueSeasons : Scenario
     {
         pilot.Seconds(0.5f);
         if (Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null) pilot.Tap("OnClickConfirm");
-        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null || Windows.GetPopup<UIAwardDirection>() is not null);
+        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null
+            || Windows.GetPopup<UIAwardDirection>() is not null);
         pilot.Seconds(1f);
         ReadNews(pilot);
         pilot.Until("the place is told", static () => Windows.GetPopup<UIAwardDirection>() is not null);

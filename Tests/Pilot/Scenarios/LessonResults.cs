@@ -41,12 +41,14 @@ sealed class LessonResults : Scenario
         MinigameManager.Instance.TotalDistance = balls.Sum();
         Show(pilot, "near-pin", "UI_RoundResult_Learning", static result =>
         {
-            ((UIRoundResultLearning)result).SetRewardItems([[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
+            ((UIRoundResultLearning)result)
+                .SetRewardItems([[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
             result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 48)], []);
         });
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
         for (byte hole = 1; hole <= 5; hole++)
-            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = hole, mHoleOut = true });
+            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
+                new Record { mHole = hole, mPar = 4, mShotCount = hole, mHoleOut = true });
         Show(pilot, "cut", "UI_RoundResult_Learning", static result =>
             ((UIRoundResultLearning)result).SetRewardItems([], [[RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)]]));
     }
@@ -78,7 +80,8 @@ sealed class LessonResults : Scenario
         Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
         Finish(Room.GetParty(isMyParty: true)!, eRESULT.WINNER, 48);
         Finish(Room.GetParty(isMyParty: false)!, eRESULT.LOSE, 31);
-        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING,
+            eHOLE_RESULT_MODE.ROUND_FINISH])
         {
             UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
             pilot.Seconds(2.5f);
@@ -96,7 +99,8 @@ sealed class LessonResults : Scenario
     static void Finish(NetParty party, eRESULT result, int saved)
     {
         for (int ball = 0; ball < party.RecordList.Count; ball++)
-            party.PushHoleRecord(ball, new Record { mHole = 1, mPar = 4, mShotCount = (byte)(ball + 3), mScore = (sbyte)(ball - 1), mHoleOut = true });
+            party.PushHoleRecord(
+                ball, new Record { mHole = 1, mPar = 4, mShotCount = (byte)(ball + 3), mScore = (sbyte)(ball - 1), mHoleOut = true });
         party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = saved, isTimeResult = true };
     }
 }

@@ -9,7 +9,8 @@ sealed class LittleHelp : Scenario
 
     public override string Summary => "what menus tell about themselves";
 
-    static IEnumerable<eMENU_MODE> Menus => Enum.GetValues<eMENU_MODE>().Where(static menu => menu is not (eMENU_MODE.DEFAULT or eMENU_MODE.INFORMATION_EVENT or eMENU_MODE.IN_GAME)
+    static IEnumerable<eMENU_MODE> Menus => Enum.GetValues<eMENU_MODE>()
+        .Where(static menu => menu is not (eMENU_MODE.DEFAULT or eMENU_MODE.INFORMATION_EVENT or eMENU_MODE.IN_GAME)
         && (QuestManager.Instance.GetMenuSteps($"{menu}").Count > 0 || QuestManager.Instance.HasInformation(menu)));
 
     public override string Fly(GamePilot pilot)

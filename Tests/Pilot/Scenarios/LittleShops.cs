@@ -50,7 +50,8 @@ sealed class LittleShops : Scenario
         pilot.Until($"{offer.m_itemID} is paid", () => offer.GetOwnedMoney() == owned - (long)offer.m_itemCost);
         pilot.Seconds(1.5f);
         pilot.Picture($"{offer.m_itemID}-bought");
-        if (offer.m_rewardType != eITEM_TYPE.SELECT_PACKAGE && Ledger.TellAll() == before) throw new PilotFault($"{offer.m_itemID} has brought nothing.");
+        if (offer.m_rewardType != eITEM_TYPE.SELECT_PACKAGE && Ledger.TellAll() == before)
+            throw new PilotFault($"{offer.m_itemID} has brought nothing.");
         for (int touches = 0; Windows.MostSignificantPopup is { } popup and not UITeamMatchShopPopup && touches < 20; touches++)
         {
             popup.OnClose();

@@ -20,8 +20,10 @@ sealed class Mail : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Write((Gift, eITEM_TYPE.CADDIE_FOOD, 2, 470002), (Gift, eITEM_TYPE.GOLD, 1500, 0), (Gift, eITEM_TYPE.CASH, 10, 0), (Gift, eITEM_TYPE.GEAR_PIECE, 30, 430001),
-            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.PACKAGE, 1, 496001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
+        pilot.Write((Gift, eITEM_TYPE.CADDIE_FOOD, 2, 470002), (Gift, eITEM_TYPE.GOLD, 1500, 0), (Gift, eITEM_TYPE.CASH, 10, 0),
+            (Gift, eITEM_TYPE.GEAR_PIECE, 30, 430001),
+            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.PACKAGE, 1, 496001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001),
+            (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
         Newcomer.ReturnToLobby(pilot);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
@@ -39,7 +41,8 @@ sealed class Mail : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("letter");
         pilot.Tap("TakeIt");
-        pilot.Until("the gold has come", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) == gold + present);
+        pilot.Until("the gold has come", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) == gold
+            + present);
         CloseRewards(pilot, "gold");
         long melons = First(eITEM_TYPE.CADDIE_FOOD);
         pilot.Tap($"Mail{melons}/Take");

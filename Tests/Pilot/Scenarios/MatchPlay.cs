@@ -50,7 +50,8 @@ sealed class MatchPlay : Scenario
         pilot.Seconds(1f);
         if (isFirst) pilot.Picture("search");
         pilot.Until("somebody is found", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 12f);
-        pilot.Say($"{Matches.Opponent!.Name} after {Clock.Time - began:0.0} s, recorded: {AINPCManager.Instance.AIReplayRoundDataList.Count > 0}");
+        pilot.Say(
+            $"{Matches.Opponent!.Name} after {Clock.Time - began:0.0} s, recorded: {AINPCManager.Instance.AIReplayRoundDataList.Count > 0}");
         pilot.Seconds(2f);
         if (isFirst) pilot.Picture("ready");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -75,7 +76,8 @@ sealed class MatchPlay : Scenario
             before = Turn;
             pilot.Say(Describe());
             if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
-                CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY); // no player could, on any hole
+                // no player could, on any hole
+                CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY);
             if (hasSeenOther || CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: false }) continue;
             hasSeenOther = true;
             pilot.Seconds(3f);

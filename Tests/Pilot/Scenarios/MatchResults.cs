@@ -68,7 +68,8 @@ sealed class MatchResults : Scenario
         Windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: true);
         pilot.Seconds(0.8f);
         pilot.Picture("hole");
-        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.ROUND_FINISH])
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME,
+            eHOLE_RESULT_MODE.ROUND_FINISH])
         {
             UIHoleResultBase card = Windows.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
@@ -89,7 +90,8 @@ sealed class MatchResults : Scenario
     {
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 690 }, isUpdate: false);
-        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 728, loseRewardIdx = 1 }, isUpdate: true);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 728, loseRewardIdx = 1 },
+            isUpdate: true);
         matches.FirstGradeGold = 700;
         RoundResults.Learn();
         Result.SetResultBoard();
@@ -98,8 +100,10 @@ sealed class MatchResults : Scenario
             birdPoint = 245f, coin = 24, rewards = [RoundResults.Item(eITEM_TYPE.GOLD, 640), RoundResults.Item(eITEM_TYPE.CASH, 5)],
             birdPointCntList =
             [
-                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.FAIRWAY, cnt = 6 },
-                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.GREEN, cnt = 7 }, new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 },
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.FAIRWAY, cnt = 6 },
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.GREEN, cnt = 7 },
+                new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 15 },
             ],
         });
         RoundResults.ShowEnd(pilot, "ranked");
@@ -109,7 +113,8 @@ sealed class MatchResults : Scenario
         pilot.Picture("consolation");
         Windows.GetPopup<UIRoundResultMatchLoseReward>()!.OnClose();
         pilot.Seconds(0.5f);
-        UIPopupBase box = Windows.ShowCupInFlag(flagCount: 1, [RoundResults.Item(eITEM_TYPE.GOLD, 1000), RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)])!;
+        UIPopupBase box =
+            Windows.ShowCupInFlag(flagCount: 1, [RoundResults.Item(eITEM_TYPE.GOLD, 1000), RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)])!;
         pilot.Seconds(0.8f);
         pilot.Picture("box");
         pilot.Seconds(2f);
@@ -128,7 +133,8 @@ sealed class MatchResults : Scenario
         var season = new LeagueSeason
         {
             Id = 1, StageSeed = 1, Type = eSINGLE_LEAGUE_TYPE.FULL, Gear = eGEAR_TYPE.WOOD, PrevRank = 4, NewRank = 3,
-            Members = [new LeagueMember(LoginData.Instance.playerID, "Larks"), .. Enumerable.Range(2, 23).Select(static number => new LeagueMember(-number, $"Team {number}"))],
+            Members = [new LeagueMember(LoginData.Instance.playerID, "Larks"),
+                .. Enumerable.Range(2, 23).Select(static number => new LeagueMember(-number, $"Team {number}"))],
         };
         season.Regular[1] = new SingleLeagueResult(-2, 3, 460, 460, 1);
         SingleModeManager league = SingleModeManager.Instance;

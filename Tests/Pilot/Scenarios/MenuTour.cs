@@ -97,14 +97,16 @@ sealed class MenuTour : Scenario
 
     static IEnumerable<UIMenuDoor> Buttons()
     {
-        SceneObject window = (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
+        SceneObject window =
+            (UIWindowManager.Instance!.MostSignificantPopup ?? (UIWindowBase)UIWindowManager.Instance.CurrentMenuBase!).Object;
         return window.GetAllBelow<UIMenuDoor>().Where(static door => door.m_Lock is not { Active: true });
     }
 
     static void Visit(GamePilot pilot, eMENU_MODE menu, HashSet<eMENU_MODE> seen, Action go)
     {
         go();
-        double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY); // or where that leads to
+        // or where that leads to
+        double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY);
         double back = 0;
         if (seen.Add(menu)) pilot.Picture($"{menu}");
         CheckRest(pilot);

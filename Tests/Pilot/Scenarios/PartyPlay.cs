@@ -4,7 +4,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two friends play as a pair against two strangers whom the server brings together, and change their balls after every stroke.</summary>
+/// <summary>
+/// Two friends play as a pair against two strangers whom the server brings together, and change their balls after every stroke.
+/// </summary>
 sealed class PartyPlay : SharedRound
 {
     public override string Name => "switch";
@@ -88,7 +90,9 @@ sealed class PartyPlay : SharedRound
         pilot.Picture("prize-waits");
         pilot.Tap("CardMATCH_SWITCH_MODE");
         StageRound.WaitForMenu<UIProgress>(pilot, "track");
-        UI_MatchGameSeasonProgressRewardItem waiting = Windows.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>().First(static step => step.m_Waits.Active);
+        UI_MatchGameSeasonProgressRewardItem waiting =
+            Windows.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>()
+                .First(static step => step.m_Waits.Active);
         pilot.Tap(UISpace.MiddleOf(waiting.m_Reward.Rect));
         pilot.Until("the prize is there", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
@@ -102,7 +106,8 @@ sealed class PartyPlay : SharedRound
 
     void FindPartner(GamePilot pilot)
     {
-        pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendDic().Keys.Any(static key => !HouseKey.IsHouse(key)), 60f);
+        pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendDic().Keys.Any(static key => !HouseKey.IsHouse(key)),
+            60f);
         OpenMenu(pilot);
         pilot.Picture("alone");
         pilot.Tap("OnClickInvite");
@@ -128,5 +133,6 @@ sealed class PartyPlay : SharedRound
     /// <summary>By party and ball, as the order of the members is the same everywhere.</summary>
     protected override string Card => string.Join("; ", new[] { eSLOT_TEAM.RED_SLOT, eSLOT_TEAM.BLUE_SLOT }
         .Select(static slot => Room.GetParty((int)slot)!)
-        .Select(static party => $"{party.roundResult.shotCount} strokes ({string.Join(", ", party.RecordList.Select(static ball => string.Join("+", ball.shotRecord.HoleRecordsList.Select(static hole => hole.mShotCount))))})"));
+        .Select(static party =>
+            $"{party.roundResult.shotCount} strokes ({string.Join(", ", party.RecordList.Select(static ball => string.Join("+", ball.shotRecord.HoleRecordsList.Select(static hole => hole.mShotCount))))})"));
 }

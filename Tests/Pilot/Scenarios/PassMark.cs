@@ -33,7 +33,8 @@ sealed class PassMark : Scenario
         pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("card");
-        if (rule.GetSuccessHoleCount() != passed) throw new PilotFault($"{passed} holes were passed, but the rule counts {rule.GetSuccessHoleCount()}.");
+        if (rule.GetSuccessHoleCount() != passed)
+            throw new PilotFault($"{passed} holes were passed, but the rule counts {rule.GetSuccessHoleCount()}.");
         pilot.Tap("OnClickNext");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         return $"{passed} holes passed";

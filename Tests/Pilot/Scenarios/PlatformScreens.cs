@@ -36,12 +36,14 @@ sealed class PlatformScreens : Scenario
 
         DBTIMESTAMP earned = TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
         for (int offer = 1; offer <= 3; offer++)
-            ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO { packageId = offer, conditionValue = 10, startDate = earned });
+            ConditionPackageManager.Instance.SetServerData(
+                new CONDITION_PACKAGE_INFO { packageId = offer, conditionValue = 10, startDate = earned });
         Windows.ShowPopupConditionPackageList();
         Show(pilot, "offers");
 
         KnownTeam other = KnownTeam.Own with { Name = "Kettles", Grade = eMATCH_GRADE.GOLD, LastPlayed = new DateTime(2026, 3, 7) };
-        Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIAccountSelect), new Metadata { { UIAccountSelect.Teams, (KnownTeam[])[other, KnownTeam.Own] } });
+        Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIAccountSelect),
+            new Metadata { { UIAccountSelect.Teams, (KnownTeam[])[other, KnownTeam.Own] } });
         Show(pilot, "teams");
 
         Windows.ShowPopupLobbyStartModeSelect(eMENU_MODE.TEAMMATCH_MAIN);

@@ -9,7 +9,8 @@ sealed class PrizeBoxes : Scenario
 {
     static readonly string[] Kinds =
     [
-        "box-picnic", "box-clothes", "box-season", "box-epic", "box-rare", "box-legend", "box-gold", "box-cup", "box-team", "box-frolic", "box-card", "box-nest", "box-keepsake",
+        "box-picnic", "box-clothes", "box-season", "box-epic", "box-rare", "box-legend", "box-gold", "box-cup",
+        "box-team", "box-frolic", "box-card", "box-nest", "box-keepsake",
         "box-welcome", "package",
     ];
 
@@ -56,8 +57,10 @@ sealed class PrizeBoxes : Scenario
         Open(pilot, "box-epic", 11);
         pilot.Seconds(0.3f);
         pilot.Drag(Screen.Size / 2f, Screen.Size / 2f, frames: 40);
-        if (GoldenCards.All.Exists(static card => card is { IsOpen: false, IsLegend: false })) throw new PilotFault("A finger that stays down doesn't end the play.");
-        if (GoldenCards.All.Exists(static card => card is { IsOpen: true, IsLegend: true })) throw new PilotFault("A golden card has opened without a touch of its own.");
+        if (GoldenCards.All.Exists(static card => card is { IsOpen: false, IsLegend: false }))
+            throw new PilotFault("A finger that stays down doesn't end the play.");
+        if (GoldenCards.All.Exists(static card => card is { IsOpen: true, IsLegend: true }))
+            throw new PilotFault("A golden card has opened without a touch of its own.");
         pilot.Seconds(0.5f);
         pilot.Picture("skipped");
         Leave(pilot);

@@ -5,12 +5,15 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A captain's life among others: friends are found, get gifts and are left; records tell what was played; pictures remember it.</summary>
+/// <summary>
+/// A captain's life among others: friends are found, get gifts and are left; records tell what was played; pictures remember it.
+/// </summary>
 sealed class ProfileAndFriends : Scenario
 {
     public override string Name => "profile";
 
-    public override string Summary => "friends found, given to and left; records that agree with the rounds; with --window pictures in the album and as files";
+    public override string Summary =>
+        "friends found, given to and left; records that agree with the rounds; with --window pictures in the album and as files";
 
     static FriendManager Friends => FriendManager.Instance;
 
@@ -39,7 +42,8 @@ sealed class ProfileAndFriends : Scenario
     static void SeeFriendInDome(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
-        pilot.Until("the friend stands on the way to the dome", static () => Enumerable.Range(1, 20).Any(static stop => TriModeManager.Instance.GetFriends(stop).Count > 0));
+        pilot.Until("the friend stands on the way to the dome",
+            static () => Enumerable.Range(1, 20).Any(static stop => TriModeManager.Instance.GetFriends(stop).Count > 0));
         MenuTour.PutGreetingsAway(pilot);
         pilot.Picture("dome");
     }
@@ -59,7 +63,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("slot");
         pilot.Tap("OnClickBuyEmoticonSlot");
-        pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
+        pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01)
+            .Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
         pilot.Until("it is a prize", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture("slot-open");
@@ -69,7 +74,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("phrases");
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Phrase)!, 1);
-        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase) && Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase)
+            && Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
@@ -77,7 +83,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("where-to");
         pilot.Tap($"Slot{Slot}");
-        pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
+        pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01)
+            .Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
         pilot.Seconds(0.5f);
         pilot.Picture("in-play");
     }
@@ -96,7 +103,8 @@ sealed class ProfileAndFriends : Scenario
     static void CompareRecords(GamePilot pilot, int holes)
     {
         int score = CCompetitionManager.Instance.GetCompetitionMyRankInfo()!.tourScore;
-        pilot.Until("the tour is there", static () => Windows.CurrentMenu == eMENU_MODE.TOUR_MODE || Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Until("the tour is there", static () => Windows.CurrentMenu == eMENU_MODE.TOUR_MODE
+            || Windows.CurrentMenu == eMENU_MODE.LOBBY);
         if (Windows.CurrentMenu != eMENU_MODE.LOBBY) Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is there", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
@@ -110,12 +118,14 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("choice");
         pilot.Tap("PictureD03_GRIN");
-        pilot.Until("the player has a picture", static () => ProfileSpritePool.Instance.GetSprite(LoginData.Instance.playerID) == "D03_GRIN");
+        pilot.Until("the player has a picture",
+            static () => ProfileSpritePool.Instance.GetSprite(LoginData.Instance.playerID) == "D03_GRIN");
         pilot.Seconds(0.5f);
         pilot.Picture("own-TabGolf");
         pilot.Tap("TabCourses");
         pilot.Seconds(0.3f);
-        string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
+        string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"),
+            shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
         if (shown != average) throw new PilotFault($"{score} on {holes} holes is {average} a hole, and not {shown}.");
         LookThrough(pilot, "own");
 
@@ -125,7 +135,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("TabCourses");
         pilot.Seconds(0.6f);
         pilot.Picture("compared");
-        if (!Windows.GetPopup<UI_ProfilePopup>()!.m_coursePanel.Object.Get<UI_ProfileComparison>()!.m_Compare[0].Object.Active) throw new PilotFault("Nobody compares the two.");
+        if (!Windows.GetPopup<UI_ProfilePopup>()!.m_coursePanel.Object.Get<UI_ProfileComparison>()!.m_Compare[0].Object.Active)
+            throw new PilotFault("Nobody compares the two.");
         Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
         pilot.Seconds(0.6f);
     }
@@ -147,7 +158,8 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("framed");
         pilot.Tap("OnClickShare");
-        pilot.Until("the picture is among the player's own", static () => Directory.Exists(AppFolders.Pictures) && Directory.GetFiles(AppFolders.Pictures).Length == 1);
+        pilot.Until("the picture is among the player's own", static () => Directory.Exists(AppFolders.Pictures)
+            && Directory.GetFiles(AppFolders.Pictures).Length == 1);
         Windows.GetPopup<UIShareScreenShotPopup>()!.OnClose();
         pilot.Seconds(0.8f);
         return Path.GetFileName(Directory.GetFiles(AppFolders.Pictures).Single());
@@ -159,7 +171,8 @@ sealed class ProfileAndFriends : Scenario
         int before = AlbumManager.Open().Count;
         var moment = new PhotoData
         {
-            type = ePHOTO_TYPE.SCORE, course = "MAP_C02_NAME", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR", date = Clock.Now.AddDays(-(int)score), holeScore = score, isNew = true,
+            type = ePHOTO_TYPE.SCORE, course = "MAP_C02_NAME", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR",
+            date = Clock.Now.AddDays(-(int)score), holeScore = score, isNew = true,
         };
         WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(moment, picture));
         pilot.Until("the photo is in the album", () => AlbumManager.Open().Count > before);
@@ -169,7 +182,8 @@ sealed class ProfileAndFriends : Scenario
     static void LookThroughAlbum(GamePilot pilot)
     {
         string folder = Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
-        foreach (eSCORE rare in (ReadOnlySpan<eSCORE>)[eSCORE.SCORE_HOLEINONE, eSCORE.SCORE_ALBATROSS, eSCORE.SCORE_EAGLE]) Photograph(pilot, rare);
+        foreach (eSCORE rare in (ReadOnlySpan<eSCORE>)[eSCORE.SCORE_HOLEINONE, eSCORE.SCORE_ALBATROSS, eSCORE.SCORE_EAGLE])
+            Photograph(pilot, rare);
         int taken = AlbumManager.Open().Count;
         File.WriteAllText(Path.Combine(folder, "shopping.txt"), "melons");
         File.WriteAllText(Directory.GetFiles(Path.Combine(folder, "IMG_THUMB"))[0], "This was a picture once.");
@@ -300,7 +314,8 @@ sealed class ProfileAndFriends : Scenario
     }
 
     /// <summary>A mission that is done says so above the first friends.</summary>
-    static void AwaitFreeList(GamePilot pilot) => pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
+    static void AwaitFreeList(GamePilot pilot) =>
+        pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
 
     /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
     static void LookThrough(GamePilot pilot, string name)

@@ -74,7 +74,8 @@ sealed class RankedMatch : SharedRound
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
         bool isAlone = Games == 1;
-        if (isHost && !isAlone) Await(pilot, "somebody else is there", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0, 300f);
+        if (isHost && !isAlone)
+            Await(pilot, "somebody else is there", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0, 300f);
         pilot.Tap("OnClickStartBtn");
         pilot.Seconds(0.5f);
         pilot.Picture("search");
@@ -83,7 +84,8 @@ sealed class RankedMatch : SharedRound
         Await(pilot, "an opponent is there", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 60f);
         pilot.Seconds(1f);
         pilot.Picture("pairing");
-        if (isAlone != Matches.mMatchMode is eMATCH_MODE.MATCH_MODE_SINGLE) throw new PilotFault($"The opponent comes by way of {Matches.mMatchMode}.");
+        if (isAlone != Matches.mMatchMode is eMATCH_MODE.MATCH_MODE_SINGLE)
+            throw new PilotFault($"The opponent comes by way of {Matches.mMatchMode}.");
         Await(pilot, "the round begins", static () => CEngine.Instance!.IsInGameState(), 60f);
     }
 
@@ -97,12 +99,14 @@ sealed class RankedMatch : SharedRound
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");
         pilot.Until("the player is at home", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
         pilot.Say($"{result}: {Matches.mPreviousMatchInfo!.ladderPoint} points before, {OwnPoints} now");
-        if (Math.Sign(OwnPoints - Matches.mPreviousMatchInfo.ladderPoint) != (result == eRESULT.WINNER ? 1 : -1)) throw new PilotFault("The match didn't count.");
+        if (Math.Sign(OwnPoints - Matches.mPreviousMatchInfo.ladderPoint) != (result == eRESULT.WINNER ? 1 : -1))
+            throw new PilotFault("The match didn't count.");
         pilot.Picture("home");
     }
 
     protected override bool IsFairWithout => Matches.mResultInfo is { gameResult: eRESULT.WINNER };
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

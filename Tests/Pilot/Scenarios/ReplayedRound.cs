@@ -106,7 +106,8 @@ sealed class ReplayedRound : Scenario
         var expected = played.Shots.Where(shot => shot.Hole >= from).ToList();
         for (int i = 0; i < Math.Max(expected.Count, seen.Shots.Count); i++)
             if (expected.ElementAtOrDefault(i) != seen.Shots.ElementAtOrDefault(i))
-                throw new PilotFault($"Shot {i + 1} {when}: played {expected.ElementAtOrDefault(i)}, seen {seen.Shots.ElementAtOrDefault(i)}");
+                throw new PilotFault(
+                    $"Shot {i + 1} {when}: played {expected.ElementAtOrDefault(i)}, seen {seen.Shots.ElementAtOrDefault(i)}");
     }
 
     static void RefuseDamaged(GamePilot pilot)

@@ -3,7 +3,10 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Four friends wait in a room, play at once, and find themselves in their room again. ROOM_HOLES sets how many holes (2), GAMES how many friends (4).</summary>
+/// <summary>
+/// Four friends wait in a room, play at once, and find themselves in their room again. ROOM_HOLES sets how many holes (2), GAMES how many
+/// friends (4).
+/// </summary>
 sealed class RoomOfFour : SharedRound
 {
     public override string Name => "four";
@@ -56,7 +59,8 @@ sealed class RoomOfFour : SharedRound
 
     void Gather(GamePilot pilot)
     {
-        pilot.Until("the guests are friends", () => FriendManager.Instance.GetFriendDic().Keys.Count(static key => !HouseKey.IsHouse(key)) == Games - 1, 60f);
+        pilot.Until("the guests are friends",
+            () => FriendManager.Instance.GetFriendDic().Keys.Count(static key => !HouseKey.IsHouse(key)) == Games - 1, 60f);
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
         pilot.Tap("CardMULTI_FRIENDLYMATCH_ROOM");
@@ -104,7 +108,8 @@ sealed class RoomOfFour : SharedRound
     {
         pilot.Tap("ScoreBoardButton");
         pilot.Seconds(1f);
-        pilot.Tap(UISpace.MiddleOf(Windows.HoleResult!.Object.GetAllBelow<UIScoreRow>().Find(row => row.m_Name?.text == team)!.m_Name!.Rect));
+        pilot.Tap(
+            UISpace.MiddleOf(Windows.HoleResult!.Object.GetAllBelow<UIScoreRow>().Find(row => row.m_Name?.text == team)!.m_Name!.Rect));
         pilot.Until("the profile is open", static () => Windows.GetPopup<UI_ProfilePopup>() is not null, 30f);
         pilot.Seconds(1f);
         pilot.Picture("profile");
@@ -115,5 +120,6 @@ sealed class RoomOfFour : SharedRound
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

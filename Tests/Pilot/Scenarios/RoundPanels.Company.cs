@@ -33,7 +33,8 @@ sealed partial class RoundPanels
         UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
         Hud.m_HandRow.MoveToFront();
         byte strokes = 4;
-        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = strokes += 2 });
+        foreach (NetPlayer player in Room.Players)
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = strokes += 2 });
         cards.Init();
         cards.IsActive = true;
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];
@@ -91,7 +92,8 @@ sealed partial class RoundPanels
             score--;
             var hole = new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + score), mScore = (sbyte)score, mHoleOut = true };
             player.mRoundingRecords.mRecords.PushHoleRecord(hole);
-            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 2, mPar = 4, mShotCount = 9, mScore = (sbyte)(score * 10) });
+            player.mRoundingRecords.mRecords.PushHoleRecord(
+                new Record { mHole = 2, mPar = 4, mShotCount = 9, mScore = (sbyte)(score * 10) });
         }
         UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
         teams.Init();

@@ -72,7 +72,11 @@ sealed partial class RoundPanels : Scenario
         Hud.UIGameBaseActive(true, Marks);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Room.m_tMyPlayer.SetDeckSize(0);
-        Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { userVexaKey = Room.m_tMyPlayer.userVexaKey, deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })] }, Deck.Length);
+        Room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO
+        {
+            userVexaKey = Room.m_tMyPlayer.userVexaKey,
+            deckInfos = [.. Deck.Select(static golfer => new PLAY_DECK_INFO { charType = golfer })]
+        }, Deck.Length);
         Show(pilot, "order", typeof(UIInGameCharacterSequanceInfo));
         Company(pilot);
         Lesson(pilot);
@@ -82,7 +86,8 @@ sealed partial class RoundPanels : Scenario
         CPlayerManager.CurPlayerInstance()!.m_bMyPlayer = false;
         Show(pilot, "replay", typeof(UIObserverInfo));
         Room.m_GameRuleType = eGAME_RULE.STROKE;
-        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT);
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT);
         pilot.Seconds(0.5f);
         pilot.Picture("restart");
         return "seen";
@@ -105,22 +110,27 @@ sealed partial class RoundPanels : Scenario
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         InGameMissionManager.Instance.CurrentMissionList.AddRange([
             new InGameMissionBase(new InGameMissionData { missionDescription = "TASK_FINISH_3_OVER_PAR_OR_BETTER" }),
-            new InGameMissionBase(new InGameMissionData { missionDescription = "TASK_MAKE_A_BIRDIE", missionType = INGAME_MISSION_TYPE.SCORE, missionCount = 3 }) { isShowClear = true, missionProgressCount = 1 },
+            new InGameMissionBase(new InGameMissionData { missionDescription = "TASK_MAKE_A_BIRDIE",
+                missionType = INGAME_MISSION_TYPE.SCORE, missionCount = 3 }) { isShowClear = true, missionProgressCount = 1 },
         ]);
         UIIngamePlayQuestMissionInfo missions = Hud.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
         missions.OnInitHole(1);
         missions.IsActive = true;
         missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleName = "RULE_20", ruleDescription = "RULE_20_DESC", ruleIconName = "wind-arrow" });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(
+            new() { ruleName = "RULE_20", ruleDescription = "RULE_20_DESC", ruleIconName = "wind-arrow" });
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
-            ruleName = "RULE_39", ruleDescription = "RULE_39_DESC", ruleIconName = "spiral", ruleType = eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, Uses = 6,
+            ruleName = "RULE_39", ruleDescription = "RULE_39_DESC", ruleIconName = "spiral",
+            ruleType = eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, Uses = 6,
         });
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
-            ruleName = "RULE_46", ruleDescription = "RULE_46_DESC", ruleIconName = "gift", ruleType = eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, ruleInfoCount = 3, Uses = 1,
+            ruleName = "RULE_46", ruleDescription = "RULE_46_DESC", ruleIconName = "gift",
+            ruleType = eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, ruleInfoCount = 3, Uses = 1,
         });
-        (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) =
+            (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
         missions.SetRule();
         UIIngameSpecialRuleInfo rules = Hud.GetGameUI<UIIngameSpecialRuleInfo>()!;
         rules.Init();
@@ -129,7 +139,9 @@ sealed partial class RoundPanels : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("missions");
         rules.IsActive = false;
-        UIPauseWindow question = UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MAX)!;
+        UIPauseWindow question =
+            UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MAX)!;
         pilot.Seconds(0.5f);
         pilot.Picture("leave-war");
         question.OnClickStay();

@@ -154,6 +154,7 @@ sealed class RoundResults : Scenario
         float[] balls = [4.218f, 0.934f, 2.407f];
         for (int i = 0; i < balls.Length; i++) game.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
         game.TotalDistance = balls.Sum();
-        game.SetMinigameRankList([new MinigameRankInfo { vexaKey = -1, bestScore = 5120 }, new MinigameRankInfo { vexaKey = LoginData.Instance.playerID, bestScore = 7559 }]);
+        game.SetMinigameRankList([new MinigameRankInfo { vexaKey = -1, bestScore = 5120 },
+            new MinigameRankInfo { vexaKey = LoginData.Instance.playerID, bestScore = 7559 }]);
     }
 }

@@ -4,7 +4,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows the round's screen in all its moments on the first hole, so that whoever changes it sees each without playing for long.</summary>
+/// <summary>
+/// Shows the round's screen in all its moments on the first hole, so that whoever changes it sees each without playing for long.
+/// </summary>
 sealed class RoundScreens : Scenario
 {
     const uint FrontNine = 1010;
@@ -65,7 +67,8 @@ sealed class RoundScreens : Scenario
     {
         LoginData.Instance.teamName = "Larks";
         MissionManager missions = MissionManager.Instance;
-        CChallengeMissionInfo goal = missions[eMISSION_LIST.CHALLENGE].Shown.First(static goal => goal.missionContent == eMISSION_TYPE.GETFRIEND);
+        CChallengeMissionInfo goal =
+            missions[eMISSION_LIST.CHALLENGE].Shown.First(static goal => goal.missionContent == eMISSION_TYPE.GETFRIEND);
         missions.SetChallengeMissions([], []);
         missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
         pilot.Seconds(0.8f);
@@ -74,7 +77,8 @@ sealed class RoundScreens : Scenario
         pilot.Seconds(1f);
     }
 
-    static void UntilAim(GamePilot pilot) => pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    static void UntilAim(GamePilot pilot) =>
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 
     static long Garbage(GamePilot pilot)
     {
@@ -91,7 +95,8 @@ sealed class RoundScreens : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("out");
         garbage = Garbage(pilot);
-        pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
+        pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble()
+            && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime() + 0.05f);
         pilot.Tap("BTN_SHOT");
         pilot.Picture("stopped");
         pilot.Until("the ball flies", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT });

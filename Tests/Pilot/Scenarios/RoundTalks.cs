@@ -18,7 +18,8 @@ sealed class RoundTalks : Scenario
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "half-season");
         pilot.Tap("TeeOff");
-        pilot.Until("the round waits", static () => GamePilot.IsInLobby && UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Until("the round waits", static () => GamePilot.IsInLobby
+            && UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>() is not null);
         QuestManager.SkipsGuides = false; // talks are for those who want to be told something
         pilot.Seconds(1f);
         pilot.Tap("OnClickStart");

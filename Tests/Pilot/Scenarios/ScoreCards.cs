@@ -21,7 +21,8 @@ sealed class ScoreCards : Scenario
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Fill(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords);
-        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.ROUND_FINISH])
+        foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.HOLE_LOADING,
+            eHOLE_RESULT_MODE.ROUND_FINISH])
         {
             UIHoleResultBase card = UIWindowManager.Instance!.ShowHoleResult(mode)!;
             pilot.Seconds(1f);
@@ -45,7 +46,8 @@ sealed class ScoreCards : Scenario
             RoomManager.Instance.AddPlayer(player);
         }
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) =
+            (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
         room.m_tMyPlayer.mRoundingRecords.CompanyPoints = 34f;
         UIHoleResultBase shared = UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         pilot.Seconds(1f);

@@ -43,10 +43,12 @@ sealed class SharedStrokePlay : SharedRound
             Network.GAME_REQ_ROOM_READY();
             return;
         }
-        Await(pilot, "all are ready", () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
+        Await(pilot, "all are ready", () => Room.PlayerCount == Games
+            && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
         Network.GAME_REQ_ROOM_START();
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)
-        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+        .Select(static player =>
+            $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
 }

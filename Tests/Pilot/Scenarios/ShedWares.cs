@@ -28,8 +28,10 @@ sealed class ShedWares : Scenario
             .SelectMany(static shelf => Workshop.GetWorkShopMakingGroup((eWORKSHOP_CATEGORY)shelf)).SelectMany(static row => row)];
         (eITEM_TYPE, int, int)[] goods =
         [
-            .. recipes.SelectMany(static recipe => Workshop.GetCommonMaterial(recipe.commonMatGroupId)).Select(static need => (need.matType, need.matCount, need.matId)),
-            .. recipes.SelectMany(static recipe => Workshop.GetConditionMaterial(recipe.conditionMatGroupId)).Select(static slot => PieceFor(slot.First())),
+            .. recipes.SelectMany(static recipe => Workshop.GetCommonMaterial(recipe.commonMatGroupId))
+            .Select(static need => (need.matType, need.matCount, need.matId)),
+            .. recipes.SelectMany(static recipe => Workshop.GetConditionMaterial(recipe.conditionMatGroupId))
+            .Select(static slot => PieceFor(slot.First())),
         ];
         pilot.Give(goods);
         Newcomer.ReturnToLobby(pilot);
@@ -67,7 +69,8 @@ sealed class ShedWares : Scenario
         pilot.Seconds(2.5f);
         if (recipe.resultType == eITEM_TYPE.SELECT_PACKAGE)
         {
-            pilot.Wait("there is a choice", static () => Windows.GetPopup<UIPopupSelectGearBox>() is not null || Windows.GetPopup<UIPopupSelectBox>() is not null);
+            pilot.Wait("there is a choice", static () => Windows.GetPopup<UIPopupSelectGearBox>() is not null
+                || Windows.GetPopup<UIPopupSelectBox>() is not null);
             if (Windows.GetPopup<UIPopupSelectGearBox>() is { } choice)
             {
                 choice.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();

@@ -21,7 +21,8 @@ sealed class ShopVisit : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Give((eITEM_TYPE.GOLD, 60_000, 0), (eITEM_TYPE.CASH, 3000, 0), (eITEM_TYPE.MILEAGE, 60, 0), (eITEM_TYPE.GEAR_SCROLL, 33, Resin));
+        pilot.Give((eITEM_TYPE.GOLD, 60_000, 0), (eITEM_TYPE.CASH, 3000, 0), (eITEM_TYPE.MILEAGE, 60, 0),
+            (eITEM_TYPE.GEAR_SCROLL, 33, Resin));
         Newcomer.ReturnToLobby(pilot);
         EnterShop(pilot);
         pilot.Picture("boxes");
@@ -132,7 +133,8 @@ sealed class ShopVisit : Scenario
         Close(pilot, "driver");
         LetNoticesPass(pilot);
         pilot.Press(Key.Back);
-        pilot.Until("the player has heard of the offer in the lobby", () => Windows.GetMenu<UIMainMenu>() is not null && CCashShop.Instance.CheckDate(offer));
+        pilot.Until("the player has heard of the offer in the lobby", () => Windows.GetMenu<UIMainMenu>() is not null
+            && CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);
         LetNoticesPass(pilot);
         pilot.Picture("offer-tile");
@@ -153,11 +155,12 @@ sealed class ShopVisit : Scenario
 
     /// <summary>Packages are shown first.</summary>
     static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}",
-        [$"Goods{offer}", .. Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE ? (string[])["OnClickItem"] : [], "OnClickBuy"]);
+        [$"Goods{offer}", .. Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE
+            ? (string[])["OnClickItem"] : [], "OnClickBuy"]);
 
     /// <summary>
-    /// The last button pays, unless a ticket was there, which is taken without a question. The server must say the same as the game, whether or
-    /// not the player has seen it all.
+    /// The last button pays, unless a ticket was there, which is taken without a question. The server must say the same as the game,
+    /// whether or not the player has seen it all.
     /// </summary>
     static void Pay(GamePilot pilot, string picture, params string[] buttons)
     {
@@ -165,7 +168,8 @@ sealed class ShopVisit : Scenario
         string before = Ledger.TellAll();
         foreach (string button in buttons)
         {
-            pilot.Wait($"'{button}' is there, or the ticket is taken", () => SceneObject.Find(button) is not null || Ledger.TellAll() != before);
+            pilot.Wait($"'{button}' is there, or the ticket is taken", () => SceneObject.Find(button) is not null
+                || Ledger.TellAll() != before);
             if (Ledger.TellAll() != before) break;
             pilot.Tap(button);
             pilot.Seconds(0.7f);

@@ -6,7 +6,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>Plays the rounds that count something other than strokes, as lessons: near the pin, and with a pass mark.</summary>
 sealed class ShortGames : Scenario
 {
-    static readonly LearningModeGameRuleTable[] Grades = [new() { resultGrade = 3, Max = 6 }, new() { resultGrade = 2, Max = 12 }, new() { resultGrade = 1, Max = 30 }];
+    static readonly LearningModeGameRuleTable[] Grades =
+        [new() { resultGrade = 3, Max = 6 }, new() { resultGrade = 2, Max = 12 }, new() { resultGrade = 1, Max = 30 }];
 
     public override string Name => "shortgames";
 
@@ -16,7 +17,8 @@ sealed class ShortGames : Scenario
     {
         pilot.EnterLobby();
         LearningModeManager lessons = LearningModeManager.Instance;
-        (lessons.CurrentGrades, lessons.CurrentModeTable) = (Grades, new LearningModeTable { emblem_Name = "LESSON_1", emblem_Img = "target-pin" });
+        (lessons.CurrentGrades, lessons.CurrentModeTable) =
+            (Grades, new LearningModeTable { emblem_Name = "LESSON_1", emblem_Img = "target-pin" });
         Start(pilot, eGAME_RULE.NEARPIN);
         pilot.Picture("emblem");
         PlacedShot.Lay(60f);

@@ -11,7 +11,8 @@ sealed class SkillShots : Scenario
 
     static readonly SKILL[] Skills =
     [
-        SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.WORMHOLE, SKILL.BUBBLESHOT, SKILL.JELLYSHOT, SKILL.ROCKETSHOT, SKILL.BURSTBACKSPIN, SKILL.WINDBREAKER,
+        SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.WORMHOLE, SKILL.BUBBLESHOT, SKILL.JELLYSHOT, SKILL.ROCKETSHOT, SKILL.BURSTBACKSPIN,
+        SKILL.WINDBREAKER,
         SKILL.TROUBLEMASTER,
     ];
 
@@ -27,7 +28,8 @@ sealed class SkillShots : Scenario
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         var left = new List<string>();
         foreach (SKILL skill in Skills) left.Add($"{skill} {PlayAlone(pilot, skill, $"{skill}"):0.0} m");
-        foreach (COURSE course in Courses) left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => PlacedShot.LendSkill(course)):0.0} m");
+        foreach (COURSE course in Courses)
+            left.Add($"{course} {PlayAlone(pilot, SKILL.COUNT, $"{course}", () => PlacedShot.LendSkill(course)):0.0} m");
         return "to the cup: " + string.Join(", ", left);
     }
 

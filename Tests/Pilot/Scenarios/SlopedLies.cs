@@ -23,13 +23,15 @@ sealed class SlopedLies : Scenario
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture("tee");
-        PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.6f);
+        PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.1f,
+            Golfer.Transform.Position + Vector3.UnitY * 0.6f);
         pilot.Picture("tee-front");
         ShowFaces(pilot);
         CTerrain terrain = CTerrain.Instance;
         Vector3 ahead = Vector3.Normalize((terrain.GetHolePos() - terrain.m_sTShotPos) with { Y = 0f });
         var aside = new Vector3(ahead.Z, 0f, -ahead.X);
-        (string, Vector3)[] slopes = [("level", Vector3.Zero), ("above", -aside), ("below", aside), ("uphill", -ahead), ("downhill", ahead)];
+        (string, Vector3)[] slopes =
+            [("level", Vector3.Zero), ("above", -aside), ("below", aside), ("uphill", -ahead), ("downhill", ahead)];
         foreach ((string name, Vector3 falls) in slopes)
         {
             Golfer.SetPosition(FindSlope(falls));
@@ -39,7 +41,8 @@ sealed class SlopedLies : Scenario
             (string, Vector3)[] sides = [("front", Golfer.Transform.Forward), ("behind", -ahead)];
             foreach ((string side, Vector3 from) in sides)
             {
-                PlacedShot.LookFrom(Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.6f);
+                PlacedShot.LookFrom(Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f,
+                    Golfer.Transform.Position + Vector3.UnitY * 0.6f);
                 pilot.Picture($"{name}-{side}");
             }
             ShowMat(pilot, name);
@@ -67,7 +70,8 @@ sealed class SlopedLies : Scenario
         {
             Vector3 aim = Vector3.Transform(Vector3.UnitZ * 60f, Turn.About(Vector3.UnitY, heading));
             Golfer.RefreshTargetDirection(Golfer.m_sBallSourcePosition + aim, Golfer.m_sBallSourcePosition + aim);
-            PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 1.9f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.85f);
+            PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 1.9f + Vector3.UnitY * 1.1f,
+                Golfer.Transform.Position + Vector3.UnitY * 0.85f);
             pilot.Picture($"face-{heading}");
         }
     }

@@ -10,7 +10,8 @@ sealed class StagedScene : Scenario
 
     public override string Name => "cinema";
 
-    public override string Summary => "the staged scenes of the story, one with a shot, and a rehearsal of all that scenes can do; best with --film";
+    public override string Summary =>
+        "the staged scenes of the story, one with a shot, and a rehearsal of all that scenes can do; best with --film";
 
     public override string Fly(GamePilot pilot)
     {

@@ -26,7 +26,8 @@ sealed class StartOver : Scenario
         pilot.Step();
         pilot.Picture("word");
         pilot.Tap("UIPopupOption_Account/OnClickConfirm");
-        pilot.Until("the golfers wait again", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect && SceneObject.Find("PickD01") is not null);
+        pilot.Until("the golfers wait again", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
+            && SceneObject.Find("PickD01") is not null);
         pilot.Seconds(1f);
         pilot.Picture("again");
         return LoginData.Instance.teamName == "" ? "a new player" : throw new PilotFault("The old team is still there.");

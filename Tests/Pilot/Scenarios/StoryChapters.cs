@@ -75,7 +75,8 @@ sealed class StoryChapters : Scenario
         pilot.Seconds(1.5f);
         pilot.Picture("first-tee");
         pilot.Tap("OnClickSkip");
-        pilot.Wait("the first picture has ended and the others are skipped", static () => CInGameDramaStarter.Instance is { IsPlaying: false }, 5f);
+        pilot.Wait("the first picture has ended and the others are skipped",
+            static () => CInGameDramaStarter.Instance is { IsPlaying: false }, 5f);
         pilot.Seconds(1f);
         pilot.Picture("at-the-ball");
         ScriptedGolfer.Swing(pilot);

@@ -48,14 +48,16 @@ sealed class Talks : Scenario
         pilot.Seconds(1f);
         Write(pilot, "Where did it land? <b>Bold</b> \"words\" \\o/");
         pilot.Until("the other one repeats it", static () => Heard(CHAT_CONTENT.CHANNEL, "Where did it land? <b>Bold</b> \"words\" \\o/"));
-        Write(pilot, "What the fuck, a line that goes on and on, over the hill, past the mill, round the lighthouse and home in time for tea.");
+        Write(pilot,
+            "What the fuck, a line that goes on and on, over the hill, past the mill, round the lighthouse and home in time for tea.");
         pilot.Until("it is decent", static () => Heard(CHAT_CONTENT.CHANNEL, "What the ****,"));
         pilot.Seconds(1f);
         pilot.Tap("OnClickEmoticons");
         pilot.Seconds(1f);
         pilot.Picture("stickers");
         pilot.Tap("Sticker600002");
-        pilot.Until("the sticker comes back", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, ChatType: eCHAT_TYPE.EMOTICON }));
+        pilot.Until("the sticker comes back", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL)
+            .Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, ChatType: eCHAT_TYPE.EMOTICON }));
         foreach (int kind in (int[])[2, 3])
             Chat.InsertList($$"""{"chat_mode":"100","notice_type":"{{kind}}","lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea is at four.","end_time":"1/1/2100 1:00:00 AM"}""", CHAT_CONTENT.CHANNEL);
         pilot.Seconds(1f);
@@ -65,10 +67,12 @@ sealed class Talks : Scenario
         pilot.Seconds(1f);
         pilot.Picture("friends");
         Write(pilot, "Round at ten?");
-        pilot.Until("the whisper is answered", () => Chat.GetFriendMsgList(friend).Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, msg_text: "Round at ten?" }));
+        pilot.Until("the whisper is answered", () => Chat.GetFriendMsgList(friend)
+            .Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, msg_text: "Round at ten?" }));
         pilot.Seconds(1f);
         pilot.Picture("whispers");
-        Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }], eITEM_TAB.BOX_PREMIUM, "");
+        Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }],
+            eITEM_TAB.BOX_PREMIUM, "");
         pilot.Until("everybody hears of a prize", static () => Chat.ListOf(CHAT_CONTENT.ALARM).Count > 0);
         pilot.Picture("news-wait");
         foreach (string tab in (string[])["TabCLAN", "TabALARM"])
@@ -89,7 +93,8 @@ sealed class Talks : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("large");
         Write(pilot, Wish);
-        pilot.Until("the other one has a room", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.msg_owner == eCHAT_OWNER.THEIR_INVITATION), 60f);
+        pilot.Until("the other one has a room", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL)
+            .Exists(static line => line.msg_owner == eCHAT_OWNER.THEIR_INVITATION), 60f);
         pilot.Seconds(1f);
         pilot.Picture("invitation");
         pilot.Tap("JoinMatch");
@@ -102,11 +107,13 @@ sealed class Talks : Scenario
         pilot.Picture("from-the-room");
         Write(pilot, Farewell);
         pilot.Until("the other one has left", () => other.HasExited, 60f);
-        return other.ExitCode == 0 ? $"{Chat.ListOf(CHAT_CONTENT.CHANNEL).Count} lines" : throw new PilotFault("The other game has failed.");
+        return other.ExitCode == 0 ? $"{Chat.ListOf(CHAT_CONTENT.CHANNEL).Count} lines"
+            : throw new PilotFault("The other game has failed.");
     }
 
     static bool Heard(CHAT_CONTENT content, string words) =>
-        Chat.ListOf(content).Exists(line => line.msg_owner == eCHAT_OWNER.THEIR && line.msg_text.StartsWith(words, StringComparison.Ordinal));
+        Chat.ListOf(content)
+            .Exists(line => line.msg_owner == eCHAT_OWNER.THEIR && line.msg_text.StartsWith(words, StringComparison.Ordinal));
 
     static void Write(GamePilot pilot, string words)
     {
@@ -136,9 +143,11 @@ sealed class Talks : Scenario
             Thread.Sleep(10);
             foreach (NewMsgInfo unread in Chat.FriendNewMsgList.ToArray())
                 WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER(unread.friendVexaKey, beginTimestamp: 0, showType: 1, ChatRules.Kept);
-            ChatMessage[] lines = [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Concat(Chat.FriendKeys.SelectMany(Chat.GetFriendMsgList)).Where(line => line.VexaKey > 0 && line.VexaKey != own)];
+            ChatMessage[] lines = [.. Chat.ListOf(CHAT_CONTENT.CHANNEL)
+                .Concat(Chat.FriendKeys.SelectMany(Chat.GetFriendMsgList)).Where(line => line.VexaKey > 0 && line.VexaKey != own)];
             if (lines.Any(static line => line.msg_text == Farewell)) return $"{repeated} lines repeated";
-            if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == Wish)) AskToRoom(pilot);
+            if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY && lines.Any(static line => line.msg_text == Wish))
+                AskToRoom(pilot);
             if (lines.Length <= repeated) continue;
             ChatMessage next = lines.OrderBy(static line => line.timestamp).ElementAt(repeated);
             pilot.Seconds(2f);

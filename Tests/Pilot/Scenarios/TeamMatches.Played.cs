@@ -64,7 +64,8 @@ sealed partial class TeamMatches
     /// <summary>Whoever went to friends now would lose his match.</summary>
     static void StaysWithIt()
     {
-        if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()) throw new PilotFault("Friends call the player away from his match.");
+        if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
+            throw new PilotFault("Friends call the player away from his match.");
     }
 
     static void SendOut(GamePilot pilot, bool wins)
@@ -72,7 +73,8 @@ sealed partial class TeamMatches
         pilot.Until("the other team is known", static () => UIWaitBox.Instance?.Object.Active != true);
         pilot.Seconds(0.5f);
         pilot.Tap("AutoDeploy");
-        pilot.Until("both teams are complete", static () => Windows.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_GameStartBtn.Interactable == true);
+        pilot.Until("both teams are complete",
+            static () => Windows.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_GameStartBtn.Interactable == true);
         pilot.Tap("GameStart");
         pilot.Until("the teams meet", static () => Windows.GetMenu<UI_TeamMatchInGameReady>() is not null);
         pilot.Seconds(1.5f);
@@ -117,7 +119,8 @@ sealed partial class TeamMatches
     {
         hole.Skill = SKILL.TORNADO;
         hole.ShotDatas = [hole.ShotDatas[0], hole.ShotDatas[1]];
-        (hole.ShotDatas[1].ShotInfoType, hole.ShotDatas[1].SkillUse, hole.ShotDatas[1].EndPos) = (eShotInfoType.CHIP_IN, true, hole.MatchShotBase.HolePos);
+        (hole.ShotDatas[1].ShotInfoType, hole.ShotDatas[1].SkillUse, hole.ShotDatas[1].EndPos) =
+            (eShotInfoType.CHIP_IN, true, hole.MatchShotBase.HolePos);
     }
 
     static void Watch(GamePilot pilot)

@@ -4,7 +4,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.</summary>
+/// <summary>
+/// From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.
+/// </summary>
 sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
@@ -65,7 +67,8 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
         pilot.Picture("ways");
-        pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
+        pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>()
+            .Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 
     /// <summary>For the server and the game.</summary>
@@ -103,8 +106,10 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
         Open<UITeamMatchDirectionPopup>(pilot, "new-season");
         WatchOpening(pilot);
-        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != promised) throw new PilotFault($"The season paid {pay} gems.");
-        if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
+        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != promised)
+            throw new PilotFault($"The season paid {pay} gems.");
+        if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1)
+            throw new PilotFault("The new season isn't new.");
         pilot.Picture("begun-anew");
     }
 
@@ -143,7 +148,8 @@ sealed partial class TeamMatches : Scenario
         Rest(pilot);
     }
 
-    static List<UITeamMatchMainUser> Teams() => Windows.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
+    static List<UITeamMatchMainUser> Teams() =>
+        Windows.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
 
     static void LookRound(GamePilot pilot)
     {
@@ -220,7 +226,8 @@ sealed partial class TeamMatches : Scenario
         pilot.Tap("OnClickSetDefense");
         Open<UITeamMatchDefensePopup>(pilot, "defence");
         pilot.Tap($"Send{eCHAR_TYPE.D02}");
-        pilot.Until("it is said that nobody is missing", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("TEAM_ALL_PLACED"));
+        pilot.Until("it is said that nobody is missing",
+            static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("TEAM_ALL_PLACED"));
         pilot.Tap("Hole2");
         pilot.Seconds(0.3f);
         pilot.Tap($"Send{eCHAR_TYPE.D01}");
@@ -268,7 +275,8 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("leaving has its price", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Until("the match is given up", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is null && Match.ServerInfoData.loseCount == 1);
+        pilot.Until("the match is given up", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is null
+            && Match.ServerInfoData.loseCount == 1);
         pilot.Until("other teams are listed", static () => Teams().Count >= 5);
         Rest(pilot);
         pilot.Picture("given-up");

@@ -53,7 +53,8 @@ sealed class Testers : Scenario
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
             Run("Plumefrolic.StandingCheats; SetPride; 10, true");
-            pilot.Until("the trophy is earned", static () => CPrideManager.Instance.PrideInfoList.Any(static pride => pride is { id: 10, isCompleted: true }));
+            pilot.Until("the trophy is earned",
+                static () => CPrideManager.Instance.PrideInfoList.Any(static pride => pride is { id: 10, isCompleted: true }));
             pilot.Press(Key.F1);
             PlaySeason(pilot);
             LookAtOffers(pilot);
@@ -76,7 +77,8 @@ sealed class Testers : Scenario
             pilot.Tap("ClosePackets");
             Run("Plumefrolic.ShotTracker; Toggle");
             ScriptedGolfer.Swing(pilot);
-            pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM },
+                60f);
             pilot.Picture("shots");
             Run("Plumefrolic.Cheats; AwardResult");
             pilot.Seconds(2f);
@@ -114,7 +116,8 @@ sealed class Testers : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("missions");
         SingleModeData data = league.m_data;
-        if (data.Season.PerfectShots != 3 || data.Phase.Games.Any(game => data.GetTryCount(game.game_index) == 0)) throw new PilotFault("The season isn't as it was made.");
+        if (data.Season.PerfectShots != 3 || data.Phase.Games.Any(game => data.GetTryCount(game.game_index) == 0))
+            throw new PilotFault("The season isn't as it was made.");
         pilot.Press(Key.Back);
         Run("Q4.SingleModeManager; ShowTestt");
         pilot.Seconds(2.5f);
@@ -135,7 +138,8 @@ sealed class Testers : Scenario
         Run("Plumefrolic.ShopCheats; BuyScrollTest");
         Look("scroll");
         Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.StandingCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; CheatOnRandomRate; 100, 1");
-        pilot.Until("the odds are counted", static () => DebugHook.Instance.Lines().Any(static line => line.m_strlogText.EndsWith("Count : 100")));
+        pilot.Until("the odds are counted", static () => DebugHook.Instance.Lines()
+            .Any(static line => line.m_strlogText.EndsWith("Count : 100")));
 
         void Look(string picture)
         {
@@ -158,7 +162,8 @@ sealed class Testers : Scenario
             CNetwork.Instance.GAME_REQ_FRIEND_GIFT([friend]);
             pilot.Until($"the {gift} gift is on its way", () => friends.SendedGift == 1);
             Run("Plumefrolic.Cheats; ForgetGifts");
-            pilot.Until("nothing was given today", () => friends.SendedGift == 0 && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
+            pilot.Until("nothing was given today", () => friends.SendedGift == 0
+                && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
         }
     }
 

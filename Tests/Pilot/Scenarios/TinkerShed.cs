@@ -22,7 +22,8 @@ sealed class TinkerShed : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Buy(pilot, BrambleDriver);
         foreach (int gear in Cheap) Buy(pilot, gear);
-        CNetwork.Instance.GAME_REQ_GEAR_DESTROY([.. Cheap.Select(static id => Bag.GetHaveItemByTableId(id)).Select(static gear => new GEAR_SIMPLE_INFO
+        CNetwork.Instance.GAME_REQ_GEAR_DESTROY(
+            [.. Cheap.Select(static id => Bag.GetHaveItemByTableId(id)).Select(static gear => new GEAR_SIMPLE_INFO
         {
             gearType = ItemManager.GetServerGearType(gear.itemInfo.type), itemUniqueId = Bag.GetServerUniqueId(gear.server_idx),
         })]);
@@ -85,7 +86,8 @@ sealed class TinkerShed : Scenario
 
     static void Choose(string group)
     {
-        WorkShopData recipe = WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First(row => row.First().name == group).First();
+        WorkShopData recipe = WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR)
+            .First(row => row.First().name == group).First();
         UIWindowManager.Instance!.GetMenu<UI_WorkShop>()!.OnClickMakingItem(recipe);
     }
 

@@ -30,11 +30,13 @@ sealed class TourEnd : Scenario
         pilot.Until("the best three are named", static () => UIWindowManager.Instance?.GetPopup<UICompetitionEndPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("best-three");
-        pilot.Until("the pay is shown", static () => Menu is { m_currentState: UICompetition.STATE.FINAL, m_Final.btnNext.Interactable: true });
+        pilot.Until("the pay is shown",
+            static () => Menu is { m_currentState: UICompetition.STATE.FINAL, m_Final.btnNext.Interactable: true });
         pilot.Seconds(0.5f);
         pilot.Picture("pay");
         uint paid = Gold - gold;
-        if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount) throw new PilotFault($"{paid} gold came.");
+        if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
+            throw new PilotFault($"{paid} gold came.");
         LookAtPlaces(pilot, "places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);

@@ -38,7 +38,8 @@ sealed class TourRound : Scenario
         {
             CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
             int learned = (int)CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D04)!.exp;
-            return (Own!.tourScore, account.GetMoneyByType(eITEM_TYPE.GOLD, -1), account.GetMoneyByType(eITEM_TYPE.CASH, -1), account.PlayerAccountExp, learned);
+            return (Own!.tourScore, account.GetMoneyByType(eITEM_TYPE.GOLD, -1), account.GetMoneyByType(eITEM_TYPE.CASH, -1),
+                account.PlayerAccountExp, learned);
         }
     }
 
@@ -76,14 +77,16 @@ sealed class TourRound : Scenario
         pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("records");
-        if (UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.m_InfoPanel.m_LongestDrive.text == "-") throw new PilotFault("Nobody remembers the drives.");
+        if (UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.m_InfoPanel.m_LongestDrive.text == "-")
+            throw new PilotFault("Nobody remembers the drives.");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
     }
 
     static void WaitForRanks(GamePilot pilot, string picture)
     {
-        pilot.Until("the ranks are shown", static () => UIWindowManager.Instance?.GetMenu<UICompetition>() is { m_currentState: UICompetition.STATE.MAIN });
+        pilot.Until("the ranks are shown",
+            static () => UIWindowManager.Instance?.GetMenu<UICompetition>() is { m_currentState: UICompetition.STATE.MAIN });
         pilot.Seconds(1f);
         pilot.Picture(picture);
     }

@@ -20,7 +20,8 @@ sealed class TwoGames : SharedRound
     {
         Friendly.FriendVexaKey = guests[0];
         Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
-        Friendly.FriendlyMatchOption.playHoleCnt = int.TryParse(Environment.GetEnvironmentVariable("ROOM_HOLES"), out int holes) ? holes : 1;
+        Friendly.FriendlyMatchOption.playHoleCnt = int.TryParse(Environment.GetEnvironmentVariable("ROOM_HOLES"), out int holes)
+            ? holes : 1;
         Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(Channel);
         pilot.Until("the player is in a room", static () => Friendly.JoinRoomIndex > 0);
         pilot.Seconds(1f); // the server hears who is invited

@@ -82,7 +82,8 @@ sealed class WarSeason : Scenario
         pilot.Touch("WarSeason", "UI_ClanWarSeasonRecord/Record", "UI_ClanWarSeasonRecord/Grade");
         Windows.GetPopup<UI_ClanWarSeasonInfoPopup>()!.OnClose();
         pilot.Seconds(0.6f);
-        pilot.Touch("WarRecords", "UI_POPUP_ClanWar_Record/PRE", "UI_POPUP_ClanWar_Record/OnClickPage", "SiftRecords", "FilterGolfer-1", "FilterGolfer1");
+        pilot.Touch("WarRecords", "UI_POPUP_ClanWar_Record/PRE", "UI_POPUP_ClanWar_Record/OnClickPage", "SiftRecords",
+            "FilterGolfer-1", "FilterGolfer1");
         Windows.GetPopup<UIPopupClanWarRecordFilter>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("sifted");

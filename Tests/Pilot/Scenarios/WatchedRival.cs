@@ -75,8 +75,10 @@ sealed class WatchedRival : Scenario
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(1f);
         pilot.Picture("met");
-        if (CCompetitionManager.Instance.GetCompetitionRankList().Single(static entry => entry is { myPlayer: false, AIPlayer: false }) is var rival
-            && (rival.userVexaKey, rival.tourScore, rival.teamName.Text()) != (player, score, "Larks")) throw new PilotFault("The rival isn't as he played.");
+        if (CCompetitionManager.Instance.GetCompetitionRankList()
+            .Single(static entry => entry is { myPlayer: false, AIPlayer: false }) is var rival
+            && (rival.userVexaKey, rival.tourScore, rival.teamName.Text()) != (player, score, "Larks")) throw new PilotFault(
+                "The rival isn't as he played.");
     }
 
     /// <summary>The same device, as another player finds it: only the server remembers.</summary>

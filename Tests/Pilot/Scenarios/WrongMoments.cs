@@ -5,12 +5,15 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two friends who do everything when the other one has no time for it: he shops, he aims, and in the end both leave at once.</summary>
+/// <summary>
+/// Two friends who do everything when the other one has no time for it: he shops, he aims, and in the end both leave at once.
+/// </summary>
 sealed class WrongMoments : FriendlyMatch
 {
     public override string Name => "moments";
 
-    public override string Summary => "two real games: refused by a clan, invited in the shop, whispered to while aiming, and both leave at once";
+    public override string Summary =>
+        "two real games: refused by a clan, invited in the shop, whispered to while aiming, and both leave at once";
 
     protected override bool CutsOff => false;
 
@@ -47,8 +50,10 @@ sealed class WrongMoments : FriendlyMatch
     {
         if (isHost)
         {
-            Await(pilot, "somebody knocks", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER));
-            Network.GAME_REQ_CLUB_MEMBER_REFUSE(Clans.MyClanMemberList!.Find(static member => member.position == eCLUB_POSITION.WAIT_MEMBER)!.vexaKey);
+            Await(pilot, "somebody knocks",
+                static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER));
+            Network.GAME_REQ_CLUB_MEMBER_REFUSE(
+                Clans.MyClanMemberList!.Find(static member => member.position == eCLUB_POSITION.WAIT_MEMBER)!.vexaKey);
             pilot.Seconds(1f);
         }
         base.GetReady(pilot, isHost);
@@ -59,11 +64,13 @@ sealed class WrongMoments : FriendlyMatch
     {
         KeepTime();
         GetReady(pilot, isHost);
-        Await(pilot, "the host aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer == isHost);
+        Await(pilot, "the host aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && golfer.m_bMyPlayer == isHost);
         if (!isHost)
         {
             long host = FriendManager.Instance.GetFriendDic().Keys.First(static friend => !HouseKey.IsHouse(friend));
-            if (ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Mind the pond!", CHAT_CONTENT.FRIEND, host) is { } refusal) throw new PilotFault(refusal);
+            if (ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Mind the pond!", CHAT_CONTENT.FRIEND, host) is { } refusal)
+                throw new PilotFault(refusal);
         }
         Pace(pilot, 60);
         pilot.Picture("whispered");

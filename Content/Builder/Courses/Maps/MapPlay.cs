@@ -92,7 +92,9 @@ sealed class MapPlay(MapCanvas canvas, HoleGround ground)
         }
     }
 
-    /// <summary>What lies over everything else: the safe way in dots. The flag isn't painted, for matches on the map have cups of their own.</summary>
+    /// <summary>
+    /// What lies over everything else: the safe way in dots. The flag isn't painted, for matches on the map have cups of their own.
+    /// </summary>
     public void PaintPlan()
     {
         Spot[] stops = [hole.Tees["T1"], .. hole.Par > 3 ? hole.Plays["safe"] : [], hole.Green.At];

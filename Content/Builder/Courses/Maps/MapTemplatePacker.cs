@@ -48,7 +48,8 @@ sealed class MapTemplatePacker : IPacker
                 new XElement("Leaf", new XAttribute("Radius", $"{MarkSize / 2} {MarkSize / 2}"), new XAttribute("Face", "clear"),
                     new XAttribute("Line", 4), new XAttribute("LineColor", "coral"), new XAttribute("HitTarget", "false")),
                 new XElement("node",
-                    new XAttribute("rect", $"{cup.X - CupX - at.X + MarkSize / 2f:0} {cup.Y - CupY - at.Y + MarkSize / 2f:0} {FlagWidth} {FlagHeight}"),
+                    new XAttribute("rect",
+                        $"{cup.X - CupX - at.X + MarkSize / 2f:0} {cup.Y - CupY - at.Y + MarkSize / 2f:0} {FlagWidth} {FlagHeight}"),
                     new XElement("Image", new XAttribute("Sprite", "Icons/map-flag"), new XAttribute("HitTarget", "false"))));
         }));
     }

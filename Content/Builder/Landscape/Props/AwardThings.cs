@@ -13,9 +13,11 @@ static class AwardThings
     public static Mesh Trophy()
     {
         MeshBuilder mesh = new MeshBuilder()
-            .Rod(Vector3.Zero, new Vector3(0f, 0.07f, 0f), 0.1f, 0.085f, Ink, 20).Rod(new Vector3(0f, 0.07f, 0f), new Vector3(0f, 0.071f, 0f), 0.085f, 0.001f, Ink, 20);
+            .Rod(Vector3.Zero, new Vector3(0f, 0.07f, 0f), 0.1f, 0.085f, Ink, 20)
+            .Rod(new Vector3(0f, 0.07f, 0f), new Vector3(0f, 0.071f, 0f), 0.085f, 0.001f, Ink, 20);
         ReadOnlySpan<(float Height, float Radius)> sides =
-            [(0.07f, 0.06f), (0.1f, 0.022f), (0.16f, 0.02f), (0.19f, 0.06f), (0.25f, 0.105f), (0.33f, 0.125f), (0.38f, 0.13f), (0.385f, 0.11f), (0.36f, 0.001f)];
+            [(0.07f, 0.06f), (0.1f, 0.022f), (0.16f, 0.02f), (0.19f, 0.06f), (0.25f, 0.105f), (0.33f, 0.125f),
+                (0.38f, 0.13f), (0.385f, 0.11f), (0.36f, 0.001f)];
         for (int i = 1; i < sides.Length; i++)
             mesh.Rod(new Vector3(0f, sides[i - 1].Height, 0f), new Vector3(0f, sides[i].Height, 0f), sides[i - 1].Radius, sides[i].Radius,
                 i == sides.Length - 1 ? DarkGold : Gold, 20);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The map around a golf ball: dimples spread like the seeds of a sunflower, a band in the colours of its line, the feather.</summary>
+/// <summary>
+/// The map around a golf ball: dimples spread like the seeds of a sunflower, a band in the colours of its line, the feather.
+/// </summary>
 static class BallSkin
 {
     const int Width = 1024;

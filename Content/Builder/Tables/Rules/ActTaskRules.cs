@@ -8,7 +8,8 @@ static class ActTaskRules
 
     public static void CheckKinds(TableBook tables)
     {
-        HashSet<string> shapes = [.. tables["SKILL_TABLE"].Rows.Where(static skill => skill["TYPE"] == "NORMAL").Select(static skill => skill["IDX"])];
+        HashSet<string> shapes =
+            [.. tables["SKILL_TABLE"].Rows.Where(static skill => skill["TYPE"] == "NORMAL").Select(static skill => skill["IDX"])];
         HashSet<string> learned = [.. tables["CHARACTER_SKILL_TABLE"].Rows.Select(static ability => ability["EFF_CATEGORY"])];
         ILookup<string, double> fullShots = CountFullShots(tables);
         foreach (TableLine task in tables["QUEST_ACT_TABLE"].Rows)
@@ -25,7 +26,8 @@ static class ActTaskRules
             };
             string shape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT) : task["VALUE"];
             task.Need(!shapes.Contains(shape) || learned.Contains($"GET{shape}"), $"No golfer ever learns {shape}.");
-            task.Need(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(), "Only who misses greens has so many shots to hit well.");
+            task.Need(type != eQUEST_TYPE.IMPACT_SHOT
+                || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(), "Only who misses greens has so many shots to hit well.");
             task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} is no {words?.Name}.");
         }
     }
@@ -36,7 +38,8 @@ static class ActTaskRules
         ILookup<string, double> pars = tables["COURSE_TABLE"].Rows.ToLookup(static hole => hole["ID"], static hole => hole.Number("PAR"));
         ILookup<string, TableLine> stages = tables["STAGE_TABLE"].Rows.ToLookup(static stage => stage["ID"]);
         return tables["ACT_TABLE"].Rows.SelectMany(act => stages[act["STAGE_LINK"]], static (act, stage) => (Act: act["ID"], Stage: stage))
-            .SelectMany(entry => entry.Stage.Sheet.Named("COURSE_*").SelectMany(hole => pars[entry.Stage[hole]]), static (entry, par) => (entry.Act, Shots: par - Putts))
+            .SelectMany(entry => entry.Stage.Sheet.Named("COURSE_*").SelectMany(hole => pars[entry.Stage[hole]]),
+                static (entry, par) => (entry.Act, Shots: par - Putts))
             .ToLookup(static entry => entry.Act, static entry => entry.Shots);
     }
 }

@@ -7,19 +7,25 @@ static class MatchBoxRules
     {
         foreach (TableLine box in tables["MATCH_BOX_INFO_TABLE"].Rows)
         {
-            TableLine[] promises = [.. tables["MATCH_BOX_POPUP_TABLE"].Rows.Where(row => row["BOX_TYPE"] == box["BOX_TYPE"] && row["BOX_LV"] == box["BOX_LV"])];
-            HashSet<string> bags = [.. tables["LUCKYBOX_TABLE"].Rows.Where(row => row["ID"] == box["REWARD_ID"]).Select(row => row["NUMBER"])];
+            TableLine[] promises =
+                [.. tables["MATCH_BOX_POPUP_TABLE"].Rows.Where(row => row["BOX_TYPE"] == box["BOX_TYPE"]
+                    && row["BOX_LV"] == box["BOX_LV"])];
+            HashSet<string> bags =
+                [.. tables["LUCKYBOX_TABLE"].Rows.Where(row => row["ID"] == box["REWARD_ID"]).Select(row => row["NUMBER"])];
             TableLine[] inside = [.. tables["LUCKYBAG_TABLE"].Rows.Where(row => bags.Contains(row["NUMBER"]))];
             foreach (TableLine promise in promises)
             {
                 double[] counts = [.. inside.Where(row => IsSame(row, promise)).Select(row => row.Number("NCOUNT"))];
-                promise.Need(counts.Length > 0 && counts.Min() == promise.Number("MIN_NCOUNT") && counts.Max() == promise.Number("MAX_NCOUNT"),
-                    counts.Length == 0 ? "No box of that kind and level holds this." : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
+                promise.Need(counts.Length > 0 && counts.Min() == promise.Number("MIN_NCOUNT")
+                    && counts.Max() == promise.Number("MAX_NCOUNT"),
+                    counts.Length == 0 ? "No box of that kind and level holds this."
+                        : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
             }
             foreach (TableLine thing in inside.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all of its rank
                 thing.Need(promises.Any(promise => IsSame(thing, promise)), "Players don't read that their match box can hold this.");
         }
     }
 
-    static bool IsSame(TableLine thing, TableLine promise) => thing["TYPE"] == promise["TYPE"] && thing["REWARD_ID"] == promise["REWARD_ID"];
+    static bool IsSame(TableLine thing, TableLine promise) =>
+        thing["TYPE"] == promise["TYPE"] && thing["REWARD_ID"] == promise["REWARD_ID"];
 }

@@ -10,13 +10,15 @@ static class StageRules
 
     public static void CheckStages(TableBook tables)
     {
-        TableSheet stages = tables["STAGE_TABLE"], simulated = tables["AUTO_SIMULATION_FACTOR_TABLE"], rivals = tables["MATCH_AI_SCORE_TABLE"];
+        TableSheet stages = tables["STAGE_TABLE"], simulated = tables["AUTO_SIMULATION_FACTOR_TABLE"],
+            rivals = tables["MATCH_AI_SCORE_TABLE"];
         ILookup<string, TableLine> league = tables["SINGLE_LEAGUE_AI"].Rows.ToLookup(row => row["STAGE_ID"]);
         ILookup<string, TableLine> autoPlay = tables["AUTO_PLAY_SCORE_TABLE"].Rows.ToLookup(row => row["STAGE_ID"]);
         int sections = tables["AUTO_PLAY_TABLE"].Named("POW_SECTION_*").Length;
         HashSet<string> skipped = Known(simulated, "STAGE_ID"), met = Known(rivals, "COURSE");
         string[] holes = stages.Named("COURSE_*"), winds = stages.Named("DIF_*");
-        Dictionary<string, double> numbers = tables["COURSE_TABLE"].Rows.DistinctBy(hole => hole["ID"]).ToDictionary(hole => hole["ID"], hole => hole.Number("INDEX"));
+        Dictionary<string, double> numbers = tables["COURSE_TABLE"].Rows.DistinctBy(hole => hole["ID"])
+            .ToDictionary(hole => hole["ID"], hole => hole.Number("INDEX"));
         foreach (TableLine stage in stages.Rows)
         {
             int count = holes.Count(hole => stage.Number(hole) > 0);
@@ -24,7 +26,8 @@ static class StageRules
             stage.Need(winds.Count(wind => stage.Number(wind) > 0) == count, "Each hole needs its wind.");
             CheckWeather(stage, [.. holes.Select(hole => numbers.GetValueOrDefault(stage[hole]))]);
             string id = stage["ID"];
-            stage.Need(simulated.Rows.Count == 0 || skipped.Contains(id), $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
+            stage.Need(simulated.Rows.Count == 0
+                || skipped.Contains(id), $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
             int played = autoPlay[id].Count();
             stage.Need(sections == 0 || played == sections, $"AUTO_PLAY_SCORE_TABLE has {played} rows for stage {id}, not {sections}.");
             if (league.Count > 0) CheckLeague(stage, [.. league[id]], count);
@@ -34,11 +37,14 @@ static class StageRules
         }
     }
 
-    /// <summary>A hole has its weather wherever the round begins: it stands under the hole's number on its course, not under its turn.</summary>
+    /// <summary>
+    /// A hole has its weather wherever the round begins: it stands under the hole's number on its course, not under its turn.
+    /// </summary>
     static void CheckWeather(TableLine stage, HashSet<double> holes)
     {
         foreach (string sky in stage.Sheet.Named("SKY_*"))
-            stage.Need(stage[sky] is "" or "DEFAULT" || holes.Contains(int.Parse(sky[4..])), $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
+            stage.Need(stage[sky] is "" or "DEFAULT"
+                || holes.Contains(int.Parse(sky[4..])), $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
     }
 
     static HashSet<string> Known(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];

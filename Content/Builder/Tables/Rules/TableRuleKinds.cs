@@ -78,7 +78,8 @@ static class TableRuleKinds
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
             foreach (TableLine row in group.Skip(1))
-                row.Need(row[column] == group[0][column], $"{column} is {row[column]}, and elsewhere {group[0][column]} for {Of(row, by)}.");
+                row.Need(row[column] == group[0][column],
+                    $"{column} is {row[column]}, and elsewhere {group[0][column]} for {Of(row, by)}.");
     };
 
     /// <summary>Each group has so many rows.</summary>
@@ -88,13 +89,16 @@ static class TableRuleKinds
             group[0].Need(group.Count == count, $"{Of(group[0], by)} has {group.Count} rows, not {count}.");
     };
 
-    /// <summary>In each row, these columns hold as many values as the first of them: they tell of the same things, one after the other.</summary>
+    /// <summary>
+    /// In each row, these columns hold as many values as the first of them: they tell of the same things, one after the other.
+    /// </summary>
     public static TableRule Parallel(string table, params string[] columns) => tables =>
     {
         static int Count(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         foreach (TableLine row in tables[table].Rows)
             foreach (string column in columns.Skip(1))
-                row.Need(Count(row[column]) == Count(row[columns[0]]), $"{column} holds {Count(row[column])} values, {columns[0]} {Count(row[columns[0]])}.");
+                row.Need(Count(row[column]) == Count(row[columns[0]]),
+                    $"{column} holds {Count(row[column])} values, {columns[0]} {Count(row[columns[0]])}.");
     };
 
     /// <summary>

@@ -24,7 +24,8 @@ static class TradeRules
                 double gain = Worth(trade.Result) - Worth(trade.Cost);
                 if (gain <= 0) continue;
                 foreach ((Thing thing, double count) in trade.Cost)
-                    if (thing != Thing.Gold) worth[thing] = Math.Max(worth.GetValueOrDefault(thing), worth.GetValueOrDefault(thing) + gain / count);
+                    if (thing != Thing.Gold)
+                        worth[thing] = Math.Max(worth.GetValueOrDefault(thing), worth.GetValueOrDefault(thing) + gain / count);
             }
         foreach (Trade trade in trades.Where(trade => trade.Cost.Count == 1 && trade.Cost.ContainsKey(Thing.Gold)))
             trade.Row.Need(Worth(trade.Result) < MostBack * Worth(trade.Cost),

@@ -8,12 +8,14 @@ sealed class Trades(TableBook tables)
     static readonly string[] Sold =
         [nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME), nameof(eITEM_TYPE.SKILL_CARD), nameof(eITEM_TYPE.GEAR_SCROLL)];
 
-    public IEnumerable<Trade> All() => [.. Selling(), .. TakingApart(), .. Opening(), .. Choosing(), .. Buying(), .. Making(), .. Joining()];
+    public IEnumerable<Trade> All() =>
+        [.. Selling(), .. TakingApart(), .. Opening(), .. Choosing(), .. Buying(), .. Making(), .. Joining()];
 
     static Dictionary<Thing, double> One(string kind, TableLine row) => new() { [new Thing(kind, row["ID"])] = 1 };
 
     static Dictionary<Thing, double> Pile(params IEnumerable<(Thing Thing, double Count)> things) =>
-        things.Where(part => part.Count > 0).GroupBy(part => part.Thing).ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
+        things.Where(part => part.Count > 0).GroupBy(part => part.Thing)
+            .ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
 
     /// <summary>Its number, as other tables write it.</summary>
     static string RankOf(TableLine row) => $"{(Enum.TryParse(row["RANK"], out eITEM_RANK rank) ? (int)rank : 0)}";
@@ -35,7 +37,8 @@ sealed class Trades(TableBook tables)
     {
         ILookup<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
             .ToLookup(row => (row["TYPE"], row["RANK"]));
-        double bonus = tables["GEAR_DEFINE"].Rows.Sum(static row => row.Number("GEAR_DESTROY_BONUS_RATE")) / 100; // one row holds for all gear
+        // one row holds for all gear
+        double bonus = tables["GEAR_DEFINE"].Rows.Sum(static row => row.Number("GEAR_DESTROY_BONUS_RATE")) / 100;
         foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
             if (remains[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
                 yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
@@ -57,7 +60,9 @@ sealed class Trades(TableBook tables)
     IEnumerable<Trade> Choosing() => tables["SELECT_PACKAGE_TABLE"].Rows.Select(row =>
         new Trade(row, One(nameof(eITEM_TYPE.SELECT_PACKAGE), row), Pile((Thing.In(row, "TYPE", "REWARD_ID"), row.Number("NCOUNT")))));
 
-    /// <summary>Offers that end, or that everybody may take only so often, can't go round in circles. Each purchase leaves a stamp.</summary>
+    /// <summary>
+    /// Offers that end, or that everybody may take only so often, can't go round in circles. Each purchase leaves a stamp.
+    /// </summary>
     IEnumerable<Trade> Buying()
     {
         TableSheet offers = tables["SHOP_TABLE"];
@@ -75,7 +80,8 @@ sealed class Trades(TableBook tables)
         ILookup<string, TableLine> goods = tables["WORKSHOP_IN_ITEM_TABLE"].Rows.ToLookup(row => row["IN_ITEM_GROUP_ID"]);
         ILookup<string, TableLine> pieces = tables["WORKSHOP_CONDITION_MATERIAL_TABLE"].Rows.ToLookup(row => row["IN_CM_GROUP_ID"]);
         ILookup<(string, string), TableLine> ofRank = ((string[])[nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME)])
-            .SelectMany(kind => tables[ItemKinds.Tables[kind]].Rows.Select(row => (Kind: kind, Row: row))).ToLookup(thing => (thing.Kind, RankOf(thing.Row)), thing => thing.Row);
+            .SelectMany(kind => tables[ItemKinds.Tables[kind]].Rows.Select(row => (Kind: kind, Row: row)))
+            .ToLookup(thing => (thing.Kind, RankOf(thing.Row)), thing => thing.Row);
         foreach (TableLine row in tables["WORKSHOP_TABLE"].Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0))
             yield return new Trade(row,
                 Pile(

@@ -3,9 +3,13 @@ namespace Plumefrolic;
 /// <content>Sees in every shot what the mission may ask for. Online the server counts.</content>
 public sealed partial class CaddieMissionManager : IShotListener
 {
-    /// <summary>How often it has been done, for a round that may be cut off now: a ball that is known to reach the green lies there when it goes on, and nobody sees it come to rest.</summary>
+    /// <summary>
+    /// How often it has been done, for a round that may be cut off now: a ball that is known to reach the green lies there when it goes on,
+    /// and nobody sees it come to rest.
+    /// </summary>
     public int CountToKeep => m_nCaddieMissionCount + (Wants(eCADDIE_MISSION.GREEN_FIRST)
-        && CPlayerManager.MyPlayerInstance() is { m_playerPacketState: PLAYERSTATE.PS_SHOTINFO } golfer && IsFirstThere(golfer, golfer.Result) ? 1 : 0);
+        && CPlayerManager.MyPlayerInstance() is { m_playerPacketState: PLAYERSTATE.PS_SHOTINFO } golfer
+        && IsFirstThere(golfer, golfer.Result) ? 1 : 0);
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
@@ -17,7 +21,8 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (Room.Host.Judges) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
-        if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1); // nothing is nearer to the cup than what lies in it
+        // nothing is nearer to the cup than what lies in it
+        if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
         if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);

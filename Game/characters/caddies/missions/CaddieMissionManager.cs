@@ -32,10 +32,14 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
 
     public void Forget() => SetCaddieMission(0, 0, 0);
 
-    /// <summary>Whether the hole in play is the mission's. Nobody is sent to look for a skill where there is none: on short holes, and by chance on others.</summary>
+    /// <summary>
+    /// Whether the hole in play is the mission's. Nobody is sent to look for a skill where there is none: on short holes, and by chance on
+    /// others.
+    /// </summary>
     public bool IsCaddieMissionActive() => m_sCaddieMission is { } wanted
         && CEngine.Instance!.m_nRoundingIndex == m_nCaddieMissionRoundingIndex
-        && (wanted.mission != eCADDIE_MISSION.SKILL_GET || CTerrain.Instance.GetParNumber() != 3 && Room.m_tMyPlayer.GetSkillFieldEventHole() > 0);
+        && (wanted.mission != eCADDIE_MISSION.SKILL_GET || CTerrain.Instance.GetParNumber() != 3
+            && Room.m_tMyPlayer.GetSkillFieldEventHole() > 0);
 
     public bool IsCaddieMissionClear() => m_sCaddieMission is { } wanted && m_nCaddieMissionCount >= wanted.count;
 

@@ -8,7 +8,8 @@ public abstract class UICaddiePopup : UIPopupBase
     protected CCaddie Caddie { get; private set; }
 
     /// <summary>As it is known now: a new list may have taken the place of the old one.</summary>
-    protected CADDIE_INFO Info => Golfers.GetCaddieInfo(Caddie.type) ?? new CADDIE_INFO { slotIndex = (byte)Caddie.type, level = 1, rank = 1 };
+    protected CADDIE_INFO Info =>
+        Golfers.GetCaddieInfo(Caddie.type) ?? new CADDIE_INFO { slotIndex = (byte)Caddie.type, level = 1, rank = 1 };
 
     protected string CaddieName => CTextData.GetText(Caddie.name);
 

@@ -33,7 +33,8 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
         if (selected?.Price is not { } price) return;
         if (price.skillResetSubType == eSKILL_RESET_TYPE_SUB.RESET)
         {
-            Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, 0, 0).AskOnce(applyButton, ClosePopup, () => Select(selected));
+            Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, 0, 0)
+                .AskOnce(applyButton, ClosePopup, () => Select(selected));
             return;
         }
         OnClose();

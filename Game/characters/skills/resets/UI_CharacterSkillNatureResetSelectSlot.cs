@@ -31,7 +31,8 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
             eSKILL_RESET_TYPE_SUB.CHOICE_OUT => all - each.Min(),
             _ => all,
         };
-        m_Points.text = CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO", Returned);
+        m_Points.text =
+            CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO", Returned);
         m_Count.text = $"{Price?.costCount}";
     }
 

@@ -32,7 +32,9 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     /// <summary>Whether the report on offer brings more than words.</summary>
     public bool HasAttachments => m_sData is { screenshot: true } or { file: true };
 
-    /// <summary>Read only when something has happened: newer tables arrive after the game has begun, and it is for them to say what is wanted.</summary>
+    /// <summary>
+    /// Read only when something has happened: newer tables arrive after the game has begun, and it is for them to say what is wanted.
+    /// </summary>
     public static LogReport? GetLogReport(LOGREPORT_TYPE type) => BinaryParser.StartLoadData<LogReport>(Table).Find(row => row.id == type);
 
     /// <summary>Asks the player, if this kind of report is wanted and there is a way to send it.</summary>
@@ -48,7 +50,8 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     /// <summary>The picture shows what the player saw, so it is taken before the question comes up.</summary>
     static IEnumerator Ask(bool takesPicture)
     {
-        if (takesPicture) WorldPhoto.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.Develop(Screen.Size.X / Screen.Size.Y)));
+        if (takesPicture)
+            WorldPhoto.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.Develop(Screen.Size.X / Screen.Size.Y)));
         yield return Wait.FrameEnd;
         UIWindowManager.Instance?.ShowLogReportPopup();
     }

@@ -20,7 +20,9 @@ static class ThingFilm
         Show(eye, picture, name, Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MostPixelsAUnit));
     }
 
-    /// <summary>Lets a picture show what an eye sees. The film takes the picture's form, though others on other screens share its name.</summary>
+    /// <summary>
+    /// Lets a picture show what an eye sees. The film takes the picture's form, though others on other screens share its name.
+    /// </summary>
     public static void Show(Camera eye, TextureImage picture, string name, float pixelsAUnit)
     {
         Vector2 size = picture.Rect.Size * pixelsAUnit;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The camera of one picture of a staged scene: it moves as its keys tell, measured from its parent, and says when it has ended.</summary>
+/// <summary>
+/// The camera of one picture of a staged scene: it moves as its keys tell, measured from its parent, and says when it has ended.
+/// </summary>
 public sealed class CinematicCamera : Component
 {
     const float LeastAbove = 0.12f;

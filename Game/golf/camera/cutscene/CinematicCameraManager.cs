@@ -30,7 +30,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    public static CinematicCameraManager Make() => Instance ?? new SceneObject(nameof(CinematicCameraManager)).Add<CinematicCameraManager>();
+    public static CinematicCameraManager Make() =>
+        Instance ?? new SceneObject(nameof(CinematicCameraManager)).Add<CinematicCameraManager>();
 
     /// <summary>The camera that is in front now, if a scene has one.</summary>
     public Camera? TopCamera
@@ -142,7 +143,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
         {
             (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
-            stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType)); // tall golfers have their faces in the picture, too
+            // tall golfers have their faces in the picture, too
+            stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType));
         }
         else stage.Get<CutSceneRoot>()?.AdjustDir();
         if (stage.GetBelow<Camera>() is not { } eye) return null;
@@ -167,7 +169,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         if (Golfer is not { } golfer || CinematicManager.Instance.GetShot(id) is not { } shot) return;
         CInGameDramaStarter.Instance?.ShowGolfer(); // others may have talked before
-        if (shot.position != Vector3.Zero && shot.target != Vector3.Zero) golfer.Cinema.CinemaMove(shot.position, shot.target, GameMove: false);
+        if (shot.position != Vector3.Zero && shot.target != Vector3.Zero)
+            golfer.Cinema.CinemaMove(shot.position, shot.target, GameMove: false);
         golfer.Cinema.CinemaShot(shot.ToShot());
     }
 
@@ -239,7 +242,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         SceneObject root = SceneObject.Find(CustomRoot) ?? new SceneObject(CustomRoot);
         string path = PathData.CUTSCENE_ROOT_PATH + string.Format(PathData.BUNDLE_CAM_PATH, "CustomCam");
-        SceneObject? camera = root.Transform.ChildCount > 0 ? root.Transform.Child(0).Object : ResourceLoader.LoadPrefab(path)?.Make(root.Transform);
+        SceneObject? camera = root.Transform.ChildCount > 0
+            ? root.Transform.Child(0).Object : ResourceLoader.LoadPrefab(path)?.Make(root.Transform);
         if (camera is null) return;
         (camera.Transform.LocalPosition, camera.Transform.LocalEuler) = (position, rotation);
     }

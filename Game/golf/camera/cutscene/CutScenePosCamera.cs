@@ -31,7 +31,8 @@ public sealed class CutScenePosCamera : CutSceneCamera
             offset = Vector3.Transform(m_Offset, Turn.About(Vector3.UnitY, angle));
         }
         m_kCurPosition = Base(offset);
-        if (m_FromGround && RayWorld.Current.Cast(m_kCurPosition with { Y = AboveEverything }, -Vector3.UnitY, float.MaxValue, Layers.Mask("Default"), out RayHit ground))
+        if (m_FromGround && RayWorld.Current.Cast(m_kCurPosition with { Y = AboveEverything }, -Vector3.UnitY,
+            float.MaxValue, Layers.Mask("Default"), out RayHit ground))
             m_kCurPosition = ground.Point + Vector3.UnitY * offset.Y;
         Transform.Position = m_kCurPosition;
     }

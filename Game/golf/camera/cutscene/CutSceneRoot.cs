@@ -34,7 +34,8 @@ public sealed class CutSceneRoot : Component
     }
 
     /// <summary>
-    /// "Active" shows or hides the whole scene; any other event is a moment of its movement. A scene that doesn't move goes on with its next camera.
+    /// "Active" shows or hides the whole scene; any other event is a moment of its movement. A scene that doesn't move goes on with its
+    /// next camera.
     /// </summary>
     public bool OnEvent(string id, MessageParam[] param)
     {

@@ -18,7 +18,8 @@ sealed class SightClearer
         frame++;
         Vector3 way = target - eye;
         float left = way.Length(), passed = 0f;
-        while (left - passed > 0.1f && RayWorld.Current.Cast(eye + Vector3.Normalize(way) * passed, way, left - passed, Layers.Mask("Object"), out RayHit hit))
+        while (left - passed > 0.1f
+            && RayWorld.Current.Cast(eye + Vector3.Normalize(way) * passed, way, left - passed, Layers.Mask("Object"), out RayHit hit))
         {
             if (hit.Collider.Object is { } thing) Note(thing); // the landscape itself has none
             passed += hit.Distance + 0.05f;
@@ -33,7 +34,8 @@ sealed class SightClearer
     {
         looks.Clear();
         thing.GetAllBelow(looks);
-        foreach (MeshRenderer look in looks) faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : Faint, frame);
+        foreach (MeshRenderer look in looks)
+            faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : Faint, frame);
     }
 
     void Fade(MeshRenderer look)

@@ -17,7 +17,9 @@ public sealed class PresetCamera : Component
 
     public float End => Keys[^1].Time;
 
-    /// <summary>From when on it is shown to viewers who come to it at some moment: a picture that would change in a blink is left out.</summary>
+    /// <summary>
+    /// From when on it is shown to viewers who come to it at some moment: a picture that would change in a blink is left out.
+    /// </summary>
     public float FirstSeen(float time)
     {
         const float Blink = 0.45f;

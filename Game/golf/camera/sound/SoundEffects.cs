@@ -9,7 +9,9 @@ sealed class SoundEffects
     const int Most = 12;
     const double TooSoon = 0.04;
 
-    /// <summary>Whatever is so many seconds long is not begun again while it sounds: a team and its golfers may rise at the same time.</summary>
+    /// <summary>
+    /// Whatever is so many seconds long is not begun again while it sounds: a team and its golfers may rise at the same time.
+    /// </summary>
     const float Fanfare = 1.5f;
 
     const float WordFade = 0.06f;
@@ -41,7 +43,8 @@ sealed class SoundEffects
 
     public void Play(AudioSource source, AudioClip clip, float volume)
     {
-        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < (clip.Length < Fanfare ? TooSoon : clip.Length)) return;
+        if (begun.TryGetValue(clip.Name, out double last) && Clock.RealTime - last < (clip.Length < Fanfare ? TooSoon : clip.Length))
+            return;
         begun[clip.Name] = Clock.RealTime;
         sounding.RemoveAll(static old => !old.Shot.Busy);
         if (sounding.Count == Most)

@@ -60,7 +60,9 @@ public sealed partial class SoundManager
 
     float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.UsualMusic, most: 2f);
 
-    /// <summary>The game sounds as it was mixed at the usual volume. Above that it grows only as far as no sound is cut off at its peaks.</summary>
+    /// <summary>
+    /// The game sounds as it was mixed at the usual volume. Above that it grows only as far as no sound is cut off at its peaks.
+    /// </summary>
     static float Loudness(float factor, float usual, float most) =>
         factor <= usual ? factor / usual : float.Lerp(1f, most, (factor - usual) / (1f - usual));
 

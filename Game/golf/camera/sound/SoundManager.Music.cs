@@ -32,8 +32,8 @@ public sealed partial class SoundManager
     string WantedBgmName => crossFadingBGMCoroutine_ is { Done: false } ? currentPlayBgmName_ : PlayingBgmName;
 
     /// <summary>
-    /// Plays the music of a menu, a course or a moment, unless a movie is showing. A piece of its own that plays already, or is about to, goes
-    /// on: every menu asks anew.
+    /// Plays the music of a menu, a course or a moment, unless a movie is showing. A piece of its own that plays already, or is about to,
+    /// goes on: every menu asks anew.
     /// </summary>
     /// <returns>False if nothing was done.</returns>
     public bool PlayBGMForMenuAndCourse(string id, bool loop) =>

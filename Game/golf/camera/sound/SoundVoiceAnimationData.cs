@@ -24,9 +24,11 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
         [.. cells.TakeWhile(static cell => cell.Length > 0 && !cell.Equals("null", StringComparison.OrdinalIgnoreCase))];
 
     /// <summary>One of the golfer's lines for the movement; empty if there is none.</summary>
-    public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) => GetVoiceRandom(Enum.GetName(chartype)!, Enum.GetName(ani)!);
+    public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) =>
+        GetVoiceRandom(Enum.GetName(chartype)!, Enum.GetName(ani)!);
 
-    public string GetCaddieVoiceRandom(eCADDIE_TYPE caddietype, PETANIMATION ani) => GetVoiceRandom(Enum.GetName(caddietype)!, Enum.GetName(ani)!);
+    public string GetCaddieVoiceRandom(eCADDIE_TYPE caddietype, PETANIMATION ani) =>
+        GetVoiceRandom(Enum.GetName(caddietype)!, Enum.GetName(ani)!);
 
     /// <param name="animationstr">As in "D02_HOLE_BIRDIE01".</param>
     public string GetVoiceRandom(ReadOnlySpan<char> animationstr)
@@ -34,7 +36,8 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
         Dictionary<string, List<string>> voices = Options.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn
             ? m_sSoundVoiceAnimationDicJpn
             : m_sSoundVoiceAnimationDicKor;
-        if (!voices.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0) return "";
+        if (!voices.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0)
+            return "";
         return clips[RandomSource.Shared.Range(0, clips.Count)];
     }
 

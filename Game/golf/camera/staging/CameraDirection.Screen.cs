@@ -34,7 +34,8 @@ public sealed partial class CameraDirection
                 SceneMainGame.StartScreenDissolve(effect.EffectTime);
                 break;
             case SCREENEFFECTTYPE.IMPACTRESULTTEXT when shot?.Takeover is null && Golfer is { } golfer && !golfer.IsPutting():
-                if (golfer.PlayerState > PLAYERSTATE.PS_SHOT && !Room.IsNearPinGame) break; // the ball hardly moved, and what came of it has a word of its own
+                // the ball hardly moved, and what came of it has a word of its own
+                if (golfer.PlayerState > PLAYERSTATE.PS_SHOT && !Room.IsNearPinGame) break;
                 round.StartImpactResultText(golfer.GetImpactZone());
                 break;
         }

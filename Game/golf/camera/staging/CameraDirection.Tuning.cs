@@ -21,7 +21,9 @@ public sealed partial class CameraDirection
     public const float PuttFOV = 50f;
     public const float ImpactApproachFlyFOV = 42f;
 
-    /// <summary>Seconds in which the eye sinks and the golfer steps up to the ball. On the first tee the golfer arrives instead, and takes its time.</summary>
+    /// <summary>
+    /// Seconds in which the eye sinks and the golfer steps up to the ball. On the first tee the golfer arrives instead, and takes its time.
+    /// </summary>
     public const float IntroPlayTime = 5.4f;
 
     /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>

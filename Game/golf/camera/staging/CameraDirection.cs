@@ -41,11 +41,18 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>The same beside the golfer, not where a course takes the ball over. A putt may be shown so until it rests.</summary>
     internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT };
 
-    /// <summary>Whether caddies stay out of the picture. They would stand before a prepared camera, and none may appear out of nothing where the eye goes on from there.</summary>
+    /// <summary>
+    /// Whether caddies stay out of the picture. They would stand before a prepared camera, and none may appear out of nothing where the eye
+    /// goes on from there.
+    /// </summary>
     internal bool HidesCaddies => shot is { IsBegunByPreset: true };
 
-    /// <summary>Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's end is known.</summary>
-    internal bool IsSeenFromAim => shot is { Takeover: null, HasCut: false } && (shot.Phase < IMPACTCAMERAPHASE.CHASE || !CPhysics.Instance.m_bBallTraceEnd);
+    /// <summary>
+    /// Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's
+    /// end is known.
+    /// </summary>
+    internal bool IsSeenFromAim =>
+        shot is { Takeover: null, HasCut: false } && (shot.Phase < IMPACTCAMERAPHASE.CHASE || !CPhysics.Instance.m_bBallTraceEnd);
 
     /// <summary>How fast the shot is shown, with all its effects.</summary>
     public float ShotReplaySpeed
@@ -139,7 +146,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         Eye.ResetShake();
     }
 
-    /// <summary>What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.</summary>
+    /// <summary>
+    /// What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.
+    /// </summary>
     public void PlayImpactEffect(EFFECT_START_TYPE start)
     {
         if (shot is { Takeover: not null } || IsPastStrike) return;
@@ -168,7 +177,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         if (Golfer is { } golfer) shot?.Skip(golfer);
     }
 
-    static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
+    static bool WaitsForMovement(EVENTTYPE type) =>
+        type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART
         or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART or EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART;
 
@@ -196,7 +206,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     }
 
     /// <summary>Whether an event comes within so many seconds, or has come.</summary>
-    internal bool IsNear(EVENTTYPE type, float seconds) => m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
+    internal bool IsNear(EVENTTYPE type, float seconds) =>
+        m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
 
     public void UpdateTime(float deltatime)
     {

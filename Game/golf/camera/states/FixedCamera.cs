@@ -4,8 +4,8 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// From behind the ball along the aim. Dragging sideways turns the aim, for a putt dragging up and down changes its length; a tap on the course
-/// leads to the map view.
+/// From behind the ball along the aim. Dragging sideways turns the aim, for a putt dragging up and down changes its length; a tap on the
+/// course leads to the map view.
 /// </summary>
 sealed class FixedCamera : CameraBaseState
 {
@@ -149,12 +149,15 @@ sealed class FixedCamera : CameraBaseState
 
     public override void FinishObserved() => observed.Finish(Golfer);
 
-    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie. Who putts means the green.</summary>
+    /// <summary>
+    /// Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie. Who putts means the green.
+    /// </summary>
     protected override void TouchClick(Vector2 position)
     {
         if (Golfer is not { m_bMyPlayer: true } golfer) return;
         bool maySpin = golfer.IsAllowInput && !golfer.IsPutting();
-        if (maySpin && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching) return;
+        if (maySpin && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching)
+            return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
         else if (golfer.PlayerState == PLAYERSTATE.PS_AIM) // before, there is nothing to see on the map
         {

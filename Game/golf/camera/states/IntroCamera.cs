@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Waits high above the golfer, then sinks to where the tee shot is aimed from. The golfer steps up to the ball meanwhile.</summary>
+/// <summary>
+/// Waits high above the golfer, then sinks to where the tee shot is aimed from. The golfer steps up to the ball meanwhile.
+/// </summary>
 sealed class IntroCamera : CameraBaseState
 {
     /// <summary>Seconds before the eye sinks.</summary>

@@ -78,7 +78,8 @@ sealed class ObjectAppearCamera : CameraBaseState
             SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
             EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", thing, CPhysics.Instance.m_sWormHoleInRotation);
         }
-        else EffectTriggerImpact.Instance?.Play(golfer.IsSkillUse(SKILL.JELLYSHOT) ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
+        else EffectTriggerImpact.Instance?.Play(golfer.IsSkillUse(SKILL.JELLYSHOT) ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START",
+            thing);
     }
 
     void Return()

@@ -33,9 +33,12 @@ struct ObservedAim
         return share;
     }
 
-    public readonly bool IsMovedBy(CPlayer? golfer) => IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, mover);
+    public readonly bool IsMovedBy(CPlayer? golfer) =>
+        IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, mover);
 
-    /// <summary>The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is, and so does another one's.</summary>
+    /// <summary>
+    /// The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is, and so does another one's.
+    /// </summary>
     public void Finish(CPlayer? golfer)
     {
         if (IsMovedBy(golfer)) Move(golfer!, float.MaxValue);

@@ -38,7 +38,8 @@ sealed partial class QuarterViewCamera
     /// <summary>Two fingers, or a skill that waits at the cup, may have led the map away from the aim. Nobody moves that unseen.</summary>
     void ShowAim()
     {
-        if (m_bPutting || Eye.MainCamera?.ViewportPoint(Target.PinPosition) is not { } seen || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
+        if (m_bPutting || Eye.MainCamera?.ViewportPoint(Target.PinPosition) is not { } seen
+            || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
         Dissolve.Begin(CAMERA_FADE_TIME);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         m_bCameraMoving = false;
@@ -94,9 +95,11 @@ sealed partial class QuarterViewCamera
         float least = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : Nearest;
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
-        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);
+        else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit))
+            move = -MathF.Max(hit.Distance - least, 0f);
         float distance = Vector3.Distance(lastEye, lastTarget);
-        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f) : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
+        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f)
+            : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
         lastEye -= lastLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);

@@ -5,8 +5,8 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// The map: the aim lies on the course and is dragged to wherever the ball shall go. It is seen from behind and above, or steeply from on high;
-/// a putt is always seen from on high.
+/// The map: the aim lies on the course and is dragged to wherever the ball shall go. It is seen from behind and above, or steeply from on
+/// high; a putt is always seen from on high.
 /// </summary>
 sealed partial class QuarterViewCamera : CameraBaseState
 {
@@ -86,7 +86,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
     }
 
     /// <summary>A skill may change how far a shot goes, and so what is worth seeing.</summary>
-    static (SKILL Normal, SKILL Special) SkillsOf(CPlayer golfer) => (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+    static (SKILL Normal, SKILL Special) SkillsOf(CPlayer golfer) =>
+        (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     public void ToggleTopviewState()
     {

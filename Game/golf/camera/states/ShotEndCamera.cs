@@ -52,7 +52,8 @@ sealed class ShotEndCamera : CameraBaseState
         Eye.MovePos(eye);
         float y = startLookY + (lastLookY - startLookY) * progress;
         float left = 1f - MathF.Min(progress / TurnShare, 1f);
-        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), 1f - left * left)); // ever more slowly, or the picture would jerk at the end
+        // ever more slowly, or the picture would jerk at the end
+        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), 1f - left * left));
         Eye.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
         Eye.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }

@@ -10,7 +10,8 @@ public partial class CPlayerBase
     {
         UnloadEffect();
         if (ingameanimator) return;
-        m_pShopAppearEffectA = CUtil.Instanciate(Transform.Parent, PathData.EFFECT_PREFAB_PATH + $"EFF_Ch_ShopAppear/EFF_{mCharType}_ShopAppear_A");
+        m_pShopAppearEffectA =
+            CUtil.Instanciate(Transform.Parent, PathData.EFFECT_PREFAB_PATH + $"EFF_Ch_ShopAppear/EFF_{mCharType}_ShopAppear_A");
         HideEffects();
     }
 
@@ -25,10 +26,15 @@ public partial class CPlayerBase
         if (m_pShopAppearEffectA is { } appears) appears.Active = false;
     }
 
-    /// <summary>Only one golfer has effects at a time: the one whose turn it is, or the lobby's. One who is out of the picture has none.</summary>
-    bool IsSeenAlone => IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
+    /// <summary>
+    /// Only one golfer has effects at a time: the one whose turn it is, or the lobby's. One who is out of the picture has none.
+    /// </summary>
+    bool IsSeenAlone =>
+        IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
 
-    /// <summary>Begins what surrounds the movement that the golfer is in. One who was hidden when it began begins it when he is seen.</summary>
+    /// <summary>
+    /// Begins what surrounds the movement that the golfer is in. One who was hidden when it began begins it when he is seen.
+    /// </summary>
     public void SurroundMovement()
     {
         if (IsSeenAlone) EffectTriggerAnimation.Instance?.PlayAnimationEffect(m_eLastPlayedAnimation, mCharType);

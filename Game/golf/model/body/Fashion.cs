@@ -29,7 +29,8 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
     static SceneObject CarryWings(SceneObject part, SceneObject body, Func<MeshRenderer, Transform?>? carrierOf)
     {
         SkinnedRenderer feathers = part.GetBelow<SkinnedRenderer>()!;
-        if (ResourceLoader.Load<Material>("Things/wings") is { } look) feathers.Materials = [look.Copy()]; // the tips of others lie elsewhere
+        // the tips of others lie elsewhere
+        if (ResourceLoader.Load<Material>("Things/wings") is { } look) feathers.Materials = [look.Copy()];
         feathers.Object.Add<BlendTextureByHeight>();
         part.Transform.SetParent(carrierOf?.Invoke(feathers) ?? body.Transform, keepWorld: false);
         CPlayerManager.SetLayerRecursively(part.Transform, body.Layer);

@@ -23,7 +23,8 @@ sealed class HeldClub
     public Transform Head { get; }
 
     /// <summary>Whether it is seen to glow: few kinds of clubs ever do, however much they are improved.</summary>
-    public bool Glows => m_pClubMoonEffect.Concat(m_pClubMoonEffectSimple).Concat(m_pClubEffect).Any(static effect => effect is { Active: true });
+    public bool Glows =>
+        m_pClubMoonEffect.Concat(m_pClubMoonEffectSimple).Concat(m_pClubEffect).Any(static effect => effect is { Active: true });
 
     /// <summary>Takes one club out of its set.</summary>
     /// <returns>Null if there is no such set, nor the first one, or it lacks the club.</returns>

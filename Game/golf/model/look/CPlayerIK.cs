@@ -49,7 +49,8 @@ public sealed class CPlayerIK : Component
         if (m_pPlayer is not { } player) return;
         if (player.IsAtBall) body.Bow(player.Transform.Right, player.Feet.m_fTarWeistRot);
         Swing swing = player.Swing;
-        body.LookAt(player.GetBallPos(), swing.m_fLookIKRatio, swing.m_fLookIKBodyRatio, swing.m_fLookIKHeadRatio, swing.m_fLookIKClampRatio);
+        body.LookAt(player.GetBallPos(), swing.m_fLookIKRatio, swing.m_fLookIKBodyRatio, swing.m_fLookIKHeadRatio,
+            swing.m_fLookIKClampRatio);
     }
 
     /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer, and tilts it with the slope.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The plain round shadow between a golfer's feet, for players who want one. It fades with its golfer, and when it is seen from the side.</summary>
+/// <summary>
+/// The plain round shadow between a golfer's feet, for players who want one. It fades with its golfer, and when it is seen from the side.
+/// </summary>
 public sealed class CPlayerShadow : Component
 {
     const float CIRCLEPLAIN_DEFAULT_ALPHA = 0.3f;

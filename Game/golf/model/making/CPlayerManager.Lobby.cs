@@ -12,7 +12,8 @@ public static partial class CPlayerManager
 
     /// <summary>Lets another golfer take the place of the shared one, who stays as it is.</summary>
     /// <param name="by">Null for a new one, whom nobody has dressed yet.</param>
-    public static CPlayerOutGame RelieveOutGamePlayer(CPlayerOutGame? by) => m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
+    public static CPlayerOutGame RelieveOutGamePlayer(CPlayerOutGame? by) =>
+        m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
 
     /// <summary>Turns the shared golfer into another one, or makes it.</summary>
     /// <param name="isInGameAnimator">Gives it the movements of a round.</param>

@@ -66,7 +66,8 @@ public sealed partial class CPet
         if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoicePause) return;
         if (playervoicetime >= 0 && (now - playervoicetime < VoicePause || m_fAnimationVoiceTime >= playervoicetime)) return;
         if (sound.IsPlayingChannel(VoiceChannel)) return;
-        string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}" : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
+        string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}"
+            : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
         if (clip.Length == 0 || !sound.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/{clip}", 1f)) return;
         m_sAnimationVoiceTimeDic[said] = m_fAnimationVoiceTime = now;
     }

@@ -97,5 +97,6 @@ public sealed partial class CPet
         if (m_CPlayer is not null) StandOnGround(clone);
     }
 
-    static void StandOnGround(Transform clone) => clone.Position = clone.Position with { Y = CTerrain.Instance.GetHeightUnder(clone.Position) };
+    static void StandOnGround(Transform clone) =>
+        clone.Position = clone.Position with { Y = CTerrain.Instance.GetHeightUnder(clone.Position) };
 }

@@ -35,7 +35,8 @@ public sealed partial class CPet
         Vector3 back = BallMaths.UnitXZ(ballpos - targetpos);
         Vector3 place = ballpos + new Vector3(back.X * cos - back.Z * sin, 0f, back.X * sin + back.Z * cos) * engine.m_fPetDistTest;
         CTerrain terrain = CTerrain.Instance;
-        terrain.GetTerrainInfo(place with { Y = terrain.GetHeightUnder(place) }, out float height, out Vector3 normal, out _, out TERRAINGROUP ground);
+        terrain.GetTerrainInfo(place with { Y = terrain.GetHeightUnder(place) }, out float height, out Vector3 normal,
+            out _, out TERRAINGROUP ground);
         float upright = MathF.Max(normal.Y, pv.CConst.MAX_BOUND_NORMAL);
         height += Feet * MathF.Sqrt(1f - upright * upright) / upright;
         bool misplaced = MathF.Abs(height - playerpos.Y) > MostHeightDifference;

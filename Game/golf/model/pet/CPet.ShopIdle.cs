@@ -31,7 +31,8 @@ public sealed partial class CPet
             case PETANIMATION.PA_SHOP_IDLE02 when Rounds > 4f:
                 Play(PETANIMATION.PA_INGAME_IDLE02_CUSION);
                 break;
-            case >= PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY and <= PETANIMATION.PA_SHOP_IDLE06_SUPPORT or PETANIMATION.PA_INGAME_IDLE02_CUSION
+            case >= PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY and <= PETANIMATION.PA_SHOP_IDLE06_SUPPORT
+                or PETANIMATION.PA_INGAME_IDLE02_CUSION
                 or PETANIMATION.PA_INGAME_IDLE04_TOUCH:
                 Play(PETANIMATION.PA_SHOP_STAND);
                 break;

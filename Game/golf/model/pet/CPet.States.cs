@@ -60,7 +60,9 @@ public sealed partial class CPet
         }
     }
 
-    /// <summary>The lobby's caddie looks after itself. Those of players who meet only stand: their sisters would run about among the others' feet.</summary>
+    /// <summary>
+    /// The lobby's caddie looks after itself. Those of players who meet only stand: their sisters would run about among the others' feet.
+    /// </summary>
     protected override void OnFrame()
     {
         if (ReferenceEquals(this, CPetManager.PetOutGameInstance())) UpdateTime(Clock.Delta);

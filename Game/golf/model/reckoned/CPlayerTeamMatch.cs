@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The golfer of a team match. Such matches are reckoned shot by shot from what the golfers can do, so there is nothing to see.</summary>
+/// <summary>
+/// The golfer of a team match. Such matches are reckoned shot by shot from what the golfers can do, so there is nothing to see.
+/// </summary>
 public sealed class CPlayerTeamMatch : CPlayer
 {
     readonly int[] m_BuffAbility = new int[(int)eABILITY_TYPE.MAX];
@@ -18,8 +20,8 @@ public sealed class CPlayerTeamMatch : CPlayer
     protected internal override bool IsHoleStart => m_bIsTShot;
 
     /// <summary>
-    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again,
-    /// and what helps a whole team comes with the help for the match.
+    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't
+    /// counted again, and what helps a whole team comes with the help for the match.
     /// </summary>
     protected internal override bool IsMeantHere(AbilityData ability) =>
         base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.RaisesTeam(eABILITY_TYPE.CONTROL)
@@ -49,7 +51,9 @@ public sealed class CPlayerTeamMatch : CPlayer
         ball.EnableRender(false);
     }
 
-    /// <summary>The player's own caddies help their team, not their golfer. Others' golfers bring what their profile tells of them.</summary>
+    /// <summary>
+    /// The player's own caddies help their team, not their golfer. Others' golfers bring what their profile tells of them.
+    /// </summary>
     public override void SetPlayerStat()
     {
         int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false)

@@ -16,7 +16,8 @@ public sealed partial class CTerrain
     int m_nCourseSkillSetting;
 
     /// <param name="saved">Where the box of a round that goes on stood; <see cref="eFIELD_ITEM_POS.MAX"/> for a new hole.</param>
-    public void SetFieldItemSetting(eFIELD_ITEM_POS setting, eFIELD_ITEM_POS saved = eFIELD_ITEM_POS.MAX, Vector3 savedPosition = default) =>
+    public void SetFieldItemSetting(eFIELD_ITEM_POS setting, eFIELD_ITEM_POS saved = eFIELD_ITEM_POS.MAX,
+        Vector3 savedPosition = default) =>
         (m_eFieldItemSetting, m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (setting, saved, savedPosition);
 
     /// <summary>Puts up the golfer's item box, if there is one. The skill box comes first: this one may stand beside it.</summary>

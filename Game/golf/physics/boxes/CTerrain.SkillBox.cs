@@ -33,12 +33,15 @@ public sealed partial class CTerrain
         (int line, int offset) = ChooseSkillLine(first);
         if (first) m_sSkillFieldEventPos.Clear();
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 place))
-            m_sSkillFieldEventPos[golfer] = place = SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
+            m_sSkillFieldEventPos[golfer] = place =
+                SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
         if (place == Vector3.Zero) line = 0;
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
         {
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
-            if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball))) boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false); // it opened unseen
+            // it opened unseen
+            if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball)))
+                boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         }
         Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
         if (!Room.Host.RemembersRound) Q4.GAME.SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(line, offset);
@@ -47,11 +50,12 @@ public sealed partial class CTerrain
 
     /// <summary>What a box on this hole may hold.</summary>
     public IReadOnlyList<SKILL> SkillsOfHole() =>
-        mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
+        mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type
+            ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
 
     /// <summary>
-    /// Whether the hole can have a skill box at all: some stages, rooms and rules want none. Outside rooms only a recording or a kept round tells of none, and that
-    /// was bad luck.
+    /// Whether the hole can have a skill box at all: some stages, rooms and rules want none. Outside rooms only a recording or a kept round
+    /// tells of none, and that was bad luck.
     /// </summary>
     public bool MayHaveSkillBox => BoxesOfHole is not null && (m_nSkillFieldEventSetting != 0 || !Room.IsShared);
 
@@ -82,15 +86,16 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// Follows a skill line from its far end back to the tee, to the farthest place within a drive (and an offset in metres) that has fairway
-    /// before and behind it. Zero without such a line; its begin if the fairway is nowhere long enough.
+    /// Follows a skill line from its far end back to the tee, to the farthest place within a drive (and an offset in metres) that has
+    /// fairway before and behind it. Zero without such a line; its begin if the fairway is nowhere long enough.
     /// </summary>
     public Vector3 SearchFieldEventPos(CPlayer golfer, Transform? root, int line, int offset)
     {
         if (root is null || line > root.ChildCount || root.Child(line - 1) is not { ChildCount: > 1 } points) return Vector3.Zero;
         float reach = MathF.Max(golfer.GetClubDist(eCLUB_TYPE.CT_1W) + offset, 0f);
         for (int i = points.ChildCount - 1; i > 0; i--)
-            if (FindStretch(points.Child(i - 1).Position, points.Child(i).Position, reach) is { } found) return GetTerrainHeightPosition(found);
+            if (FindStretch(points.Child(i - 1).Position, points.Child(i).Position, reach) is { } found)
+                return GetTerrainHeightPosition(found);
         return GetTerrainHeightPosition(NearerToTee(points.Child(0).Position, points.Child(1).Position).Near);
     }
 

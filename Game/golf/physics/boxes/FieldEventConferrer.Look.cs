@@ -17,10 +17,14 @@ public sealed partial class FieldEventConferrer
     const float BeamWidth = 1.6f;
     const int Facets = 6;
 
-    /// <summary>Golfers within so many metres of the box see it without a beam: nobody can aim past a thing that fills the screen.</summary>
+    /// <summary>
+    /// Golfers within so many metres of the box see it without a beam: nobody can aim past a thing that fills the screen.
+    /// </summary>
     const float NEAR_ITEM_DISTANCE = 10f;
 
-    /// <summary>As a share of its distance from the eye, so that the jewel is seen from the tee and never hides the ball; and in metres.</summary>
+    /// <summary>
+    /// As a share of its distance from the eye, so that the jewel is seen from the tee and never hides the ball; and in metres.
+    /// </summary>
     const float JewelSize = 0.05f;
     const float SmallestJewel = 0.7f;
     const float LargestJewel = 10f;
@@ -34,7 +38,9 @@ public sealed partial class FieldEventConferrer
     /// <summary>The ring around a course's trick, in metres.</summary>
     const float TrickDiameter = 17f;
 
-    /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
+    /// <summary>
+    /// An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.
+    /// </summary>
     const float FadeFrom = 6f;
     const float GoneAt = 2f;
 
@@ -94,7 +100,8 @@ public sealed partial class FieldEventConferrer
         thing.Transform.SetParent(Transform, keepWorld: false);
         look = thing.Add<MeshRenderer>();
         look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
-        look.Materials = [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
+        look.Materials =
+            [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
         if (Type == TYPE.SKILL) card = MakeCard();
     }
 
@@ -140,7 +147,8 @@ public sealed partial class FieldEventConferrer
             ring.Add(innerFrom, innerTo, middle, middle, color.WithAlpha(0.28f), color.WithAlpha(0.04f));
         }
         if (!beam) return;
-        foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)), Vector3.Normalize(new Vector3(1f, 0f, -1f))])
+        foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)),
+            Vector3.Normalize(new Vector3(1f, 0f, -1f))])
         {
             (Vector3 half, Vector3 up) = (side * (BeamWidth / 2f), Vector3.UnitY * BeamHeight);
             ring.Add(half, -half, up - half, up + half, color.WithAlpha(0.3f), color.WithAlpha(0f));
@@ -155,7 +163,8 @@ public sealed partial class FieldEventConferrer
     }
 
     /// <summary>Measured from the box.</summary>
-    Vector3 OnGround(Vector3 away) => away with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + away) - Transform.Position.Y + AboveGround };
+    Vector3 OnGround(Vector3 away) =>
+        away with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + away) - Transform.Position.Y + AboveGround };
 
     /// <summary>A cut stone that shines by itself: each facet has its own light.</summary>
     static Mesh MakeJewel()

@@ -69,11 +69,13 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     /// <summary>Whether the ball rests in the skill box.</summary>
     public bool RefreshSelectSkill(Vector3 ball) =>
-        Standing(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f && Select(box);
+        Standing(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f
+            && Select(box);
 
     /// <summary>Whether there is a skill box, and this place lies outside of it.</summary>
     public bool IsSkillElsewhere(Vector3 place) =>
-        placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box && CUtil.GetDistXZ(place, box.Transform.Position) >= box.Diameter / 2f;
+        placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box
+            && CUtil.GetDistXZ(place, box.Transform.Position) >= box.Diameter / 2f;
 
     /// <summary>Whether the ball's way touches the item box between two samples, the first one not included.</summary>
     public bool RefreshSelectItem(int prevballtraceindex, int curballtraceindex)
@@ -93,18 +95,22 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public bool RefreshSelectCourseSkill(int prevballtraceindex, int curballtraceindex)
     {
         int start = CPhysics.Instance.m_nCourseSkillStartTraceIndex;
-        if (start == 0 || start < prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0 || placed[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
+        if (start == 0 || start < prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0
+            || placed[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
         CourseSkillTraceIndex = start;
         return Select(box);
     }
 
-    /// <summary>A box that is touched shortly before the end still has its time: it opens sooner, but not before what is already seen.</summary>
+    /// <summary>
+    /// A box that is touched shortly before the end still has its time: it opens sooner, but not before what is already seen.
+    /// </summary>
     public void TakeItemBefore(int traceIndex, int shown)
     {
         if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shown + 1);
     }
 
-    FieldEventConferrer? Standing(FieldEventConferrer.TYPE type) => placed[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
+    FieldEventConferrer? Standing(FieldEventConferrer.TYPE type) =>
+        placed[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
 
     bool Select(FieldEventConferrer box)
     {
@@ -152,5 +158,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     /// <summary>Draws what the golfer finds in the skill box. Somebody else's find was told with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
-        golfer.m_bMyPlayer ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(), golfer.Found.LuckOfFind(draw: 0)) : null;
+        golfer.m_bMyPlayer
+            ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(),
+                golfer.Found.LuckOfFind(draw: 0)) : null;
 }

@@ -71,7 +71,8 @@ public static class HoleScenes
 
     static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer, Tag = TagOf(name) };
 
-    static string TagOf(string name) => name.StartsWith(HoleScene.PortalIn, StringComparison.Ordinal) || name.StartsWith(HoleScene.PortalOut, StringComparison.Ordinal)
+    static string TagOf(string name) =>
+        name.StartsWith(HoleScene.PortalIn, StringComparison.Ordinal) || name.StartsWith(HoleScene.PortalOut, StringComparison.Ordinal)
         || name.StartsWith(HoleScene.Bouncer, StringComparison.Ordinal) ? name : "";
 
     /// <summary>The object at the end of a path of names, made where it is missing.</summary>

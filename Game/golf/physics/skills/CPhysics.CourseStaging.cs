@@ -16,12 +16,15 @@ public sealed partial class CPhysics
     bool IsWithCourse => track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime
         && (track.m_fCourseSkillStopTime == 0f || m_fCurReplayTime < track.m_fCourseSkillStopTime);
 
-    /// <summary>Whether the course takes the ball over within so many seconds, or has just done so: the staging begins anew there.</summary>
+    /// <summary>
+    /// Whether the course takes the ball over within so many seconds, or has just done so: the staging begins anew there.
+    /// </summary>
     public bool IsTakenOverWithin(float seconds) => m_eCourse is COURSE.SKYCASTLE or COURSE.LIONHILL
         && track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime > track.m_fCourseSkillStartTime - seconds;
 
     /// <summary>Where the lagoon's second whirl stands, once it has the ball: that is high above it, and not seen until it falls.</summary>
-    public Vector3? SecondWhirl => m_eCourse == COURSE.BLUELAGOON && IsWithCourse && m_fCurReplayTime >= track.m_fCourseSkillStartTime + LagoonTimes.Gone
+    public Vector3? SecondWhirl =>
+        m_eCourse == COURSE.BLUELAGOON && IsWithCourse && m_fCurReplayTime >= track.m_fCourseSkillStartTime + LagoonTimes.Gone
         && HasComeOut(ShownBall, track.m_sBlueLagoonWormHoleInPos, track.m_sBlueLagoonWormHoleOutPos) ? track.m_sBlueLagoonTargetPos : null;
 
     void StageCourseSkill()
@@ -47,7 +50,8 @@ public sealed partial class CPhysics
         float top = rises + Skills.COURSESKILL_SKYCASTLE_RISETIME;
         if (Comes(start))
         {
-            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, ShownBall, m_pTerrain.GetHolePos(), m_fCurReplayTime);
+            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, ShownBall, m_pTerrain.GetHolePos(),
+                m_fCurReplayTime);
             Effects?.Play("COURSESKILL/SKYCASTLE_START", ShownBall);
             m_pBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         }

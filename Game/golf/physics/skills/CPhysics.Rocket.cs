@@ -16,7 +16,8 @@ public sealed partial class CPhysics
 
     bool HangsBeforeDive(float now)
     {
-        if (!Weightless || now < Skills.ROCKETSHOT_RISETIME || now >= Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME) return false;
+        if (!Weightless || now < Skills.ROCKETSHOT_RISETIME || now >= Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME)
+            return false;
         if (ball.Velocity.Y < 0f) return true;
         Vector3 ahead = UnitXZ(ball.Velocity);
         float speed = Length(ball.Velocity) * Skills.ROCKETSHOT_FALLSPEEDRATIO;
@@ -27,7 +28,8 @@ public sealed partial class CPhysics
         return true;
     }
 
-    bool Skims(float now) => Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
+    bool Skims(float now) =>
+        Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
 
     /// <summary>Bends the way up or down towards a fixed height over the ground, as far as the bird can turn.</summary>
     Vector3 SkimGround(Vector3 way, bool isFlat)
@@ -36,7 +38,8 @@ public sealed partial class CPhysics
         float turn = Skills.EAGLEHUNTER_FLYMAXJUMPANGLE;
         float heading = Asin(Math.Clamp(way.Y / MathF.Max(Length(way), 1e-5f), -1f, 1f)) * R2D;
         float wanted = (isFlat ? 0f : ProbeGround(ball.Place + way).Height) + Skills.EAGLEHUNTER_FLYHEIGHT - ball.Place.Y;
-        way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -SteepestSkim)), level * Slope(MathF.Min(heading + turn, SteepestSkim)));
+        way.Y = Math.Clamp(wanted, level * Slope(MathF.Max(heading - turn, -SteepestSkim)),
+            level * Slope(MathF.Min(heading + turn, SteepestSkim)));
         ball.Velocity = Unit(way) * Length(ball.Velocity);
         return way;
 

@@ -36,7 +36,8 @@ public sealed partial class CPhysics
     {
         if (IsAway(m_fPrevReplayTime) != IsBallAway) m_pBall?.EnableRender(!IsBallAway);
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // what is lit from now on is the course's
-        if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall(); // else it ends with the skill
+        // else it ends with the skill
+        if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall();
         if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) EndLights();
         switch (m_eSpecialSkill)
         {
@@ -69,10 +70,13 @@ public sealed partial class CPhysics
         return time;
     }
 
-    /// <summary>Between two rings, whirls or portals there is no ball to be seen, nor in the light with which the castle takes it.</summary>
+    /// <summary>
+    /// Between two rings, whirls or portals there is no ball to be seen, nor in the light with which the castle takes it.
+    /// </summary>
     bool IsAway(float time)
     {
-        if (IsBetween(track.m_fWormHoleInTime, track.m_fWormHoleOutTime) || IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime)) return true;
+        if (IsBetween(track.m_fWormHoleInTime, track.m_fWormHoleOutTime) || IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime))
+            return true;
         if (track.m_fCourseSkillStartTime <= 0f) return false;
         float since = time - track.m_fCourseSkillStartTime;
         return m_eCourse switch
@@ -114,7 +118,8 @@ public sealed partial class CPhysics
     bool ComesFirstTouchOfObject => marks.m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]);
 
     /// <summary>A ball that has touched a thing, or that a course has taken over, flies by no skill any more.</summary>
-    bool IsAfterSkillFlight => IsAfterFirstObjectBound() || track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime;
+    bool IsAfterSkillFlight =>
+        IsAfterFirstObjectBound() || track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime;
 
     /// <summary>In through the one ring, a breath of nothing, and out of the other.</summary>
     void StageWormHole()
@@ -195,7 +200,9 @@ public sealed partial class CPhysics
         else if (ComesBeforeEnd(Skills.BURSTBACKSPIN_PRESTOPEFFECTTIME)) EndLights();
     }
 
-    /// <summary>Mostly the ball comes down far from the eye. These bursts are larger than those of turf, so they need to grow less.</summary>
+    /// <summary>
+    /// Mostly the ball comes down far from the eye. These bursts are larger than those of turf, so they need to grow less.
+    /// </summary>
     static void ShowLanding(string effect, Vector3 place, Quaternion? facing = null) =>
         Effects?.Play(effect, place, facing, MathF.Sqrt(CEffectManager.BurstSize(place)));
 

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>The camera that sees a hole as its map shows it: with it a place on the course is found on the map. The file has the order of the fields.</summary>
+/// <summary>
+/// The camera that sees a hole as its map shows it: with it a place on the course is found on the map. The file has the order of the
+/// fields.
+/// </summary>
 public sealed class CameraData
 {
     public Matrix m_CameraMatrix = new();

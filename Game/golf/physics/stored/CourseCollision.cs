@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A hole that stands without its scene, for strokes that nobody watches: the ground, its tees, cups and lines to aim along. All of it hangs
-/// under one object.
+/// A hole that stands without its scene, for strokes that nobody watches: the ground, its tees, cups and lines to aim along. All of it
+/// hangs under one object.
 /// </summary>
 /// <param name="HoleNum">The cup in play, counted from 0; -1 draws one.</param>
 public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisionData, int HoleNum)
@@ -60,11 +60,13 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
 
     public Vector3 GetHolePos() => OnGround("Holeposition", cup);
 
-    Vector3 OnGround(string kind, int index) => CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
+    Vector3 OnGround(string kind, int index) =>
+        CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
 
     /// <summary>A line to aim along, whose points are its children; null if there is none of this number.</summary>
     public Transform? GetSimulationLineRoot(int simulationIdx) =>
-        root.Transform.Find("simulation_line") is { } lines && simulationIdx >= 0 && simulationIdx < lines.ChildCount ? lines.Child(simulationIdx) : null;
+        root.Transform.Find("simulation_line") is { } lines && simulationIdx >= 0 && simulationIdx < lines.ChildCount
+            ? lines.Child(simulationIdx) : null;
 
     public void ClearCourse() => root.Destroy();
 }

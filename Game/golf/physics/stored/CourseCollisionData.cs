@@ -1,6 +1,8 @@
 namespace Q4;
 
-/// <summary>Where everything stands that matters for a hole's strokes, for who plays it without its scene. The file has the order of the fields.</summary>
+/// <summary>
+/// Where everything stands that matters for a hole's strokes, for who plays it without its scene. The file has the order of the fields.
+/// </summary>
 public sealed class CourseCollisionData
 {
     /// <summary>The cups that the hole may have.</summary>

@@ -8,16 +8,19 @@ public sealed class CourseCollisionDataManager : Singleton<CourseCollisionDataMa
     readonly Dictionary<string, CourseCollisionData> m_CourseDatas = [];
     readonly Dictionary<string, CameraData> m_CameraData = [];
 
-    public static string GetFullPath(string sceneName, bool IsCameraData) => $"{Folder}{sceneName}{(IsCameraData ? "_CameraData" : "")}.bytes";
+    public static string GetFullPath(string sceneName, bool IsCameraData) =>
+        $"{Folder}{sceneName}{(IsCameraData ? "_CameraData" : "")}.bytes";
 
     /// <returns>Null if the hole isn't stored, or not in a form that this game knows.</returns>
-    public CourseCollisionData? GetCourseData(string sceneName) => Load(m_CourseDatas, sceneName, GetFullPath(sceneName, IsCameraData: false));
+    public CourseCollisionData? GetCourseData(string sceneName) =>
+        Load(m_CourseDatas, sceneName, GetFullPath(sceneName, IsCameraData: false));
 
     public CameraData? LoadCameraData(string sceneName) => Load(m_CameraData, sceneName, GetFullPath(sceneName, IsCameraData: true));
 
     static T? Load<T>(Dictionary<string, T> known, string sceneName, string path) where T : class, new()
     {
-        if (!known.TryGetValue(sceneName, out T? record) && (record = LocalSaveManager.LoadCustomResource<T>(path)) is not null) known[sceneName] = record;
+        if (!known.TryGetValue(sceneName, out T? record) && (record = LocalSaveManager.LoadCustomResource<T>(path)) is not null)
+            known[sceneName] = record;
         return record;
     }
 }

@@ -11,7 +11,8 @@ public sealed class ShadowController : Component
 
     protected override void OnStarted()
     {
-        foreach (MeshRenderer renderer in hierarchyAllApply ? Object.GetAllBelow<MeshRenderer>(hidden: true) : Object.Get<MeshRenderer>() is { } own ? [own] : [])
+        foreach (MeshRenderer renderer in hierarchyAllApply
+            ? Object.GetAllBelow<MeshRenderer>(hidden: true) : Object.Get<MeshRenderer>() is { } own ? [own] : [])
             (renderer.CastsShadow, renderer.ReceivesShadow) = (isShadowCast, isShadowReceive);
     }
 }

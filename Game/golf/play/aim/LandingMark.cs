@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Marks on the ground what the aimed shot would come to: a dot in a ring that breathes, and for a bounce an arrow that says where to it goes on.</summary>
+/// <summary>
+/// Marks on the ground what the aimed shot would come to: a dot in a ring that breathes, and for a bounce an arrow that says where to it
+/// goes on.
+/// </summary>
 sealed class LandingMark : Component
 {
     const int Sides = 32;

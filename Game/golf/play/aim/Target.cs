@@ -158,8 +158,10 @@ public sealed class Target : Component
     public void UpdateTime(Vector3 eye)
     {
         if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
-        rings?.Place(pin, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
+        float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos())
+            : CGauge.Instance.m_fControlZoneRadius;
+        rings?.Place(pin, radius, golfer.IsPutting()
+            || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
         landing?.Refresh(eye);
         rest?.Refresh(eye);
         StartPreview(golfer);
@@ -173,7 +175,8 @@ public sealed class Target : Component
     /// </summary>
     void StartPreview(CPlayer golfer)
     {
-        if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview || preview.IsEnable()) return;
+        if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview
+            || preview.IsEnable()) return;
         if (golfer is { m_bMyPlayer: true, IsAutoPlaying: true }) return;
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Draws the aim on the ground: a wide ring for a good shot, a small one for a perfect one, and a pointer that stands out from afar.</summary>
+/// <summary>
+/// Draws the aim on the ground: a wide ring for a good shot, a small one for a perfect one, and a pointer that stands out from afar.
+/// </summary>
 sealed class TargetRings : Component
 {
     const int Sides = 48;
@@ -105,11 +107,15 @@ sealed class TargetRings : Component
     {
         Lay(good, pin, goodRadius, eye);
         Lay(perfect, pin, perfectRadius, eye);
-        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, pin) * 0.05f, 0.3f, 8f)); // as large on the screen from everywhere
-        pointer.Transform.LocalPosition = new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
+        // as large on the screen from everywhere
+        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, pin) * 0.05f, 0.3f, 8f));
+        pointer.Transform.LocalPosition =
+            new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
 
-    /// <summary>Follows the ground, so that no hill hides a part of the ring. That costs something, so not every move of the eye counts.</summary>
+    /// <summary>
+    /// Follows the ground, so that no hill hides a part of the ring. That costs something, so not every move of the eye counts.
+    /// </summary>
     static void Lay(Ring ring, Vector3 center, float radius, Vector3 eye)
     {
         bool isSeenAnew = Vector3.Distance(eye, ring.Eye) > Vector3.Distance(eye, center) * EyeStep;

@@ -72,11 +72,13 @@ public sealed partial class CBall
 
     void PlaceShadow()
     {
-        float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight() : CTerrain.Instance.GetHeightUnder(m_sPosition);
+        float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight()
+            : CTerrain.Instance.GetHeightUnder(m_sPosition);
         shadow.Transform.Position = m_sPosition with { Y = height };
         run.Transform.Position = m_sPosition with { Y = height + RunHeight };
         // Over the cup there is no ground for it.
         Vector3 cup = CTerrain.Instance.GetHolePos(m_sPosition);
-        shadow.Enabled = hasRoundShadow && IsSeen && hand is null && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
+        shadow.Enabled = hasRoundShadow && IsSeen && hand is null
+            && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
     }
 }

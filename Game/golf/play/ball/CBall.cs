@@ -53,7 +53,8 @@ public sealed partial class CBall : Component
 
     /// <summary>Golfers who neither meet in a match nor play together see only their own balls, and those of recorded rivals.</summary>
     bool IsShownToAll =>
-        RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false, IsReplayAI: false };
+        RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true }
+            || m_CPlayer is not { m_bMyPlayer: false, IsReplayAI: false };
 
     public void SetState(BALLSTATE state)
     {

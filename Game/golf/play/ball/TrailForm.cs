@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>What a ball draws behind itself in the air.</summary>
-/// <param name="Width">Metres from afar; a bright one is as wide in the picture wherever the ball is, and this is its share of the distance.</param>
+/// <param name="Width">Metres from afar; a bright one is as wide in the picture wherever the ball is, and this is its share of the
+/// distance.</param>
 sealed record TrailForm(Color Color, float Width, bool IsBright)
 {
     const float NearestBright = 3f;

@@ -18,11 +18,14 @@ public sealed partial class CGauge
         return adjustFactor ? Math.Clamp(powerstat * 0.1f, 150f, 500f) : powerstat * 0.1f;
     }
 
-    public static float GetControlStatFactor(int controlstat) => Math.Clamp(Capped(controlstat, static rule => rule.cLimited) * 0.001f, 1.5f, 7f);
+    public static float GetControlStatFactor(int controlstat) =>
+        Math.Clamp(Capped(controlstat, static rule => rule.cLimited) * 0.001f, 1.5f, 7f);
 
-    public static float GetImpactStatFactor(int impactstat) => Math.Clamp(Capped(impactstat, static rule => rule.iLimited) * 0.001f, 1.5f, 7f);
+    public static float GetImpactStatFactor(int impactstat) =>
+        Math.Clamp(Capped(impactstat, static rule => rule.iLimited) * 0.001f, 1.5f, 7f);
 
-    public static float GetMentalStatFactor(int mentalstat) => Math.Clamp(Capped(mentalstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
+    public static float GetMentalStatFactor(int mentalstat) =>
+        Math.Clamp(Capped(mentalstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
 
     public static float GetPuttStatFactor(int puttstat) => Math.Clamp(Capped(puttstat, static rule => rule.iLimited) * 0.001f, 0f, 7f);
 
@@ -43,9 +46,11 @@ public sealed partial class CGauge
     {
         CStat f = Factors;
         float beyond = impactfactor - distance - f.fImpactPerfectA;
-        float perfect = Clamp(f.fImpactPerfectBasic + beyond * (beyond > 0f ? f.fImpactPerfectB : f.fImpactPerfectC), f.fImpactPerfectMin, f.fImpactPerfectMax);
+        float perfect = Clamp(f.fImpactPerfectBasic + beyond * (beyond > 0f ? f.fImpactPerfectB : f.fImpactPerfectC),
+            f.fImpactPerfectMin, f.fImpactPerfectMax);
         beyond = impactfactor - distance - f.fImpactNiceA;
-        float nice = Clamp(courseshot.fGaugeNiceShotBasic + beyond * (beyond > 0f ? f.fImpactNiceB : f.fImpactNiceC), perfect, f.fImpactNiceMax);
+        float nice =
+            Clamp(courseshot.fGaugeNiceShotBasic + beyond * (beyond > 0f ? f.fImpactNiceB : f.fImpactNiceC), perfect, f.fImpactNiceMax);
         return zone switch
         {
             eIMPACT_ZONE.PERFECT => perfect,

@@ -37,7 +37,8 @@ public sealed partial class CGauge
     static eTERRAIN_TYPE TakeLie(CPlayer golfer)
     {
         eTERRAIN_TYPE lie = golfer.IsTShot() ? eTERRAIN_TYPE.TSHOT
-            : golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER && golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG ? eTERRAIN_TYPE.BUNKEREGG
+            : golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_BUNKER && golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG
+                ? eTERRAIN_TYPE.BUNKEREGG
             : CTerrain.GetTerrainTypeByTerrainGroup(golfer.m_eBallTerrainGroup);
         if (golfer.IsSkillUse(SKILL.TROUBLEMASTER)) return eTERRAIN_TYPE.TROUBLEMASTER_SKILL;
         return lie switch
@@ -65,11 +66,13 @@ public sealed partial class CGauge
         GaugeLie lie = GetGaugeCourseShot(golfer);
         m_eGaugeTerrainType = lie.Type;
         CCourseShotData rows = CCourseShotData.Instance;
-        m_sGaugeCourseShot.Lerp(rows.GetCourseShotAtTerrainType(lie.Type), rows.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY), lie.High, lie.Low, lie.Speed);
+        m_sGaugeCourseShot.Lerp(rows.GetCourseShotAtTerrainType(lie.Type), rows.GetCourseShotAtTerrainType(eTERRAIN_TYPE.FAIRWAY),
+            lie.High, lie.Low, lie.Speed);
         m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MostCalm);
         m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.m_eBallTerrainGroup switch
         {
-            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbility(eABILITY_EFFECT.ROUGHSHOTZONE) * 0.01f, // some gear is worse in the rough
+            // some gear is worse in the rough
+            TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbility(eABILITY_EFFECT.ROUGHSHOTZONE) * 0.01f,
             TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSHOTZONE),
             _ => 0f,
         };

@@ -17,12 +17,16 @@ public sealed partial class CGauge
 
     void ForgetSlope() => m_sPrevBallPos = m_sPrevTargetPos = Vector3.Zero;
 
-    /// <summary>Does nothing while ball, aim and special skill stay as they are. Who has mastered all trouble stands level everywhere.</summary>
+    /// <summary>
+    /// Does nothing while ball, aim and special skill stay as they are. Who has mastered all trouble stands level everywhere.
+    /// </summary>
     public void SetSlope()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
-        (Vector3 ball, Vector3 pin, SKILL special) = (golfer.m_sBallSourcePosition, Target.PinPosition, golfer.GetCurSkill(SKILLTYPE.SPECIAL));
-        if (special == m_ePrevSpecialSkill && Vector3.DistanceSquared(ball, m_sPrevBallPos) < SamePlace && Vector3.DistanceSquared(pin, m_sPrevTargetPos) < SamePlace) return;
+        (Vector3 ball, Vector3 pin, SKILL special) =
+            (golfer.m_sBallSourcePosition, Target.PinPosition, golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+        if (special == m_ePrevSpecialSkill && Vector3.DistanceSquared(ball, m_sPrevBallPos) < SamePlace
+            && Vector3.DistanceSquared(pin, m_sPrevTargetPos) < SamePlace) return;
         (m_sPrevBallPos, m_sPrevTargetPos, m_ePrevSpecialSkill) = (ball, pin, special);
         (m_fSlopeLR, m_fSlopeFB, m_fCenterGaugeOffsetTime) = (0f, 0f, 0f);
         if (golfer.m_eBallTerrainGroup != TERRAINGROUP.TG_TEEINGGROUND)

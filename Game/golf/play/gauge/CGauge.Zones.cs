@@ -32,7 +32,9 @@ public sealed partial class CGauge
         GrowZones(golfer);
         WidenZones(PerfectDrink(golfer) * Milliseconds);
         m_fCenterGaugeHalfTime = zones[eIMPACT_ZONE.MISS];
-        m_fCenterGaugeSpeed = m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - Slowdown(golfer) * Percent) / (1f + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
+        m_fCenterGaugeSpeed =
+            m_sGaugeCourseShot.fGaugeCursorSpeed * (1f - Slowdown(golfer) * Percent) / (1f
+                + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
     }
 
     /// <summary>Some skills are harder to play than a plain shot: their rows weaken a stat's factor.</summary>
@@ -49,7 +51,9 @@ public sealed partial class CGauge
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
         float perfect = RuleFor(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
             + golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbility(eABILITY_EFFECT.TEAMPERFECTSHOTZONE);
-        float gain = MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
+        float gain =
+            MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent
+                + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
         zones[eIMPACT_ZONE.PERFECT] += gain;
         gain += Share(eIMPACT_ZONE.NICE, eSPECIAL_RULE_CATEGORY.NICESHOTZONE, eABILITY_EFFECT.NICESHOTZONE);
         zones[eIMPACT_ZONE.NICE] += gain;
@@ -70,7 +74,8 @@ public sealed partial class CGauge
     static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRule(category) is { } rule
         ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
-    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
+    static int SpinRule(eSPECIAL_RULE_CATEGORY category) =>
+        SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
 
     /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
     void WidenZones(float gain)
@@ -86,7 +91,8 @@ public sealed partial class CGauge
 
     /// <summary>Milliseconds that a drink adds to the perfect zone.</summary>
     static float PerfectDrink(CPlayer golfer) => Buffs.GetBuffEffectValue(eBUFF_TYPE.PERFECT)
-        * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f) + GolferStats.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
+        * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f)
+            + GolferStats.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
 
     /// <summary>Percent by which the chosen skill and the round's rules slow the cursor down; some make it faster.</summary>
     static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
@@ -108,7 +114,8 @@ public sealed partial class CGauge
     public void SetMiniPuttingGuideRatio()
     {
         if (CPlayerManager.CurPlayerInstance() is { } golfer)
-            m_fMiniPuttingGuideRatio = GetPuttMiniPuttingGuideRatioFactor(GetPuttStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.PUTT)) * 100f);
+            m_fMiniPuttingGuideRatio =
+                GetPuttMiniPuttingGuideRatioFactor(GetPuttStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.PUTT)) * 100f);
     }
 
     /// <summary>The gauge of the small game that shortens a download: the same for everybody, without a golfer or a lie.</summary>
@@ -117,6 +124,7 @@ public sealed partial class CGauge
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
         (zones[eIMPACT_ZONE.PERFECT], zones[eIMPACT_ZONE.NICE], zones[eIMPACT_ZONE.GOOD]) = (0.05f, 0.2f, 0.4f);
         (zones[eIMPACT_ZONE.NORMAL], zones[eIMPACT_ZONE.MISS]) = (0.45f, 0.5f);
-        (m_fCenterGaugeHalfTime, m_fCenterGaugeSpeed, m_fCenterGaugeOffsetTime) = (0.5f, 1.1f, 0f); // the last round may have ended on a slope
+        // the last round may have ended on a slope
+        (m_fCenterGaugeHalfTime, m_fCenterGaugeSpeed, m_fCenterGaugeOffsetTime) = (0.5f, 1.1f, 0f);
     }
 }

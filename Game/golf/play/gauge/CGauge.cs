@@ -17,14 +17,15 @@ public sealed partial class CGauge : Singleton<CGauge>
     const float LeastZoneWidth = 0.001f;
 
     /// <summary>
-    /// In seconds. After a longer one, in which the machine did something else, the cursor goes on from where the player saw it stand; it neither leaps over
-    /// the zones nor hurries after the lost time.
+    /// In seconds. After a longer one, in which the machine did something else, the cursor goes on from where the player saw it stand; it
+    /// neither leaps over the zones nor hurries after the lost time.
     /// </summary>
     const float LongestFrame = 0.1f;
 
     readonly Dictionary<eIMPACT_ZONE, float> m_fDicGaugeZoneHalfTime = new()
     {
-        [eIMPACT_ZONE.PERFECT] = 0f, [eIMPACT_ZONE.NICE] = 0f, [eIMPACT_ZONE.GOOD] = 0f, [eIMPACT_ZONE.NORMAL] = 0f, [eIMPACT_ZONE.MISS] = 0f,
+        [eIMPACT_ZONE.PERFECT] = 0f, [eIMPACT_ZONE.NICE] = 0f, [eIMPACT_ZONE.GOOD] = 0f, [eIMPACT_ZONE.NORMAL] = 0f,
+        [eIMPACT_ZONE.MISS] = 0f,
     };
 
     /// <summary>Of the club's full distance.</summary>
@@ -121,7 +122,8 @@ public sealed partial class CGauge : Singleton<CGauge>
         else
         {
             float late = time - half;
-            travelled = late < 0f ? acceleration * time * time / 2f : span / 2f + acceleration * half * late - acceleration * late * late / 2f;
+            travelled = late < 0f ? acceleration * time * time / 2f
+                : span / 2f + acceleration * half * late - acceleration * late * late / 2f;
         }
         float cursor = back ? FarEnd - travelled : LowEnd + travelled;
         if (test) return cursor;
@@ -133,8 +135,8 @@ public sealed partial class CGauge : Singleton<CGauge>
     }
 
     /// <summary>
-    /// Puts the cursor back to where the player saw it when he pressed. Until the press is read it runs on by a picture or two: on a slow machine that is
-    /// farther than the best zones are wide.
+    /// Puts the cursor back to where the player saw it when he pressed. Until the press is read it runs on by a picture or two: on a slow
+    /// machine that is farther than the best zones are wide.
     /// </summary>
     public void ReturnToSeen()
     {
@@ -178,7 +180,8 @@ public sealed partial class CGauge : Singleton<CGauge>
         float gap = MathF.Abs(m_fCursorTime - center);
         m_fOffsetTimeGap = gap;
         m_bEarlyShot = m_fCursorTime > Middle;
-        (m_eImpactZone, float ratio) = randomgauge ? (eIMPACT_ZONE.NICE, RandomSource.Shared.Range(0f, 1f)) : Judge(gap, m_fCursorTime > center);
+        (m_eImpactZone, float ratio) = randomgauge ? (eIMPACT_ZONE.NICE, RandomSource.Shared.Range(0f, 1f))
+            : Judge(gap, m_fCursorTime > center);
         m_fImpactZoneRatio = Math.Clamp(ratio, 0f, 1f);
     }
 
@@ -204,7 +207,8 @@ public sealed partial class CGauge : Singleton<CGauge>
     }
 
     /// <summary>
-    /// The perfect zone can be so narrow that the cursor jumps over it between two frames. A press just before such a jump counts as perfect.
+    /// The perfect zone can be so narrow that the cursor jumps over it between two frames. A press just before such a jump counts as
+    /// perfect.
     /// </summary>
     /// <param name="gapTime">How near the press must be, in seconds.</param>
     public bool CheckGapTime(float gapTime, float frameTime)
@@ -229,7 +233,8 @@ public sealed partial class CGauge : Singleton<CGauge>
     public void SetPowerGaugeUI(Vector3 ballPos, Vector3 targetPos)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || !golfer.IsPutting() || m_fDefaultPuttDist <= 0f) return;
-        CPuttingLine.Instance?.SetPuttingLine(ballPos, targetPos, CUtil.GetDistXZ(ballPos, targetPos) / m_fDefaultPuttDist, golfer.IsAutoPlaying);
+        CPuttingLine.Instance?.SetPuttingLine(ballPos, targetPos, CUtil.GetDistXZ(ballPos, targetPos) / m_fDefaultPuttDist,
+            golfer.IsAutoPlaying);
     }
 
     public void IncreaseGaugeShuttleCount()

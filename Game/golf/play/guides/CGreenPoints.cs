@@ -31,7 +31,8 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
             for (int z = -HalfSide; z < HalfSide; z++)
             {
                 Vector3 place = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
-                if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN) continue;
+                if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN)
+                    continue;
                 dots.Add(place with { Y = height });
             }
         builtFor = default;
@@ -44,7 +45,10 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
         if (look.Enabled) Refresh(CTerrain.Instance.GetHolePos());
     }
 
-    /// <summary>Dots grow with the distance of the eye, so that they can be told apart from everywhere. Of several cups, the next shot may go to another.</summary>
+    /// <summary>
+    /// Dots grow with the distance of the eye, so that they can be told apart from everywhere. Of several cups, the next shot may go to
+    /// another.
+    /// </summary>
     void Refresh(Vector3 cup)
     {
         float distance = Vector3.Distance(Eye.m_sCurPos, cup);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The aiming line of a putt: arrows that run over the green from the ball to the aim. Their colour says whether the putt is about as long as
-/// it should be; the harder it is hit, the faster they run. Who uses chalk also keeps the line as it was then, as a band.
+/// The aiming line of a putt: arrows that run over the green from the ball to the aim. Their colour says whether the putt is about as long
+/// as it should be; the harder it is hit, the faster they run. Who uses chalk also keeps the line as it was then, as a band.
 /// </summary>
 public sealed class CPuttingLine : SingletonMono<CPuttingLine>
 {
@@ -71,7 +71,8 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     public void SetPuttingLine(Vector3 ballpos, Vector3 targetpos, float distratio, bool isAutoPlaying)
     {
         tint = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? Fits : Off;
-        speed = UV_ANIMATION_SPEED_MIN + (UV_ANIMATION_SPEED_MAX - UV_ANIMATION_SPEED_MIN) * Math.Clamp(distratio, UV_DIST_RATIO_MIN, UV_DIST_RATIO_MAX);
+        speed = UV_ANIMATION_SPEED_MIN
+            + (UV_ANIMATION_SPEED_MAX - UV_ANIMATION_SPEED_MIN) * Math.Clamp(distratio, UV_DIST_RATIO_MIN, UV_DIST_RATIO_MAX);
         Measure(ballpos, targetpos);
         PuttingGuideLineInfoCallback?.Invoke(ballpos, targetpos);
     }

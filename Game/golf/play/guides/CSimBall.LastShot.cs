@@ -22,12 +22,16 @@ public sealed partial class CSimBall
     {
         int end = Shot.m_nBallTraceOffset;
         if (end == 0) return null;
-        (Vector3 start, Vector3 landed, Vector3 stop) = (Shot.m_sBallPosRecord[0], Shot.GetFirstTerrainBoundPos(), Shot.m_sBallPosRecord[end]);
+        (Vector3 start, Vector3 landed, Vector3 stop) =
+            (Shot.m_sBallPosRecord[0], Shot.GetFirstTerrainBoundPos(), Shot.m_sBallPosRecord[end]);
         int bounce = Shot.m_nBallTerrainBoundCount > 0 ? Shot.m_nBallTerrainBoundIndexRecord[0] : 0;
-        return new ShotLengths(CUtil.GetDistXZ(start, landed), CUtil.GetDistXZ(landed, stop), Shot.m_sBallPosRecord[bounce > Stride ? bounce - Stride : end / 2]);
+        return new ShotLengths(CUtil.GetDistXZ(start, landed), CUtil.GetDistXZ(landed, stop),
+            Shot.m_sBallPosRecord[bounce > Stride ? bounce - Stride : end / 2]);
     }
 
-    /// <summary>The ball's way as a ribbon with a lighter core, which stays when the next shot begins; null before the first shot.</summary>
+    /// <summary>
+    /// The ball's way as a ribbon with a lighter core, which stays when the next shot begins; null before the first shot.
+    /// </summary>
     public static Mesh? GetCurrentShotTrailMesh()
     {
         int end = Shot.m_nBallTraceOffset;

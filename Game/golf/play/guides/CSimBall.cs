@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. The way grows out
-/// of the ball, fades and begins anew, and follows the aim at once. With the right help it also shows the run to where the ball will rest.
+/// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. The way grows
+/// out of the ball, fades and begins anew, and follows the aim at once. With the right help it also shows the run to where the ball will
+/// rest.
 /// </summary>
 public sealed partial class CSimBall : SingletonMono<CSimBall>
 {
@@ -39,7 +40,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     bool enabledAtAll;
     Color color;
 
-    /// <summary>Seconds since the way last began to grow. A new aim doesn't begin it anew, or one would see no way while one aims.</summary>
+    /// <summary>
+    /// Seconds since the way last began to grow. A new aim doesn't begin it anew, or one would see no way while one aims.
+    /// </summary>
     float time;
 
     protected override void OnCreated()
@@ -82,7 +85,8 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     /// <summary>Only finds out where the shot lands, and tells the simulator: bubble and jelly wait there.</summary>
     public void Foresee(CPlayer golfer, Vector3 target)
     {
-        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide() ? float.PositiveInfinity : golfer.GetAbility(eABILITY_EFFECT.DROPZONEGUIDEEFFECT));
+        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide()
+            ? float.PositiveInfinity : golfer.GetAbility(eABILITY_EFFECT.DROPZONEGUIDEEFFECT));
         CPhysics.Instance.m_sBubblePosition = forecast.FirstBound;
         CPhysics.Instance.m_sJellyPosition = forecast.Jelly;
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The bright fan that the club's head draws from the golfer's chest in a good swing. It grows, and then its tail catches up with the head.</summary>
+/// <summary>
+/// The bright fan that the club's head draws from the golfer's chest in a good swing. It grows, and then its tail catches up with the head.
+/// </summary>
 public sealed class CSwingTrail : SingletonMono<CSwingTrail>
 {
     const int MostSamples = 256;
@@ -37,7 +39,8 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
     public void Begin(CPlayer golfer, eIMPACT_ZONE zone)
     {
         (count, time, look.Enabled) = (0, 0f, true);
-        m_sPlayerCenterPos = golfer.Transform.Position + Vector3.UnitY * CENTER_UPWARD_OFFSET + golfer.Transform.Right * CENTER_RIGHTWARD_OFFSET;
+        m_sPlayerCenterPos = golfer.Transform.Position + Vector3.UnitY * CENTER_UPWARD_OFFSET
+            + golfer.Transform.Right * CENTER_RIGHTWARD_OFFSET;
         string material = zone == eIMPACT_ZONE.PERFECT ? "Effects/SwingTrail_perfect" : "Effects/SwingTrail_nice";
         if (Assets.Load<Material>(material) is { } light) look.Materials = [light];
     }
@@ -76,6 +79,7 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
         Vector3 arm = Vector3.Lerp(from, to, share);
         if (arm.LengthSquared() > 1e-6f) arm *= BallMaths.Lerp(from.Length(), to.Length(), share) / arm.Length();
         float age = Clock.Time - BallMaths.Lerp(begin, end, share);
-        return new QuadMesh.BandEdge(m_sPlayerCenterPos + arm, m_sPlayerCenterPos, 0.5f, Color.White.WithAlpha(Math.Clamp(1f - age / length, 0f, 1f)));
+        return new QuadMesh.BandEdge(m_sPlayerCenterPos + arm, m_sPlayerCenterPos, 0.5f,
+            Color.White.WithAlpha(Math.Clamp(1f - age / length, 0f, 1f)));
     }
 }

@@ -6,8 +6,8 @@ namespace Plumefrolic;
 static class GroundLine
 {
     /// <summary>
-    /// How wide a line must be to look as thick as if it faced the eye. One that lies across the view is seen nearly edge-on: it would fall apart
-    /// into dashes.
+    /// How wide a line must be to look as thick as if it faced the eye. One that lies across the view is seen nearly edge-on: it would fall
+    /// apart into dashes.
     /// </summary>
     /// <param name="across">The level direction in which it is wide.</param>
     /// <param name="share">Its thickness as a share of its distance.</param>

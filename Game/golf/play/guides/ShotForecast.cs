@@ -94,7 +94,8 @@ sealed class ShotForecast
     int EndOfRun(int landing, float length)
     {
         int at = landing;
-        while (at < simulator.m_nBallTraceOffset && CUtil.GetDistXZ(simulator.m_sBallPosRecord[landing], simulator.m_sBallPosRecord[at]) < length) at++;
+        while (at < simulator.m_nBallTraceOffset
+            && CUtil.GetDistXZ(simulator.m_sBallPosRecord[landing], simulator.m_sBallPosRecord[at]) < length) at++;
         IsRestKnown = simulator.m_bBallTraceEnd && at == simulator.m_nBallTraceOffset;
         return at;
     }
@@ -113,7 +114,8 @@ sealed class ShotForecast
         BeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
         Vector3 back = BeforeBound - landing;
         float height = SkillSetting.Instance.JELLYSHOT_HEIGHT;
-        Jelly = terrain.GetTerrainHeightPosition(back.Y > 1e-5f ? landing + back * (height / back.Y) : landing); // a ball may touch leaves while it still rises
+        // a ball may touch leaves while it still rises
+        Jelly = terrain.GetTerrainHeightPosition(back.Y > 1e-5f ? landing + back * (height / back.Y) : landing);
         bool onCup = CUtil.GetDistXZ(landing, terrain.GetHolePos(landing)) < pv.CConst.HOLE_RADIUS_ARTIFITIALPHYSICS;
         FirstBound = onCup ? landing with { Y = terrain.GetHolePos(landing).Y } : landing;
     }

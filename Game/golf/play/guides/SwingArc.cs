@@ -46,7 +46,8 @@ public sealed class SwingArc : Component
     {
         time += Clock.Delta;
         mesh.Clear();
-        for (int i = 0; i < Pieces && (i + 1f) / Pieces * Sweep <= time; i++) mesh.AddBand(EdgeAt((float)i / Pieces), EdgeAt((i + 1f) / Pieces));
+        for (int i = 0; i < Pieces && (i + 1f) / Pieces * Sweep <= time; i++)
+            mesh.AddBand(EdgeAt((float)i / Pieces), EdgeAt((i + 1f) / Pieces));
         mesh.Show();
     }
 

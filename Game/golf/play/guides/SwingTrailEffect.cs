@@ -43,7 +43,8 @@ public sealed class SwingTrailEffect : SingletonMono<SwingTrailEffect>
         Transform.Rotation = golfer.Transform.Rotation;
         float size = GolferStance.Instance.GetBall(golfer.mCharType, eCLUB_GROUP.CG_DRIVER).Z / Stance;
         Transform.LocalScale = new Vector3(golfer.m_bMirrorState ? -size : size, size, size);
-        m_sCurEffectObject = Choose(golfer.mCharType == eCHAR_TYPE.D06, impactZone == eIMPACT_ZONE.PERFECT, golfer.m_eClubGroup == eCLUB_GROUP.CG_IRON);
+        m_sCurEffectObject =
+            Choose(golfer.mCharType == eCHAR_TYPE.D06, impactZone == eIMPACT_ZONE.PERFECT, golfer.m_eClubGroup == eCLUB_GROUP.CG_IRON);
         m_sCurEffectObject.Transform.LocalRotation = Turn.FromEuler(-golfer.Feet.m_fTarWeistRot, 0f, 0f);
         waiting = StartRoutine(PlaySwing());
     }

@@ -36,7 +36,8 @@ public partial class CPlayer
     public void TakeOver()
     {
         if (PlayerState == PLAYERSTATE.PS_AIM)
-            PlayAnimation(IsPutting() ? PLAYERANIMATION.PA_PUTTER_STAND_APPEAR : PLAYERANIMATION.PA_TEEOFF_APPEAR, crossfade: true, hastransition: true, skipvoice: true);
+            PlayAnimation(IsPutting() ? PLAYERANIMATION.PA_PUTTER_STAND_APPEAR : PLAYERANIMATION.PA_TEEOFF_APPEAR,
+                crossfade: true, hastransition: true, skipvoice: true);
     }
 
     void UpdateAnimation(float runtime)
@@ -54,7 +55,8 @@ public partial class CPlayer
             case PLAYERSTATE.PS_TEEOFF when Clock.RealTime >= m_fEndTeeOffTime:
                 EndTeeOff();
                 break;
-            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation()):
+            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting())
+                && IsAnimatorPlayingAnimation(GetStandAnimation()):
                 PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true, hastransition: true);
                 break;
             case PLAYERSTATE.PS_AIM when IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR) && AnimationTime >= AnimationLength:
@@ -73,7 +75,10 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>Whether the golfer has arrived, or has stepped up to the ball of a later hole. Where nothing counts but the shots, they begin once the eye is there.</summary>
+    /// <summary>
+    /// Whether the golfer has arrived, or has stepped up to the ball of a later hole. Where nothing counts but the shots, they begin once
+    /// the eye is there.
+    /// </summary>
     bool IsIntroOver()
     {
         const float BeforeEnd = 0.1f;

@@ -65,7 +65,10 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
 
-    /// <summary>The view turns away from a stroke, maybe while its gauge is still seen to run: its ball flies unseen, as soon as it is known where to.</summary>
+    /// <summary>
+    /// The view turns away from a stroke, maybe while its gauge is still seen to run: its ball flies unseen, as soon as it is known where
+    /// to.
+    /// </summary>
     void StrikeUnseen()
     {
         if (!Room.IsShared || IsPlayedHere || PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) return;
@@ -77,13 +80,15 @@ public partial class CPlayer
     {
         if (!IsPlayedHere && !ForeignShots.IsSound(msg.shotInfo)) return;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
-        bool isLate = m_bMain && !IsPlayedHere && m_playerPacketState is not (>= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTINFO); // nobody has waited for it any longer
+        // nobody has waited for it any longer
+        bool isLate = m_bMain && !IsPlayedHere && m_playerPacketState is not (>= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTINFO);
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
         Result = Room.Host.Settle(this, Judge(msg, record));
-        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(ThisHole.TeeShots.Own);
+        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule)
+            CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(ThisHole.TeeShots.Own);
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
@@ -91,12 +96,14 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// A kept round knows of the golfer's strokes. While a recorded rival is watched, no other ball flies. The stroke of one that isn't seen
-    /// isn't kept at once: that would hide that the player's own ball still flies.
+    /// A kept round knows of the golfer's strokes. While a recorded rival is watched, no other ball flies. The stroke of one that isn't
+    /// seen isn't kept at once: that would hide that the player's own ball still flies.
     /// </summary>
     bool IsStrokeKept => IsPlayedHere || m_bMain;
 
-    /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
+    /// <summary>
+    /// Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.
+    /// </summary>
     void FollowResult(SHOT_INFO_EX shot)
     {
         lastStroke = lastStroke.EndingAs(shot);
@@ -122,7 +129,8 @@ public partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {
-            Result = Room.Host.Settle(this, Judge(ShotReports.MakeLostStroke(this), record)); // it may be the first one after the other's tee shot
+            // it may be the first one after the other's tee shot
+            Result = Room.Host.Settle(this, Judge(ShotReports.MakeLostStroke(this), record));
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
@@ -152,7 +160,8 @@ public partial class CPlayer
     {
         Result = Result with { IsDoublePar = true };
         int most = ShotReports.MostStrokes;
-        if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes
+        // the others may play on for minutes
+        if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last)
             (last.mShotCount, last.mScore) = ((byte)most, (sbyte)(most - Terrain.GetParNumber()));
         bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // the watcher sees it come to rest, even if its player has skipped that
         if (flies ? Swing.m_bHoleInSuccessDirection : m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
@@ -164,7 +173,8 @@ public partial class CPlayer
         if (Party is not null && !TakePartyTurn(msg)) return;
         ThisHole.IsTurnOrdered = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
-        if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
+        if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule)
+            Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) TakeView();
         if (msg.isTurnStart) BeginNextTurn();
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
@@ -172,8 +182,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes here. Where several play, each golfer finds boxes of its own on the course, as far out as it drives from the tee: they
-    /// are placed before it goes on with its stroke.
+    /// The view comes here. Where several play, each golfer finds boxes of its own on the course, as far out as it drives from the tee:
+    /// they are placed before it goes on with its stroke.
     /// </summary>
     /// <returns>False if it was here already.</returns>
     public bool TakeView()

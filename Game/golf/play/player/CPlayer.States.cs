@@ -19,10 +19,11 @@ public partial class CPlayer
     public bool IsBeforeShot() => PlayerState < PLAYERSTATE.PS_SHOT;
 
     /// <summary>
-    /// The others' cards count a stroke once its ball is seen at rest. What comes of a recorded one is known while its gauge still runs or its skill is
-    /// called.
+    /// The others' cards count a stroke once its ball is seen at rest. What comes of a recorded one is known while its gauge still runs or
+    /// its skill is called.
     /// </summary>
-    public bool IsSkipShotCountUpdate => PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_OBJECTAPPEAR and < PLAYERSTATE.PS_SHOTEND
+    public bool IsSkipShotCountUpdate =>
+        PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_OBJECTAPPEAR and < PLAYERSTATE.PS_SHOTEND
         || PlayerState == PLAYERSTATE.PS_ACCURACY && IsShotJudged;
 
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
@@ -31,7 +32,8 @@ public partial class CPlayer
     public bool IsAllowInput => m_bMyPlayer && PlayerState is PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM;
 
     /// <summary>Whether the golfer leaves the view to the camera states; a swing and a flight are staged.</summary>
-    public bool IsUseCameraManagerState => PlayerState < PLAYERSTATE.PS_SKILLCAST && PlayerState is not (PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT);
+    public bool IsUseCameraManagerState =>
+        PlayerState < PLAYERSTATE.PS_SKILLCAST && PlayerState is not (PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT);
 
     /// <summary>Whether the shot button does something.</summary>
     public bool IsAllowShot() => PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
@@ -84,7 +86,8 @@ public partial class CPlayer
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
     {
-        if (m_bMyPlayer && left is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER) LeaveGuide(); // time is up, or the match
+        // time is up, or the match
+        if (m_bMyPlayer && left is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER) LeaveGuide();
         switch (state)
         {
             case PLAYERSTATE.PS_INIT:
@@ -156,7 +159,8 @@ public partial class CPlayer
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
                 break;
         }
-        if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOTEND) RefreshOpacity(); // until the ball has been seen to lie, the view decides
+        // until the ball has been seen to lie, the view decides
+        if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOTEND) RefreshOpacity();
     }
 
     void EnterIntro()

@@ -62,7 +62,8 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when Clock.RealTime > ThisHole.StartWaitingPlayerTime:
                 StartWaitingPlayer();
                 break;
-            case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green
+            // the story may have something to say on the green
+            case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }:
                 Green.PuttingAddress();
                 if (IsAutoPutting()) GivenPutt.StartAutoPutt();
                 break;
@@ -113,12 +114,14 @@ public partial class CPlayer
         bool seen = eye.IsPortrait ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
-        else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
+        // nobody says when a golfer that is watched goes on
+        else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false);
         else GAME_REQ_GAME_SHOT_MOTION();
     }
 
     /// <summary>In the round or in a story, until the ball rests.</summary>
-    bool IsSwinging => PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT;
+    bool IsSwinging =>
+        PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT;
 
     public void LateUpdateTime(float runtime)
     {

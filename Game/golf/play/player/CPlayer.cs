@@ -77,7 +77,9 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Gives this golfer the turn, or takes it away.</summary>
     public void SetMain(bool isMain)
     {
-        if (isMain && mCurShotRecord is null && Assert.VERIFY(GetNetPlayer() is not null, $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
+        if (isMain && mCurShotRecord is null
+            && Assert.VERIFY(GetNetPlayer() is not null,
+                $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
         if (!isMain && m_bMain)
         {
             EndShow();
@@ -107,7 +109,10 @@ public partial class CPlayer : CPlayerBase
         }
     }
 
-    /// <summary>Ends what only a golfer with the turn shows, whatever it was doing: a gauge that runs, the light of a flight, a black hole that was called.</summary>
+    /// <summary>
+    /// Ends what only a golfer with the turn shows, whatever it was doing: a gauge that runs, the light of a flight, a black hole that was
+    /// called.
+    /// </summary>
     public void EndShow()
     {
         CameraDirection.Instance?.EndCameraDirection();
@@ -118,7 +123,8 @@ public partial class CPlayer : CPlayerBase
         StopSkillLoopSound();
     }
 
-    void OpenShotRecord() => mCurShotRecord = GetNetPlayer()?.mRoundingRecords.CreateNextShotRecord(Terrain.GetHoleIndex(), (byte)Terrain.GetParNumber());
+    void OpenShotRecord() =>
+        mCurShotRecord = GetNetPlayer()?.mRoundingRecords.CreateNextShotRecord(Terrain.GetHoleIndex(), (byte)Terrain.GetParNumber());
 
     public void ShowPlayerObject(bool show)
     {

@@ -23,11 +23,14 @@ public sealed class CupCeremony(CPlayer golfer)
     }
 
     /// <summary>After a good score from off the green the cup has more to show.</summary>
-    bool IsCupSeen => golfer.Swing.IsConceding ? IsTapInOver : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
+    bool IsCupSeen => golfer.Swing.IsConceding ? IsTapInOver
+        : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
         ? golfer.m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
         : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
 
-    /// <summary>A conceded putt is tapped in at leisure. Its golfer is seen to the end of that, and through black the picture comes to the joy.</summary>
+    /// <summary>
+    /// A conceded putt is tapped in at leisure. Its golfer is seen to the end of that, and through black the picture comes to the joy.
+    /// </summary>
     bool IsTapInOver
     {
         get

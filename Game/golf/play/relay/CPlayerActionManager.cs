@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Tells the others what the golfer's player does while it aims and swings, and keeps it for those who watch the round later.</summary>
+/// <summary>
+/// Tells the others what the golfer's player does while it aims and swings, and keeps it for those who watch the round later.
+/// </summary>
 public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
 {
     /// <summary>Serves every action on its way out and in; what a kind doesn't name stays as it was.</summary>

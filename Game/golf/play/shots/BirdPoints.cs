@@ -7,7 +7,8 @@ static class BirdPoints
     {
         sGAME_NOT_GAME_SHOT2 msg = shot.Notice;
         msg.birdPointCnt = 0;
-        if (shot is { IsDoublePar: false, IsTimeOut: false }) PayStrike(msg, shot); // the last one of a hole that is given up isn't counted either
+        // the last one of a hole that is given up isn't counted either
+        if (shot is { IsDoublePar: false, IsTimeOut: false }) PayStrike(msg, shot);
         if (!shot.IsTimeOut && shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
         if (!shot.IsTimeOut && shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
         if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);

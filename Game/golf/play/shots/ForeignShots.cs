@@ -12,16 +12,19 @@ static class ForeignShots
         && shot.impactZone is >= eIMPACT_ZONE.PERFECT and < eIMPACT_ZONE.MAX
         && shot.skill is >= SKILL.NONE and <= SKILL.COUNT && shot.skill2 is >= SKILL.NONE and <= SKILL.COUNT
         && float.IsFinite(shot.ballspeed + shot.Yangle + shot.XZangle + shot.topSpin + shot.sideSpin + shot.gaugePowerPercent)
-        && IsOnCourse(new Vector3(shot.ballposx, shot.ballposy, shot.ballposz)) && IsOnCourse(new Vector3(shot.balldstx, shot.balldsty, shot.balldstz));
+        && IsOnCourse(new Vector3(shot.ballposx, shot.ballposy, shot.ballposz))
+        && IsOnCourse(new Vector3(shot.balldstx, shot.balldsty, shot.balldstz));
 
     public static bool IsSound(SHOT_INFO_EX shot)
     {
         const int points = CConst.SHOT_BEZIERPOINT_COUNT;
-        if ((shot.fshotbezier.GetLength(0), shot.fshotbezier.GetLength(1), shot.lshotbeziertime.Length) != (points, 3, points)) return false;
+        if ((shot.fshotbezier.GetLength(0), shot.fshotbezier.GetLength(1), shot.lshotbeziertime.Length) != (points, 3, points))
+            return false;
         for (int i = 0; i < points; i++)
             if (!IsOnCourse(new Vector3(shot.fshotbezier[i, 0], shot.fshotbezier[i, 1], shot.fshotbezier[i, 2]))) return false;
         return shot.startAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT && shot.endAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT
-            && float.IsFinite(shot.distance + shot.remainDistance) && IsOnCourse(new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+            && float.IsFinite(shot.distance + shot.remainDistance)
+            && IsOnCourse(new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
     }
 
     /// <summary>False for what is no place at all, too.</summary>

@@ -32,8 +32,8 @@ static class ShotEndLook
     }
 
     /// <summary>
-    /// An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer or would pass behind him, keeps its
-    /// view until the next shot.
+    /// An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer or would pass behind
+    /// him, keeps its view until the next shot.
     /// </summary>
     public static void TurnToNextShot(ShotResult shot)
     {
@@ -54,7 +54,9 @@ static class ShotEndLook
     static PLAYERANIMATION ChooseGesture(eCLUB_GROUP club, ShotResult shot)
     {
         bool good = shot.To is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE or eTERRAIN_TYPE.GREEN;
-        if (club > eCLUB_GROUP.CG_WOODS) return good ? PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_GOOD : PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_BAD;
-        return good && shot.Zone != eIMPACT_ZONE.MISS ? PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_GOOD : PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_BAD;
+        if (club > eCLUB_GROUP.CG_WOODS)
+            return good ? PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_GOOD : PLAYERANIMATION.PA_IRON_FINISH01_CUTIN02_BAD;
+        return good && shot.Zone != eIMPACT_ZONE.MISS ? PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_GOOD
+            : PLAYERANIMATION.PA_DRIVER_FINISH01_CUTIN02_BAD;
     }
 }

@@ -3,7 +3,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What came of a shot. Made once, when the shot is judged; words, records, points and everybody who counts strokes read it.</summary>
+/// <summary>
+/// What came of a shot. Made once, when the shot is judged; words, records, points and everybody who counts strokes read it.
+/// </summary>
 public sealed record ShotResult
 {
     /// <summary>Before the first shot of a hole.</summary>
@@ -56,7 +58,9 @@ public sealed record ShotResult
     /// <summary>How often the gauge's cursor went out and back before the press.</summary>
     public int Shuttles { get; init; }
 
-    /// <summary>The special skill that the ball picked up, and the one that it was played with; <see cref="SKILL.COUNT"/> for none.</summary>
+    /// <summary>
+    /// The special skill that the ball picked up, and the one that it was played with; <see cref="SKILL.COUNT"/> for none.
+    /// </summary>
     public SKILL FoundSkill { get; init; } = SKILL.COUNT;
 
     public SKILL UsedSkill { get; init; } = SKILL.COUNT;
@@ -119,5 +123,6 @@ public sealed record ShotResult
     bool IsWithin(float distance) => IsOnGreen && Count <= Par && Left < distance;
 
     /// <summary>The kind of a distance, given the first kind of its row; none from 100 metres on.</summary>
-    static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance) => ShotBands.KindOf(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
+    static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance) =>
+        ShotBands.KindOf(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
 }

@@ -21,7 +21,8 @@ sealed class TeeShots
     public static TeeShots Of(IReadOnlyList<ShotRecord> own, IEnumerable<IReadOnlyList<ShotRecord>> others) => new()
     {
         Own = LengthOf(own), Other = others.Select(LengthOf).DefaultIfEmpty().Max(),
-        compared = own.Any(static shot => shot.GetBirdPointList().Exists(static point => point.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT)),
+        compared =
+            own.Any(static shot => shot.GetBirdPointList().Exists(static point => point.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT)),
     };
 
     static float LengthOf(IReadOnlyList<ShotRecord> strokes) =>

@@ -59,7 +59,8 @@ public sealed partial class Swing
             return;
         }
         if (golfer.m_eBallTerrainGroup is TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH) CPlayer.PlaySE("SE_Play_RoughFX");
-        else if (zone <= eIMPACT_ZONE.GOOD && golfer.m_eClubGroup <= eCLUB_GROUP.CG_IRON) CPlayer.PlaySE($"SE_Club_Impact_Whoosh0{RandomSource.Shared.Range(1, 4)}");
+        else if (zone <= eIMPACT_ZONE.GOOD && golfer.m_eClubGroup <= eCLUB_GROUP.CG_IRON)
+            CPlayer.PlaySE($"SE_Club_Impact_Whoosh0{RandomSource.Shared.Range(1, 4)}");
     }
 
     /// <summary>Given putts are tapped in with whatever is at hand, but for those who take even these seriously.</summary>
@@ -92,14 +93,16 @@ public sealed partial class Swing
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect);
         if (golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_PERFECTSHOT);
         else if (golfer.GetImpactZone() == eIMPACT_ZONE.NICE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLSHOT_NICESHOT);
-        if (golfer.IsSkillUse() && golfer.GetCurSkillInfo(golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL) ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL) is { m_eSkillCategory: SKILLCATEGORY.SHORT })
+        if (golfer.IsSkillUse() && golfer.GetCurSkillInfo(golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL)
+            ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL) is { m_eSkillCategory: SKILLCATEGORY.SHORT })
             CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
     }
 
     /// <summary>What the golfer says to its swing. A perfect one leaves the word to the finish.</summary>
     public void SpeakOfSwing()
     {
-        if (m_bShotTimeJump || golfer.IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE && m_eAfterSwingAnimation == PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT) return;
+        if (m_bShotTimeJump || golfer.IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE
+            && m_eAfterSwingAnimation == PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT) return;
         golfer.PlayAnimationVoice(m_eShotDirection switch
         {
             SHOTDIRECTION.SD_TRIPLESWING => PLAYERANIMATION.PA_DRIVER_SWING_PERFECT02,

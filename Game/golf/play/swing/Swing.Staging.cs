@@ -28,7 +28,8 @@ public sealed partial class Swing
     /// <summary>Chosen when the gauge has stopped. What takes longer than a plain swing is for perfect drives alone, and rare.</summary>
     public void ChooseShotDirection()
     {
-        if (!golfer.m_bMyPlayer || !golfer.IsTShot() || golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL) || golfer.m_eClubGroup > eCLUB_GROUP.CG_IRON) return;
+        if (!golfer.m_bMyPlayer || !golfer.IsTShot() || golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL)
+            || golfer.m_eClubGroup > eCLUB_GROUP.CG_IRON) return;
         eIMPACT_ZONE zone = golfer.GetImpactZone();
         int drawn = RandomSource.Shared.Range(0, 100);
         if (drawn < Engine.m_fPerfectShotDirectionPercent)
@@ -78,7 +79,8 @@ public sealed partial class Swing
             CTerrain.Instance.ShotTeePin(ahead);
         }
         if (m_fSwingTime >= stroke.End) BeginNextStroke();
-        else if (feints > strokesStaged) golfer.PlaceBall(golfer.m_sBallSourcePosition + Loft(ahead) * (FeintSpeed * (m_fSwingTime - stroke.Strike)));
+        else if (feints > strokesStaged)
+            golfer.PlaceBall(golfer.m_sBallSourcePosition + Loft(ahead) * (FeintSpeed * (m_fSwingTime - stroke.Strike)));
     }
 
     Vector3 Loft(Vector3 ahead)

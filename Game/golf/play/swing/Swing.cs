@@ -6,8 +6,10 @@ namespace Plumefrolic;
 /// One stroke: made when the golfer steps up to its ball, thrown away when it does so again. The way from the press to the ball:
 /// <list type="number">
 /// <item>The press stops the gauge (CPlayer.Press); abilities may lift it into a better zone (Swing.Lift).</item>
-/// <item>StartShot chooses how the swing is told, computes where the ball will fly (StrikeMaker) and tells the host (CPlayer.Requests).</item>
-/// <item>Each frame the club rises, then falls: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state becomes PS_SHOT.</item>
+/// <item>StartShot chooses how the swing is told, computes where the ball will fly (StrikeMaker) and tells the host
+/// (CPlayer.Requests).</item>
+/// <item>Each frame the club rises, then falls: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state
+/// becomes PS_SHOT.</item>
 /// <item><see cref="Strike"/> is heard. The golfer swings out and looks after its ball: <see cref="FollowThrough"/>.</item>
 /// <item>The ball is shown on its way until it rests (CPlayer.Flight).</item>
 /// </list>
@@ -88,7 +90,8 @@ public sealed partial class Swing(CPlayer golfer)
     }
 
     /// <summary>Seconds of the downswing's movement until the club meets the ball.</summary>
-    float TopToImpact => ANIMATION_TOPTOIMPACTSWING_FRAME[(int)golfer.m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)golfer.m_eClubGroup];
+    float TopToImpact =>
+        ANIMATION_TOPTOIMPACTSWING_FRAME[(int)golfer.m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)golfer.m_eClubGroup];
 
     /// <summary>With a special skill the golfer strikes faster than ever.</summary>
     float DownSwingSpeed => golfer.IsUseSkillCastDirection()
@@ -98,7 +101,8 @@ public sealed partial class Swing(CPlayer golfer)
     public void PlayUpSwingAnimation(bool crossFade)
     {
         if (golfer.IsUseSkillCastDirection()) return; // the club is up already
-        if (golfer.PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true)) golfer.m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
+        if (golfer.PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true))
+            golfer.m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
     }
 
     public void PlayDownSwingAnimation(bool crossFade)
@@ -106,15 +110,17 @@ public sealed partial class Swing(CPlayer golfer)
         m_bUpSwing = false;
         if (IsConceding) return;
         bool cast = golfer.IsUseSkillCastDirection();
-        if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true)) golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;
+        if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true))
+            golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;
         if (!golfer.m_bMain) return;
-        if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club) golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
+        if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club)
+            golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
         SwingTrails.Begin(golfer, cast, isUsual: !IsStaged && !golfer.Cinema.m_bCinemaState);
     }
 
     /// <summary>
-    /// Tells the staging how long the parts of the swing take; in return it starts the downswing. The clock runs on its own, so that a golfer
-    /// whose model never loaded still hits the ball.
+    /// Tells the staging how long the parts of the swing take; in return it starts the downswing. The clock runs on its own, so that a
+    /// golfer whose model never loaded still hits the ball.
     /// </summary>
     public void Update(float runtime)
     {
@@ -161,7 +167,8 @@ public sealed partial class Swing(CPlayer golfer)
         if (gestures) return;
         m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
         bool lookedAt = m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER && golfer.GetStateTime() > LookFinishTime;
-        if (m_bAfterSwing || m_eAfterSwingAnimation == PLAYERANIMATION.PA_COUNT || !lookedAt && golfer.AnimationTime < golfer.AnimationLength) return;
+        if (m_bAfterSwing || m_eAfterSwingAnimation == PLAYERANIMATION.PA_COUNT
+            || !lookedAt && golfer.AnimationTime < golfer.AnimationLength) return;
         m_bAfterSwing = true;
         golfer.PlayAnimation(m_eAfterSwingAnimation, crossfade: m_eAfterSwingAnimation != PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT);
     }

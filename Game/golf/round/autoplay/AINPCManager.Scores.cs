@@ -53,7 +53,8 @@ public sealed partial class AINPCManager
     /// <summary>What an opponent of these ladder points makes of a hole in a match; par where the tables don't know.</summary>
     public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>
         MatchModeManager.Instance is { IsStraightLoseCareMode: true } matches
-            && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easy) ? easy.GetRandomScore()
+            && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easy)
+                ? easy.GetRandomScore()
         : ladder is not null && matchHoles.TryGetValue(holeId, out RankMatchAIScoreTable? hole)
             ? Find(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
             : (sbyte)0;
@@ -71,7 +72,8 @@ public sealed partial class AINPCManager
     /// <summary>The same for a whole round; null if one hole has no score.</summary>
     public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount, RandomSource? luck = null)
     {
-        sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole, luck))];
+        sbyte[] scores =
+            [.. Enumerable.Range(0, holeCount).Select(hole => GetSingleLeagueAIRandomScore(stageId, aiIndex, (ushort)hole, luck))];
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 

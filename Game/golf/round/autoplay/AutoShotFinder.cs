@@ -44,7 +44,9 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>Where to aim. The cup, if nothing better was found.</summary>
     public Vector3 Aim { get; private set; }
 
-    /// <summary>Whether the last trial's ball was thrown back. Leaves only slow it, and what a course plays with is meant to be met.</summary>
+    /// <summary>
+    /// Whether the last trial's ball was thrown back. Leaves only slow it, and what a course plays with is meant to be met.
+    /// </summary>
     public bool IsThrownBack => simulator.m_IsOnlyBoundTreeLeaf is OBJECTTYPE.OT_TREE or OBJECTTYPE.OT_TREEWALL or OBJECTTYPE.OT_ROCK;
 
     /// <summary>One trial a frame. A shot into a trunk or a wall is the last resort.</summary>

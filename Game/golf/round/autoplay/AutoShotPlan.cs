@@ -63,7 +63,9 @@ public sealed class AutoShotPlan(CPlayer golfer)
         return !MustStayDry;
     }
 
-    /// <summary>One shot decides a play-off. Its luck is in the place for which it is meant: it isn't tried a second time by the press.</summary>
+    /// <summary>
+    /// One shot decides a play-off. Its luck is in the place for which it is meant: it isn't tried a second time by the press.
+    /// </summary>
     void Place(Vector3 aim)
     {
         ChoosePress(ChooseZone(aim));

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where in its zone the gauge is stopped when nobody touches it: one stretch of the zone, and how often it is that, up to 1. What all stretches of a
-/// zone leave is its outer edge.
+/// Where in its zone the gauge is stopped when nobody touches it: one stretch of the zone, and how often it is that, up to 1. What all
+/// stretches of a zone leave is its outer edge.
 /// </summary>
 public sealed class AutoSimulationShotResultDecision
 {

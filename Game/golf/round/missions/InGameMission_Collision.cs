@@ -1,9 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Hits things with the ball, or leaves them alone. What is summed up are the strokes, which a round that goes on needs again.</summary>
+/// <summary>
+/// Hits things with the ball, or leaves them alone. What is summed up are the strokes, which a round that goes on needs again.
+/// </summary>
 public sealed class InGameMission_Collision(InGameMissionData info) : InGameMissionBase(info)
 {
-    readonly INGAME_MISSION_SUB_COLLISION_TYPE collisionType = XMLUtil.StringToEnum(info.missionCondition.Trim().ToUpperInvariant(), INGAME_MISSION_SUB_COLLISION_TYPE.MAX);
+    readonly INGAME_MISSION_SUB_COLLISION_TYPE collisionType =
+        XMLUtil.StringToEnum(info.missionCondition.Trim().ToUpperInvariant(), INGAME_MISSION_SUB_COLLISION_TYPE.MAX);
 
     public override void OnShot(MissionRound round, ShotResult shot)
     {

@@ -151,7 +151,9 @@ public class Record
         _ => 0,
     };
 
-    /// <summary>Notes a shot that came near, a putt that was holed, or a gauge that was stopped early. Other kinds have their own rules.</summary>
+    /// <summary>
+    /// Notes a shot that came near, a putt that was holed, or a gauge that was stopped early. Other kinds have their own rules.
+    /// </summary>
     public void Count(eSHOT_COMPENSATION kind)
     {
         switch (kind)

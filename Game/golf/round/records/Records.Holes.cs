@@ -45,7 +45,8 @@ public sealed partial class Records
     public bool IsHoleOut(byte hole) => GetHoleRecord(hole)?.mHoleOut ?? LastStrokeHoled(hole);
 
     /// <summary>The hole's last stroke was a putt, and its ball lies beside the cup.</summary>
-    public bool IsLastPuttMissed => mlstShotRecords is [.., { mHoleOut: false } last] && last.mPuttingCount > (mlstShotRecords is [.., var before, _] ? before.mPuttingCount : 0);
+    public bool IsLastPuttMissed => mlstShotRecords is [.., { mHoleOut: false } last]
+        && last.mPuttingCount > (mlstShotRecords is [.., var before, _] ? before.mPuttingCount : 0);
 
     bool LastStrokeHoled(byte hole) => GetLastShotRecord() is { mHoleOut: true } last && last.mHole == hole;
 

@@ -23,7 +23,8 @@ public sealed partial class Records
     public eRESULT GetSingleMatchLastHoleResult() => m_singleMatchHoleResult.Count > 0 ? m_singleMatchHoleResult[^1] : eRESULT.LOSE;
 
     /// <summary>Won holes less lost ones.</summary>
-    public int SingleMatchLead => m_singleMatchHoleResult.Sum(static result => result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 });
+    public int SingleMatchLead =>
+        m_singleMatchHoleResult.Sum(static result => result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 });
 
     public eRESULT GetSingleMatchRoundResult() => SingleMatchLead switch { > 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
 }

@@ -57,11 +57,12 @@ public sealed partial class Records
 
     /// <summary>Others may meet it there, too: in the wind that was announced, even if a rule has kept it from blowing here.</summary>
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
-        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax + WindMargin;
+        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax
+            + WindMargin;
 
     /// <summary>
-    /// A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it. One for which the golfer's talents or gear
-    /// had to sleep would drop into a cup that it has missed.
+    /// A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it. One for which the
+    /// golfer's talents or gear had to sleep would drop into a cup that it has missed.
     /// </summary>
     static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
         rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP

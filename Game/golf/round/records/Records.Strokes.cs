@@ -34,7 +34,10 @@ public sealed partial class Records
         mlstShotRecords.Clear();
     }
 
-    /// <summary>Takes the server's word for the seconds that were saved on a hole, or before this game came: whoever comes back hasn't seen all strokes.</summary>
+    /// <summary>
+    /// Takes the server's word for the seconds that were saved on a hole, or before this game came: whoever comes back hasn't seen all
+    /// strokes.
+    /// </summary>
     public void SettleRemainTime(int saved)
     {
         settledRemainTime += saved;

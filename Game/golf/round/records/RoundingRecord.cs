@@ -136,7 +136,8 @@ public class RoundingRecord
 
     public float CurHoleBirdPoint(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: false);
 
-    public float CurHoleBirdPointExceptLastBound(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: true);
+    public float CurHoleBirdPointExceptLastBound(byte hole) =>
+        mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: true);
 
     /// <summary>What the holes have earned that are over: those of the score card.</summary>
     public float HoleBirdPoint
@@ -158,13 +159,16 @@ public class RoundingRecord
         return sum;
     }
 
-    /// <summary>The golfer takes the address. Whoever watches the round later sees all that it holds, wherever that has come from.</summary>
+    /// <summary>
+    /// The golfer takes the address. Whoever watches the round later sees all that it holds, wherever that has come from.
+    /// </summary>
     public void TakeAddress(bool isAutoPlaying)
     {
         mRecords.SetAddressTime(isAutoPlaying);
         var held = new CPlayerAction
         {
-            m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = mSpecialSkills.ElementAtOrDefault(0), m_eSpecialSkill2 = mSpecialSkills.ElementAtOrDefault(1),
+            m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = mSpecialSkills.ElementAtOrDefault(0),
+            m_eSpecialSkill2 = mSpecialSkills.ElementAtOrDefault(1),
         };
         mRecords.AddPlayActionDataForReplay(CPlayerActionManager.GeneratePacket(held).gameControlPlayData);
     }

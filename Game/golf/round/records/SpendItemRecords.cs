@@ -31,7 +31,8 @@ public sealed class SpendItemRecords
         get
         {
             Dictionary<int, SPEND_ITEM> total = [];
-            foreach (SPEND_ITEM item in mSpendedItem.Values.Concat(mSpendedItemCurrent.Values)) Entry(total, item).spendCnt += item.spendCnt;
+            foreach (SPEND_ITEM item in mSpendedItem.Values.Concat(mSpendedItemCurrent.Values))
+                Entry(total, item).spendCnt += item.spendCnt;
             return [.. total.Values.Where(item => item.spendCnt > 0)];
         }
     }
@@ -74,10 +75,14 @@ public sealed class SpendItemRecords
         ClearCurrent();
     }
 
-    /// <summary>How many free uses of an allowance are left. The next golfer of a team may bring a smaller one than is used up already.</summary>
-    public int CheckFreeItemUseHole(int tableIndex, int freeCountHole) => Math.Max(freeCountHole - mSpendedItemFreeHole.GetValueOrDefault(tableIndex), 0);
+    /// <summary>
+    /// How many free uses of an allowance are left. The next golfer of a team may bring a smaller one than is used up already.
+    /// </summary>
+    public int CheckFreeItemUseHole(int tableIndex, int freeCountHole) =>
+        Math.Max(freeCountHole - mSpendedItemFreeHole.GetValueOrDefault(tableIndex), 0);
 
-    public int CheckFreeItemUseRound(int tableIndex, int freeCountRound) => Math.Max(freeCountRound - mSpendedItemFreeRound.GetValueOrDefault(tableIndex), 0);
+    public int CheckFreeItemUseRound(int tableIndex, int freeCountRound) =>
+        Math.Max(freeCountRound - mSpendedItemFreeRound.GetValueOrDefault(tableIndex), 0);
 
     /// <summary>A new hole brings its free uses again.</summary>
     public void ClearFreeSpendItemRecord() => mSpendedItemFreeHole.Clear();
@@ -94,7 +99,8 @@ public sealed class SpendItemRecords
     {
         foreach (SPEND_ITEM used in mSpendedItemCurrent.Values)
             if (used.spendCnt > 0)
-                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
+                Bag.SetServerSpendItemInfo(
+                    new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
                     isNew: false, isAdd: true);
         ClearCurrent();
     }
@@ -122,7 +128,11 @@ public sealed class SpendItemRecords
         {
             int owned = Bag.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
             if (owned > 0 || item.itemUniqueId == SPEND_ITEM.NoPile)
-                notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId, spendCnt = Math.Max(0, owned - item.spendCnt) });
+                notice.spendItem.Add(new SPEND_ITEM
+                {
+                    itemUniqueId = item.itemUniqueId, spendId = item.spendId,
+                    spendCnt = Math.Max(0, owned - item.spendCnt)
+                });
         }
         return notice;
     }

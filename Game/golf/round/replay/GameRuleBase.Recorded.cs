@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>
-/// Participants whom this device plays from recordings: opponents, and the player who is watched. They strike when their golfers once did, and
-/// their shots take the road of everybody else's.
+/// Participants whom this device plays from recordings: opponents, and the player who is watched. They strike when their golfers once did,
+/// and their shots take the road of everybody else's.
 /// </content>
 public abstract partial class GameRuleBase
 {
@@ -27,7 +27,9 @@ public abstract partial class GameRuleBase
             AddAIPlayerInCompetition(CompanyOf(Story.CurActInstance));
     }
 
-    /// <summary>The player's own golfer doesn't also play beside him. The others are known by their places in the table, even if one is missing.</summary>
+    /// <summary>
+    /// The player's own golfer doesn't also play beside him. The others are known by their places in the table, even if one is missing.
+    /// </summary>
     static IEnumerable<NetAIPlayer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID).Index()
         .Where(static golfer => golfer.Item.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.Item.m_golfer != Room.m_tMyPlayer.CharType)
         .Select(static golfer => new NetAIPlayer(golfer.Item, golfer.Index + 1));
@@ -151,8 +153,8 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>
-    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played, but in a match he
-    /// plays on by himself: the player waits for him. The watcher is told.
+    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played, but in a
+    /// match he plays on by himself: the player waits for him. The watcher is told.
     /// </summary>
     static void EndRecording(NetPlayer player)
     {

@@ -87,12 +87,15 @@ public sealed partial class NetAIPlayer
         Replays.SaveToFileForAI(replayRoundData, index);
     }
 
-    /// <summary>Only in ranked matches anybody may come; elsewhere they are golfers that the player knows. In a match one golfer plays.</summary>
+    /// <summary>
+    /// Only in ranked matches anybody may come; elsewhere they are golfers that the player knows. In a match one golfer plays.
+    /// </summary>
     void BringGolfers(List<PLAY_DECK_INFO> golfers)
     {
         int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
         foreach (PLAY_DECK_INFO golfer in golfers)
-            if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType) && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType)
+                && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
                 ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
         bool match = Room.IsMatchRule;
         deckInfos = [.. golfers];
@@ -137,7 +140,9 @@ public sealed partial class NetAIPlayer
         }
         mRoundingRecords.mSpendRecords.FlushSpendItem();
         if (!records.HoleEnd(m_nResultBirdPoint)) return false;
-        if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } played) records.GetLastHoleRecord()!.mBirdPoint = played.mBirdPoint; // however far it had come by now
+        // however far it had come by now
+        if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } played)
+            records.GetLastHoleRecord()!.mBirdPoint = played.mBirdPoint;
         return true;
     }
 }

@@ -21,7 +21,9 @@ public partial class NetPlayer
         if (eaten is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
     }
 
-    /// <summary>Goes to a hole. One that was cut off is known from its next stroke on: those before it count, and have led to where that one begins.</summary>
+    /// <summary>
+    /// Goes to a hole. One that was cut off is known from its next stroke on: those before it count, and have led to where that one begins.
+    /// </summary>
     public virtual void TurnRecording(uint holeId)
     {
         if (ReplayDataControlClass is not { } replay) return;
@@ -38,12 +40,16 @@ public partial class NetPlayer
     }
 
     /// <summary>
-    /// What worked on the ball when the next stroke was recorded, with what the team gave: an opponent's holes come from several players. Null where
-    /// nothing is recorded.
+    /// What worked on the ball when the next stroke was recorded, with what the team gave: an opponent's holes come from several players.
+    /// Null where nothing is recorded.
     /// </summary>
     public IEnumerable<AbilityData>? GetRecordedAbility(eCHAR_TYPE chartype)
     {
-        if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team } hole) return null;
+        if (ReplayDataControlClass?.CurrentHoleReplayData is not
+            {
+                IsExtraTimeHole: false,
+                PlayerDeckInfo.DeckInfoList: { Count: > 0 } team
+            } hole) return null;
         int turn = hole.HoleLoadingInfo.holeArrayIndex;
         int stroke = Records.GetHoleShotNumber() - 1;
         PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, and the opponent may have only one golfer
@@ -62,7 +68,8 @@ public partial class NetPlayer
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
     public void SetCurrentShotTimeline(int shotCount)
     {
-        if (ReplayDataControlClass is not { } replay || replay.GetShotTimeline(shotCount) is var next && next == replay.CurrentShotTimeline) return;
+        if (ReplayDataControlClass is not { } replay || replay.GetShotTimeline(shotCount) is var next && next == replay.CurrentShotTimeline)
+            return;
         if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
             GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // luck may have brought it, and no box
         replay.CurrentShotTimeline = next;

@@ -23,8 +23,8 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
 
     /// <summary>
-    /// Those who play at the same time. Nobody plays the strokes of another then, and only the wanted cups and scores will do: all putt on the
-    /// same green, and their scores stand on cards that everybody can read.
+    /// Those who play at the same time. Nobody plays the strokes of another then, and only the wanted cups and scores will do: all putt on
+    /// the same green, and their scores stand on cards that everybody can read.
     /// </summary>
     public IReadOnlyList<ReplayRoundData>? Company { get; init; }
 

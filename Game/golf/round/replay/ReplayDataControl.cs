@@ -27,7 +27,8 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public Vector3 WindDirection { get; private set; }
 
     /// <summary>Strokes that were played before the hole was cut off and taken up again: nobody has recorded them.</summary>
-    public int UnseenStrokes => CurrentHoleReplayData is { } hole ? Math.Max(hole.HoleRecord.mShotCount - hole.ShotTimelineList.Count, 0) : 0;
+    public int UnseenStrokes =>
+        CurrentHoleReplayData is { } hole ? Math.Max(hole.HoleRecord.mShotCount - hole.ShotTimelineList.Count, 0) : 0;
 
     public byte CurrentHoleShotCount => CurrentHoleReplayData?.HoleRecord.mShotCount ?? 0;
 
@@ -56,7 +57,8 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
 
     /// <param name="shotCount">The hole's strokes before it.</param>
-    public ReplayShotTimeline? GetShotTimeline(int shotCount) => CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnseenStrokes);
+    public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
+        CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnseenStrokes);
 
     /// <summary>
     /// What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.
@@ -76,8 +78,11 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return shot;
     }
 
-    /// <summary>Whether the stroke was played as fast as a match wants it. Who had all the time of a round alone may have thought for minutes.</summary>
-    public bool IsWithinTurn(int shotCount) => GetShotTimeline(shotCount) is not { } stroke || stroke.PlayerShotData.Time <= ServerClock.SHOT_PERIOD.TotalSeconds;
+    /// <summary>
+    /// Whether the stroke was played as fast as a match wants it. Who had all the time of a round alone may have thought for minutes.
+    /// </summary>
+    public bool IsWithinTurn(int shotCount) =>
+        GetShotTimeline(shotCount) is not { } stroke || stroke.PlayerShotData.Time <= ServerClock.SHOT_PERIOD.TotalSeconds;
 
     /// <summary>Seconds that may be left out, because nobody wants to watch somebody think.</summary>
     public float GetIdleTime(int shotCount, float time)

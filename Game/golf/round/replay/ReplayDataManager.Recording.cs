@@ -37,7 +37,8 @@ public sealed partial class ReplayDataManager
         if (!IsWorthWatching || IsPlaceTaken) return;
         uint stage = CTerrain.Instance.mCurStage.mID;
         int before = holeRecord.mHole - 1;
-        ReplayRoundData round = before > 0 && OwnRecording is { } begun && begun.StageId == stage && begun.ReplayHoleDataList.Count == before
+        ReplayRoundData round = before > 0 && OwnRecording is { } begun && begun.StageId == stage
+            && begun.ReplayHoleDataList.Count == before
             ? begun : BeginRound(stage);
         recording = (OwnFile, round);
         ReplayHoleData played = MakeHole(hole, holeRecord, Room.m_GameRuleType);
@@ -49,8 +50,9 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>
-    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it. It may have been played out before
-    /// the program ended. If it isn't there whole, an empty one takes the place of the last best, whose score stands nowhere any more.
+    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it. It may have been played out
+    /// before the program ended. If it isn't there whole, an empty one takes the place of the last best, whose score stands nowhere any
+    /// more.
     /// </summary>
     public void ShareRound()
     {

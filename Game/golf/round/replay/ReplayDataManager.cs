@@ -46,8 +46,8 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     }
 
     /// <summary>
-    /// Some talents and cards work on the ball, or allow a club: without them, who watches would see other strokes. What the caddie has learned and
-    /// the clothes bring belongs to the golfer's strength.
+    /// Some talents and cards work on the ball, or allow a club: without them, who watches would see other strokes. What the caddie has
+    /// learned and the clothes bring belongs to the golfer's strength.
     /// </summary>
     static PLAY_DECK_INFO WithTalents(PLAY_DECK_INFO golfer)
     {
@@ -55,7 +55,8 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         PacketSerializer.Copy(golfer, told);
         if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) told.caddieSkill = [.. caddie.skill];
         (told.costumeRank, told.costumeBookLevel) = CCostumeData.Instance.TellRanks(golfer.charType);
-        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearned(golfer.charType).Take(told.charSkill.Length).Index()) told.charSkill[place] = talent;
+        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearned(golfer.charType).Take(told.charSkill.Length).Index())
+            told.charSkill[place] = talent;
         Bag.TellCards(told);
         return told;
     }

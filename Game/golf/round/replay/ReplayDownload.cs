@@ -9,7 +9,8 @@ namespace Plumefrolic;
 /// <param name="MayRetry">Other holes may be found another time.</param>
 /// <param name="Error">What the web said last.</param>
 /// <param name="IsCalledOff">Nobody waits for it any more, or the player looks for somebody else.</param>
-public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "", bool IsCalledOff = false);
+public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "",
+    bool IsCalledOff = false);
 
 /// <summary>
 /// Puts an opponent's round together, hole by hole, of what players have recorded. The caller hears exactly once what came of it.
@@ -75,7 +76,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
                 : left[Matches.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
             chosen.Add(place);
         }
-        if (wanted.m_isSingleLeague && place == stage.HoleCount) return CCourseData.Instance.GetHoleByID(CTerrain.MatchHolesOf(stage)[place])!;
+        if (wanted.m_isSingleLeague && place == stage.HoleCount)
+            return CCourseData.Instance.GetHoleByID(CTerrain.MatchHolesOf(stage)[place])!;
         return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
     }
 

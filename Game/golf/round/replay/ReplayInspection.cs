@@ -36,7 +36,8 @@ public static class ReplayInspection
     public static string? FindFault(ReplayRoundData? round)
     {
         if (round is null) return Missing;
-        if (round.NickName.Length > LongestName || round.ReplayHoleDataList.Count is 0 or > MostHoles || !IsSound(round.DeckInfo)) return Damaged;
+        if (round.NickName.Length > LongestName || round.ReplayHoleDataList.Count is 0 or > MostHoles || !IsSound(round.DeckInfo))
+            return Damaged;
         if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
         return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
             ? null : CourseGone;
@@ -51,11 +52,13 @@ public static class ReplayInspection
         IsSound(hole.PlayerDeckInfo)
         && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasSoundPlay(hole);
 
-    static bool IsSound(ReplayPlayDeckInfo team) => team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
+    static bool IsSound(ReplayPlayDeckInfo team) =>
+        team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
 
     /// <summary>What dresses a golfer counts on a place for each of its things.</summary>
     static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
-        && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null) && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
+        && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null)
+        && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
 
     static int[] PlacesOf(PLAY_DECK_INFO golfer) =>
     [

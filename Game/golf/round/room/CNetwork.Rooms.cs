@@ -231,7 +231,8 @@ public sealed partial class CNetwork
             Watching.TakeSeat();
             return;
         }
-        if (!Assert.VERIFY(CStageData.Instance.GetStage((uint)msg.stageId) is not null, $"RoomStart Invalid stage ID[{msg.stageId}]")) return;
+        if (!Assert.VERIFY(CStageData.Instance.GetStage((uint)msg.stageId) is not null, $"RoomStart Invalid stage ID[{msg.stageId}]"))
+            return;
         RoundSave.InitSaveData();
         ForgetPing();
         Room.ObserverUserCount = 0; // whoever has waited to look on takes his seat anew

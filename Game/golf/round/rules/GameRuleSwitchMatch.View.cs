@@ -77,13 +77,16 @@ public sealed partial class GameRuleSwitchMatch
         SceneMainGame.StartCircleDissolve();
     }
 
-    /// <summary>A party has something to show until its last ball is seen to be done, and the other one only once the own is through.</summary>
+    /// <summary>
+    /// A party has something to show until its last ball is seen to be done, and the other one only once the own is through.
+    /// </summary>
     /// <param name="target">The player who is asked for, who may have no ball left; 0 for anybody.</param>
     public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { } party
         && (isMyParty || Own?.IsThrough == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
 
     /// <summary>
-    /// Whose balls are still in play, or on their way into the cup. While one is left, its players take turns on it, and the other one has nothing to show.
+    /// Whose balls are still in play, or on their way into the cup. While one is left, its players take turns on it, and the other one has
+    /// nothing to show.
     /// </summary>
     static IEnumerable<CPlayer> WithBall(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))

@@ -12,7 +12,11 @@ public sealed class KeptOpponent
 
     public static KeptOpponent Of(NetAIPlayer player)
     {
-        var kept = new KeptOpponent { team = player.m_eTeamType, recording = player.ReplayDataIndex, round = CUtil.DeepCopy(player.mRoundingRecords) };
+        var kept = new KeptOpponent
+        {
+            team = player.m_eTeamType, recording = player.ReplayDataIndex,
+            round = CUtil.DeepCopy(player.mRoundingRecords)
+        };
         player.CopyTo(kept.info);
         kept.info.teamName.Put(player.Name);
         return kept;

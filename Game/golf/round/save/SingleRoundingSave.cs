@@ -63,7 +63,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     byte KeptHole => (byte)((Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1);
 
     bool IsHoleOver(SingleRoundingData round) => round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
-        ? MatchReferee.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false) : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
+        ? MatchReferee.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false)
+        : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount)
@@ -76,11 +77,14 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         return round.gameRule switch
         {
             eGAME_RULE.MATCH when round.mAIInfo is [var opponent, ..] =>
-                MatchReferee.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount),
+                MatchReferee.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1
+                    ? round.customCourseIds.Count - 1 : stage.HoleCount),
             eGAME_RULE.STROKE_TAG_HOLE_CUT when own.IsHoleEnd(hole) && (own.GetHoleRecord(hole) ?? own.GetLastShotRecord()) is { } last =>
                 hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
-            eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null => hole >= stage.HoleCount || GameRuleSingleTeam.IsCalled(GameRuleSingleTeam.CountHoles(
-                [(own, true), .. round.mAIInfo.Select(static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
+            eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null =>
+                hole >= stage.HoleCount || GameRuleSingleTeam.IsCalled(GameRuleSingleTeam.CountHoles(
+                [(own, true), .. round.mAIInfo.Select(
+                    static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
             eGAME_RULE.NEARPIN => round.mMinigameRecord is [.., >= 0f], // its only hole never ends
             _ => own.IsHoleEnd(stage.HoleCount),
         };
@@ -88,7 +92,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     /// <summary>The stroke whose ball was on its way.</summary>
     public KeptStrike? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
-        ? new(last.shotInfo, new ShotWind(round.mLastShotWindDirection, round.mLastShotWindSpeed), round.mLastShotShuttles, round.mLastShotBringsSkill) : null;
+        ? new(last.shotInfo, new ShotWind(round.mLastShotWindDirection, round.mLastShotWindSpeed), round.mLastShotShuttles,
+            round.mLastShotBringsSkill) : null;
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
 
@@ -124,7 +129,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
         mSaveData.mSingleGameInfo = start;
-        mSaveData.customCourseIds = start.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? [.. Matches.RoomCourse] : [];
+        mSaveData.customCourseIds = start.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+            ? [.. Matches.RoomCourse] : [];
         mSaveData.mCompetitionRound = start.singleGameInfo.modeType switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => start.playCount,
@@ -136,7 +142,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (!IsContinue) holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // none has begun
     }
 
-    /// <summary>The kept round, if it was set up. Another one, which was only asked for, begins like any other, with the team that is told.</summary>
+    /// <summary>
+    /// The kept round, if it was set up. Another one, which was only asked for, begins like any other, with the team that is told.
+    /// </summary>
     public SingleRoundingData? TakeUp(ref IReadOnlyList<eCHAR_TYPE> team)
     {
         if (Loaded is not { m_stageId: 0 } asked) return Loaded;
@@ -155,7 +163,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     /// <summary>Nor was it announced where the skill box stands: the watcher of its recording sees it there, too.</summary>
     /// <param name="line">0 for no box.</param>
-    public void SetHoleLoadingInfoSkillBox(int line, int offset) => (holeLoading.fieldEventPos, holeLoading.fieldEventRange) = ((byte)line, (short)offset);
+    public void SetHoleLoadingInfoSkillBox(int line, int offset) =>
+        (holeLoading.fieldEventPos, holeLoading.fieldEventRange) = ((byte)line, (short)offset);
 
     public void FlushHoleInfoList(HOLEINFO holeInfo) => mSaveData.mHoleInfoList.Add(holeInfo);
 
@@ -182,7 +191,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     }
 
     /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
-    public static bool KeepsRound => Room is { Host.RemembersRound: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
+    public static bool KeepsRound =>
+        Room is { Host.RemembersRound: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
     /// <summary>The player has left a round, or plays one, that the server hasn't closed yet.</summary>
@@ -204,8 +214,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMinigameRecord = NearPin.GetDistanceRecordList();
         mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
-        (mSaveData.mLastShotWindDirection, mSaveData.mLastShotWindSpeed) = (CTerrain.Instance.m_sCurWindDirection, CTerrain.Instance.m_fCurWindSpeed);
-        (mSaveData.mLastShotShuttles, mSaveData.mLastShotBringsSkill) = (CGauge.Instance.GetGaugeShuttleCount(), CPlayerManager.MyPlayerInstance()?.BringsSkill == true);
+        (mSaveData.mLastShotWindDirection, mSaveData.mLastShotWindSpeed) =
+            (CTerrain.Instance.m_sCurWindDirection, CTerrain.Instance.m_fCurWindSpeed);
+        (mSaveData.mLastShotShuttles, mSaveData.mLastShotBringsSkill) =
+            (CGauge.Instance.GetGaugeShuttleCount(), CPlayerManager.MyPlayerInstance()?.BringsSkill == true);
         mSaveData.mPromisedSkill = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx;
         ExistSaveData = true;
         if (immediate) SaveChanges();
@@ -215,7 +227,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SaveChanges()
     {
         if (!ExistSaveData) return;
-        if (CaddieMissionManager.Instance.IsCaddieMissionActive()) mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep; // the other's ball may lie on the green by now
+        // the other's ball may lie on the green by now
+        if (CaddieMissionManager.Instance.IsCaddieMissionActive())
+            mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep;
         if (Room.IsSingleLeaguePlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
         try
         {
@@ -242,7 +256,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         ForgetChanges();
     }
 
-    /// <summary>The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.</summary>
+    /// <summary>
+    /// The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.
+    /// </summary>
     public void Forget()
     {
         ForgetChanges();
@@ -269,13 +285,15 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Matches.RoomCourse = Loaded.customCourseIds;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
         if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
-        return LoadedMatch is not null || Loaded.m_stageId == 0 || CStageData.Instance.GetStage(Loaded.m_stageId) is not null; // a new version may have lost its course
+        // a new version may have lost its course
+        return LoadedMatch is not null || Loaded.m_stageId == 0 || CStageData.Instance.GetStage(Loaded.m_stageId) is not null;
     }
 
     public void Clear() => Loaded = null;
 
     /// <summary>How far a round had come that is given up without being seen again.</summary>
-    public SINGLEGAMERESULT MakeResultFromLoadData() => Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
+    public SINGLEGAMERESULT MakeResultFromLoadData() =>
+        Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
         ? new SINGLEGAMERESULT()
         : new SINGLEGAMERESULT
         {
@@ -292,7 +310,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public static ROUNDBESTINFO GetRoundBestInfo()
     {
         Records records = Room.m_tMyPlayer.mRoundingRecords.mRecords;
-        return new() { bestDrive = records.bestDriveDistance, bestChipin = records.bestChipinDistance, bestLongPutting = records.bestLongPuttingDistace };
+        return new()
+        {
+            bestDrive = records.bestDriveDistance, bestChipin = records.bestChipinDistance,
+            bestLongPutting = records.bestLongPuttingDistace
+        };
     }
 
     /// <summary>What it had used up, which nobody but this device knows.</summary>

@@ -22,10 +22,13 @@ public sealed partial class CNetwork
     public void ReqSingleGameResultForGiveUp()
     {
         RoundSave.TellWhatWasSpent();
-        ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO); // balls to the pin are a try, also where this device knows nothing of them
-        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnheard) // else only the server knows which match it is
+        // balls to the pin are a try, also where this device knows nothing of them
+        ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO);
+        // else only the server knows which match it is
+        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnheard)
         {
-            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), record: null, RoundSave.LoadedKey).Await();
+            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0),
+                record: null, RoundSave.LoadedKey).Await();
             return;
         }
         Send(RoundSave.LoadedMode switch

@@ -40,7 +40,8 @@ public sealed partial class CNetwork
         }
         terrain.SetCourseSkillSetting(1);
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
-        if (Room.IsShared) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
+        if (Room.IsShared)
+            CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
         bool seesLastHole = Scene is SceneMainGame; // who comes to a match that has begun has nothing to wait for
@@ -106,13 +107,15 @@ public sealed partial class CNetwork
             });
     }
 
-    void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
+    void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) =>
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
 
     static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
         ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
         : null;
 
-    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
+    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) =>
+        GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
 
     void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg)
     {

@@ -16,7 +16,8 @@ public sealed partial class CNetwork
         if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         eCHAR_TYPE[] team = [.. charDeck];
-        return AskForRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } }, team);
+        return AskForRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } },
+            team);
     }
 
     SentRequest AskForRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)
@@ -69,7 +70,8 @@ public sealed partial class CNetwork
 
     /// <summary>The challenge tells who plays in bytes, too.</summary>
     static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
-        [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
+        [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT)
+            .Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
@@ -100,11 +102,13 @@ public sealed partial class CNetwork
             RoundResult?.PayRest(); // what is told has it already
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         }
-        if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && !RoundSave.IsContinue) PayForTask();
+        if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+            && !RoundSave.IsContinue) PayForTask();
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
-        bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME; // the login has just told, or nothing is carried
+        // the login has just told, or nothing is carried
+        bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
         if (isKnown) BlackFade.Across(Begin);
         else HearWhatIsCarried(() => BlackFade.Across(Begin));
 
@@ -143,14 +147,16 @@ public sealed partial class CNetwork
         switch (round.singleGameInfo.modeType)
         {
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return NearPin.GetMinigameCourse()?.courseIndex ?? 0;
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+                or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
                 return Tasks.CurrentPlayQuest.stageIndex;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL: return Invitational.GetPlayStage();
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.StageOfRound;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
                 Tour.EnterRound(round.playTime, round.playCount);
                 return Tour.GetPlayingStageIndex();
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null: // a few acts are numbered like courses
+            // a few acts are numbered like courses
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null:
                 return Story.GetAct(number).mStageId;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return Story.GetAct(number).mStageId;
             default: return number;
@@ -175,14 +181,16 @@ public sealed partial class CNetwork
                 eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsBest(msg),
                 _ => false,
             }) Replays.ShareRound();
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) // whether it came before the tour's end, only the server knows
+            // whether it came before the tour's end, only the server knows
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
                 AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);
-        Boosters.RemoveBoosterItem(Room.IsNearPinGame ? 1 : Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        Boosters.RemoveBoosterItem(Room.IsNearPinGame ? 1 : Room.GetPlayHoleCount(withHoleOut: true),
+            Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
             ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)Room.SingleGameMode);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
             Items.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);

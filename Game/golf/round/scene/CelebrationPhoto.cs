@@ -11,7 +11,8 @@ sealed class CelebrationPhoto
     public CelebrationPhoto(CPlayer golfer, PLAYERANIMATION movement)
     {
         (this.golfer, this.movement) = (golfer, movement);
-        bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode; // a lesson begins anywhere, so its strokes are no score
+        // a lesson begins anywhere, so its strokes are no score
+        bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
         moment = counts ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
     }
 
@@ -21,6 +22,7 @@ sealed class CelebrationPhoto
         if (taken || moment is not { } share || golfer.AnimationLength <= 0f) return;
         if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < share * golfer.AnimationLength) return;
         taken = true;
-        RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = golfer.GetCurHoleScore(), isChipIn = golfer.m_bShotResultIsChipIn });
+        RoundPhoto.Take(
+            new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = golfer.GetCurHoleScore(), isChipIn = golfer.m_bShotResultIsChipIn });
     }
 }

@@ -25,14 +25,16 @@ public sealed partial class SceneMainGame
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
-        if (RoundResult is not { IsActive: true }) UIWindowManager.Instance?.InGame?.HideAll(); // a result that is shown has made room already
+        // a result that is shown has made room already
+        if (RoundResult is not { IsActive: true }) UIWindowManager.Instance?.InGame?.HideAll();
     }
 
     /// <summary>A match is a joy to its winner; where several play, only the last one is sad. Else the round says it.</summary>
     static bool IsGlad(CPlayer golfer, sGAME_NOT_GAME_RESULT? result)
     {
         if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE) return result.gameResult == eRESULT.WINNER;
-        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Math.Max(Room.GetRealPlayerCount(), 2) : IsGoodRound(golfer);
+        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Math.Max(Room.GetRealPlayerCount(), 2)
+            : IsGoodRound(golfer);
     }
 
     /// <summary>What a round is measured by depends on what it asked for.</summary>

@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>
-/// The connection breaks in the middle of a round. One that this device plays goes on and finds its server again; if there is none, the way back to it
-/// leads through the login.
+/// The connection breaks in the middle of a round. One that this device plays goes on and finds its server again; if there is none, the way
+/// back to it leads through the login.
 /// </content>
 public sealed partial class SceneMainGame
 {

@@ -60,7 +60,8 @@ public sealed partial class SceneMainGame
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemUse(data.type) == true) return;
-        user.ReduceSpendItemCount(item.spendId, isFree: item.spendCnt >= user.GetSpendItemCount(item.spendId)); // the notice tells what is left
+        // the notice tells what is left
+        user.ReduceSpendItemCount(item.spendId, isFree: item.spendCnt >= user.GetSpendItemCount(item.spendId));
         user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
         golfer?.SetSpendItem(data);
     }

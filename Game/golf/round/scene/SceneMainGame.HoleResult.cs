@@ -17,7 +17,8 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
-        SingleRoundingSave.Instance.Save(immediate: true); // what the others have made of the hole isn't drawn again; after a break its result is told anew
+        // what the others have made of the hole isn't drawn again; after a break its result is told anew
+        SingleRoundingSave.Instance.Save(immediate: true);
         LocalHost.CountHole();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
@@ -48,7 +49,8 @@ public sealed partial class SceneMainGame
         {
             UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
                 TryLessonAgain, "LEARNING_MODE_046", "LEARNING_MODE_045",
-                CTextData.GetTextFormat("LEARNING_MODE_044", ((Room.CurGameRule as GameRuleHoleCut)?.GetSuccessHoleCount() ?? 0) + 1), EnableBackgroundClose: false, EnableBackButtonClose: false);
+                CTextData.GetTextFormat("LEARNING_MODE_044", ((Room.CurGameRule as GameRuleHoleCut)?.GetSuccessHoleCount() ?? 0) + 1),
+                EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {
@@ -59,7 +61,8 @@ public sealed partial class SceneMainGame
     /// <summary>Whoever thinks about it until the trick has closed can't try it any more, and keeps what he has.</summary>
     void TryLessonAgain()
     {
-        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: TellResult);
+        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed)
+            UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: TellResult);
         else Network.NetworkForceRestartProcessInGame();
     }
 
@@ -76,7 +79,8 @@ public sealed partial class SceneMainGame
             LeaveBrokenRound("HOLE_RESULT_LOST");
             return;
         }
-        bool isHonoured = own.holeResult == eRESULT.WINNER && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
+        bool isHonoured = own.holeResult == eRESULT.WINNER
+            && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
         if (isHonoured) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
         if (Room.m_GameRuleType == eGAME_RULE.MATCH) StartHoleResultCeremony(CPlayerManager.GetRoomPlayerByVexaID(shown), own.holeResult);
@@ -106,13 +110,17 @@ public sealed partial class SceneMainGame
         Engine.EndGame();
     }
 
-    /// <summary>The last hole is played: the own golfer stands beside the score card, or the one whom the player has looked on at.</summary>
+    /// <summary>
+    /// The last hole is played: the own golfer stands beside the score card, or the one whom the player has looked on at.
+    /// </summary>
     public void ShowRoundResult()
     {
         OpenScreen();
         Golfer?.EndShow();
-        CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
-        if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT); // somebody has given up in the middle of its turn
+        CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey)
+            : CPlayerManager.MyPlayerInstance(), true);
+        // somebody has given up in the middle of its turn
+        if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();

@@ -47,13 +47,15 @@ public sealed partial class SceneMainGame
         m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
-        if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
+        if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT)
+            EndNearPinGame(golfer);
         if (Room.m_tMyPlayer.aiPlayer)
         {
             golfer.ThisHole.IsAwaited = true;
             Network.GAME_REQ_AI_CHANGE();
         }
-        if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot()) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
+        if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot())
+            UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
     }
 
     /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
@@ -78,7 +80,8 @@ public sealed partial class SceneMainGame
     /// <summary>The golfer whose turn it is in the room's view, now that the room may forget who that was.</summary>
     static CPlayer? FirstToView()
     {
-        NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer; // the player's own round may have been played by other golfers than he has now
+        // the player's own round may have been played by other golfers than he has now
+        NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer;
         if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
         {
             player = target;

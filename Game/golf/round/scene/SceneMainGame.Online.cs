@@ -48,7 +48,8 @@ public sealed partial class SceneMainGame
     /// <summary>Whoever watches somebody whose line breaks sees another one who still plays, or else that he is waited for.</summary>
     void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
-        if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule) Room.CurGameRule?.WatchOthers();
+        if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule)
+            Room.CurGameRule?.WatchOthers();
     }
 
     /// <summary>Somebody has loaded the hole. Whoever waits for him, or for another one, sees him now.</summary>
@@ -78,6 +79,7 @@ public sealed partial class SceneMainGame
     {
         (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessInitHolePlays(msg);
         if (msg.plays.Find(static play => play.firstShotPlayerVexaKey == Room.m_tMyPlayer.userVexaKey) is { } own)
-            OnGameNotGameHolePlay(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = own.firstShotPlayerVexaKey, startTime = own.startTime });
+            OnGameNotGameHolePlay(
+                new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = own.firstShotPlayerVexaKey, startTime = own.startTime });
     }
 }

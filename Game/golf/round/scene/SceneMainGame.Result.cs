@@ -43,7 +43,8 @@ public sealed partial class SceneMainGame
     /// </summary>
     static void OfferAgain(Action tell)
     {
-        UIPopupBase? question = UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
+        UIPopupBase? question =
+            UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
         {
             box.OnClose();
             Engine.EndGame();

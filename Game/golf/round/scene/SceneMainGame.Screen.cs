@@ -1,13 +1,16 @@
 namespace Plumefrolic;
 
-/// <content>The whole picture goes black and comes back, or one view fades into the next. A negative time stands for the usual one.</content>
+/// <content>
+/// The whole picture goes black and comes back, or one view fades into the next. A negative time stands for the usual one.
+/// </content>
 public sealed partial class SceneMainGame
 {
     const float CircleSeconds = 0.6f;
 
     /// <summary>Where several play, nobody's picture stops for the joy of one.</summary>
     public static bool IsEnableScreenEffect() =>
-        !Room.IsShared || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
+        !Room.IsShared
+            || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
 
     public static void StartScreenDissolve(float effecttime = -1f)
     {

@@ -47,7 +47,9 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         UIManager.Instance?.AddGameTouchBlock("STOP_UPDATE");
     }
 
-    /// <summary>Packets wait until every golfer is there and the one that is shown first stands at the ball, or the view has left it.</summary>
+    /// <summary>
+    /// Packets wait until every golfer is there and the one that is shown first stands at the ball, or the view has left it.
+    /// </summary>
     public override bool IsEnableNetworkUpdate()
     {
         if (!base.IsEnableNetworkUpdate() || m_bFirstUpdate || !isHoleReady) return false;

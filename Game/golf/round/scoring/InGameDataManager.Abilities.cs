@@ -46,18 +46,23 @@ public sealed partial class InGameDataManager
     }
 
     /// <summary>The most that somebody of the team brings; 0 if nobody does.</summary>
-    public float GetBestTeamAbility(eABILITY_EFFECT effect) => BestOf(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities), effect);
+    public float GetBestTeamAbility(eABILITY_EFFECT effect) =>
+        BestOf(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities), effect);
 
     public static float BestOf(IEnumerable<AbilityData> abilities, eABILITY_EFFECT effect) => abilities
         .Where(ability => ability.m_eEffectList.Contains(effect)).Select(static ability => ability.GetValue()).DefaultIfEmpty().Max();
 
-    /// <summary>What several golfers have counts once. A friend's golfer helps with the strokes, but nobody pays more bird points for him.</summary>
+    /// <summary>
+    /// What several golfers have counts once. A friend's golfer helps with the strokes, but nobody pays more bird points for him.
+    /// </summary>
     void Recount()
     {
         teamAbilities.Clear();
-        teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Where(static ability => ability.IsTeamAbility()).Distinct());
+        teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities)
+            .Where(static ability => ability.IsTeamAbility()).Distinct());
         paying.Clear();
-        paying.AddRange(m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar).SelectMany(static brought => brought.Value).Distinct());
+        paying.AddRange(m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar)
+            .SelectMany(static brought => brought.Value).Distinct());
         bonus = BonusOf(paying);
     }
 }

@@ -36,7 +36,8 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         }
         return counts;
 
-        int OnHoles(eSHOT_COMPENSATION kind) => round.mRecords.HoleRecordsList.Select((hole, i) => CountOn(hole, kind, stage.IsExtraHole(i + 1))).Sum();
+        int OnHoles(eSHOT_COMPENSATION kind) =>
+            round.mRecords.HoleRecordsList.Select((hole, i) => CountOn(hole, kind, stage.IsExtraHole(i + 1))).Sum();
     }
 
     /// <summary>Scores of a play-off earn nothing.</summary>
@@ -52,7 +53,8 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         List<float> PointsOf(eSHOT_COMPENSATION kind, int count)
         {
             float worth = CGamePoint.GetGamePointValue(kind);
-            bool ofRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT or eSHOT_COMPENSATION.FIELD_SKILL_GET or eSHOT_COMPENSATION.FIELD_SKILL_USE;
+            bool ofRound = kind is eSHOT_COMPENSATION.LONGEST_TEE_SHOT
+                or eSHOT_COMPENSATION.FIELD_SKILL_GET or eSHOT_COMPENSATION.FIELD_SKILL_USE;
             return [.. holes.Select((hole, i) => worth * (!ofRound ? CountOn(hole, kind, stage.IsExtraHole(i + 1)) : i == 0 ? count : 0))];
         }
     }

@@ -106,7 +106,8 @@ public sealed partial class TriModeManager
     }
 
     /// <summary>Whether a round that was cut off belongs to a week that is over.</summary>
-    public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened() || LocalData!.weekID != CurrentCycleIndex || LocalData.currentGroupID != CurrentGroupId;
+    public bool IsRoundTooLate() =>
+        !LoadLocalData() || !IsOpened() || LocalData!.weekID != CurrentCycleIndex || LocalData.currentGroupID != CurrentGroupId;
 
     public void ResetLocalData() => LocalData = null;
 

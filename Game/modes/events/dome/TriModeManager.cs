@@ -58,7 +58,8 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     /// <summary>Who stays in the lobby while a new week begins hears of it. The server's last week may be a moment longer.</summary>
     void AskForWeek()
     {
-        if (!triModeControl.IsOver || Clock.RealTime < nextQuestion || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
+        if (!triModeControl.IsOver || Clock.RealTime < nextQuestion || CSceneMgr.Instance.CurrentScene is not SceneDemo
+            || !Network.IsConnectToGameServer()) return;
         nextQuestion = Clock.RealTime + BetweenQuestions;
         Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO);
     }

@@ -39,7 +39,8 @@ public sealed partial class EventModeManager
         if (!progress.TryGetValue(played.eventID, out EVENT_MODE_FULL_INFO? info))
             progress[played.eventID] = info = new EVENT_MODE_FULL_INFO { id = played.eventID };
         info.clearedStage = Math.Max(info.clearedStage, played.stageID);
-        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.EVENT_MODE, new Metadata { { "EventModeID", played.eventID }, { "StageID", (int)played.stageID } });
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.EVENT_MODE,
+            new Metadata { { "EventModeID", played.eventID }, { "StageID", (int)played.stageID } });
     }
 
     /// <summary>The prize for all games of the chosen fair is taken.</summary>

@@ -69,7 +69,8 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     /// <summary>Leads to the goods of the fair that is on, whatever its games do.</summary>
     public void GoToStall()
     {
-        if (GetScheduleTableList.FirstOrDefault(static fair => fair.GetState(Now) is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY) is { } fair)
+        if (GetScheduleTableList.FirstOrDefault(static fair => fair.GetState(Now) is eEVENTMODE_STATE.OPEN
+            or eEVENTMODE_STATE.CLOSE_READY) is { } fair)
             Windows.ChangeMenu(GetMenuMode(fair.group_id), new Metadata { { UI_EventModeMain.AtStall, true } });
         else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_10");
     }
@@ -98,7 +99,8 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
         [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()];
 
     /// <summary>What the stall takes: the kinds of token, each once.</summary>
-    public IReadOnlyList<int> GetTokens() => [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
+    public IReadOnlyList<int> GetTokens() =>
+        [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
 
     /// <summary>How many of a token the player has.</summary>
     public static int GetEventModeCash(int token) => Bag.GetHaveTicketCount(token);

@@ -87,7 +87,8 @@ public sealed partial class LearningModeManager
     /// <summary>The player looks at all of them. What opens later is still news then.</summary>
     public void ClearTicker()
     {
-        foreach (LearningModeTable trick in LearningModeTables.Where(IsOpen)) Settings.Current.Set(SeenKey(trick), KeyOf(GetSchedule(trick)));
+        foreach (LearningModeTable trick in LearningModeTables.Where(IsOpen))
+            Settings.Current.Set(SeenKey(trick), KeyOf(GetSchedule(trick)));
     }
 
     public void OnAccountReset()

@@ -21,7 +21,8 @@ public sealed partial class LearningModeManager
     }
 
     static SKILL DrawSkill(LearningModeTable trick, LearningModeGameTable level) => level.gameRule == eGAME_RULE.NEARPIN
-        && GetStage(trick, level) is { } stage && stage.GetHoleByIndex(1) is { } hole && stage.GetFieldEventType(hole) is { skilllist: { Count: > 0 } skills }
+        && GetStage(trick, level) is { } stage && stage.GetHoleByIndex(1) is { } hole
+        && stage.GetFieldEventType(hole) is { skilllist: { Count: > 0 } skills }
             ? skills[RandomSource.Shared.Range(0, skills.Count)] : SKILL.NONE;
 
     static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>

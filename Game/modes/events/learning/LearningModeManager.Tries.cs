@@ -29,7 +29,8 @@ public sealed partial class LearningModeManager
             Name = CTextData.GetText("LEARNING_MODE_014"),
             Picture = "ticket-pin",
             Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount)
-                + "\n" + CTextData.GetTextFormat("LEARNING_MODE_016", trick.enterBuyLimite - GetLearningModeInfo(trick).purchaseEntryCnt, trick.enterBuyLimite),
+                + "\n" + CTextData.GetTextFormat("LEARNING_MODE_016", trick.enterBuyLimite - GetLearningModeInfo(trick).purchaseEntryCnt,
+                    trick.enterBuyLimite),
             Buy = _ => Network.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup).Await(),
         });
     }

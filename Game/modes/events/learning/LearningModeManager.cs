@@ -69,15 +69,19 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 
     /// <summary>By how much the running level pays more of something, as on the day on which it was begun; 0 for ordinary days.</summary>
     public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
-        .FirstOrDefault(row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
+        .FirstOrDefault(
+            row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
         ? MultiplyAt(SingleRoundingSave.Instance.Begun, paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
     /// <summary>What a grade brings today or, of a trick that is closed, on the day on which it opens.</summary>
-    public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeTable trick, LearningModeRewardTable grade) => [.. grade.Rewards.Select(reward =>
-        GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var more ? reward with { Count = (int)(reward.Count * more) } : reward)];
+    public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeTable trick, LearningModeRewardTable grade) =>
+        [.. grade.Rewards.Select(reward =>
+        GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var more
+            ? reward with { Count = (int)(reward.Count * more) } : reward)];
 
     public float GetLearningModeRewardEventMultiply(LearningModeTable trick, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
-        MultiplyAt(IsOpen(trick) ? Now : GetSchedule(trick).StartTime.AddTicks(1), reward, type, id); // such days may begin with it, and count from the next moment on
+        // such days may begin with it, and count from the next moment on
+        MultiplyAt(IsOpen(trick) ? Now : GetSchedule(trick).StartTime.AddTicks(1), reward, type, id);
 
     float MultiplyAt(DateTime time, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]

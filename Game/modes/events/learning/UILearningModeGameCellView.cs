@@ -25,7 +25,8 @@ public sealed class UILearningModeGameCellView : Component
         UIUtil.ShowFirst(m_Stars, grade);
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
         RefreshTimer();
-        m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0; // nothing calls for a try that isn't there
+        // nothing calls for a try that isn't there
+        m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0;
         m_AgainButton.Object.Active = isOpen && !m_StartButton.Active;
         m_AgainButton.TextKey = grade > 0 ? "LEARNING_MODE_003" : "LEARNING_MODE_005";
     }

@@ -43,7 +43,8 @@ public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 
     public void OnGameStart()
     {
-        if (Tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClose);
+        if (Tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) is { } closed)
+            Windows.ShowMessagePopup(closed, onConfirmCallback: OnClose);
         else if (Tricks.GetLearningModeInfo(Trick).currentEntryCnt == 0 && Tricks.IsBuyTicket(Trick)) Tricks.OnBuyTicket(Trick);
         else if (Tricks.GetRefusal(Trick, Level) is { } refusal) UIWindowManager.Instance?.ShowInstancePopupText(refusal);
         else if (Windows.MayPlay(Quest.stageIndex)) StartGame();

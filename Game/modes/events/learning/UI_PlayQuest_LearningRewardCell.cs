@@ -24,7 +24,8 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
         for (int i = 0; i < each.Length; i++) items[i].SetReward(each[i].Type, each[i].Id, each[i].Count);
         for (int i = 0; i < m_RewardEventMultiply.Length; i++)
         {
-            float more = i < each.Length ? Tricks.GetLearningModeRewardEventMultiply(Tricks.CurrentModeTable!, reward, each[i].Type, each[i].Id) : 0f;
+            float more = i < each.Length
+                ? Tricks.GetLearningModeRewardEventMultiply(Tricks.CurrentModeTable!, reward, each[i].Type, each[i].Id) : 0f;
             m_RewardEventMultiply[i].Object.Transform.Parent!.Object.Active = more > 0f;
             m_RewardEventMultiply[i].text = $"x{more:0.#}";
         }

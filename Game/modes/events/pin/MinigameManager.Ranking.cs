@@ -47,7 +47,8 @@ public sealed partial class MinigameManager
         string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");
         (int season, int rule) = (m_minigameInfo.periodKey, m_minigameInfo.ruleId);
         string[] known = Settings.Current.GetString(key).Split(' ');
-        if (known is not [var seen, var seenRule] || !int.TryParse(seen, out int over) || !int.TryParse(seenRule, out int ruleThen)) (over, ruleThen) = (season, rule);
+        if (known is not [var seen, var seenRule] || !int.TryParse(seen, out int over) || !int.TryParse(seenRule, out int ruleThen))
+            (over, ruleThen) = (season, rule);
         if (over >= season)
         {
             if (season > 0) Settings.Current.Set(key, $"{season} {rule}");
@@ -56,9 +57,11 @@ public sealed partial class MinigameManager
         Web.GAME_REQ_MINIGAME_RANK(over, RankCount, answer =>
         {
             Settings.Current.Set(key, $"{season} {rule}");
-            int place = 1 + (answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay)).ToList().FindIndex(static entry => entry?.myPlayer == true);
+            int place = 1 + (answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay))
+                .ToList().FindIndex(static entry => entry?.myPlayer == true);
             if (place > 0 && rewards.FirstOrDefault(row => row.id == ruleThen && row.scoreType == SCORE_TYPE.RANKING
-                && place >= row.rewardRecordMin && place <= row.rewardRecordMax) is { } prize) Windows.ShowPopupMinigameReward(ruleThen, (uint)place, prize);
+                && place >= row.rewardRecordMin && place <= row.rewardRecordMax) is { } prize) Windows.ShowPopupMinigameReward(ruleThen,
+                (uint)place, prize);
         }, static _ => { });
     }
 

@@ -51,7 +51,9 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
 
-    /// <summary>The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.</summary>
+    /// <summary>
+    /// The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.
+    /// </summary>
     public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>

@@ -24,11 +24,13 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     }
 
     /// <summary>Of the season that the server has named.</summary>
-    DateTime FirstDay => m_minigameInfo.periodKey is var key and > 0 ? new DateTime(2000 + key / 10000, key / 100 % 100, key % 100) : Now.Date;
+    DateTime FirstDay =>
+        m_minigameInfo.periodKey is var key and > 0 ? new DateTime(2000 + key / 10000, key / 100 % 100, key % 100) : Now.Date;
 
     /// <summary>The day on which the current season ends, or null between seasons.</summary>
     public DateTime? GetPeriodEnd() =>
-        m_minigameInfo.periodKey > 0 && schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is { } schedule
+        m_minigameInfo.periodKey > 0
+            && schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is { } schedule
             ? FirstDay.AddDays(schedule.seasonCycleDays) : null;
 
     public bool IsMinigameOngoing() => GetPeriodEnd() is { } end && Now <= end;
@@ -42,7 +44,8 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     /// <summary>What to say about a place where the stage gives each ball a skill of its own.</summary>
     public string GetTipKey(CStage stage)
     {
-        SKILL given = stage.GetHoleByIndex(1) is { } hole ? stage.GetFieldEventType(hole)?.skilllist.FirstOrDefault(SKILL.NONE) ?? SKILL.NONE : SKILL.NONE;
+        SKILL given = stage.GetHoleByIndex(1) is { } hole
+            ? stage.GetFieldEventType(hole)?.skilllist.FirstOrDefault(SKILL.NONE) ?? SKILL.NONE : SKILL.NONE;
         return $"MINIGAME_MODE_TIP_0{rules.FirstOrDefault(rule => rule.skillType == given)?.id ?? 1}";
     }
 
@@ -53,7 +56,8 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
 
     /// <summary>Whether the running ball must be played with a skill.</summary>
     public bool Forces(SKILL skill) =>
-        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && RuleOfRound is { invokeSkillByForce: true } rule && rule.skillType == skill;
+        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && RuleOfRound is { invokeSkillByForce: true } rule
+            && rule.skillType == skill;
 
     public bool HidesWind => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && RuleOfRound is { showWindUI: false };
 
@@ -76,7 +80,8 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     bool IsOfToday => Now.Date <= TimeManager.SetTime(m_minigameInfo.lastFreePlayDate).Date;
 
     /// <summary>There are free rounds left, perhaps those of a season that has just begun.</summary>
-    public bool HasFreeRounds => UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) && GetPeriodEnd() is not null && GetMinigameRemainPlayCount() > 0;
+    public bool HasFreeRounds =>
+        UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) && GetPeriodEnd() is not null && GetMinigameRemainPlayCount() > 0;
 
     /// <summary>What the next round costs that is neither free nor has a ticket.</summary>
     public int GetPaymentCurrencyAmount() => GetCurrentMinigameRule() is { } rule

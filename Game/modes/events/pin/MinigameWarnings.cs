@@ -7,5 +7,6 @@ static class MinigameWarnings
             new Metadata { { "playCurrencyType", price.Kind }, { "currencyValue", price.Count }, { "delegateStartMinigame", start } });
 
     public static UIPopupBase? ShowPopupMinigameRemainTimeWarning(this UIWindowManager windows, Action start) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupMinigameRemainTimeWarning), new Metadata { { "delegateStartMinigame", start } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupMinigameRemainTimeWarning),
+            new Metadata { { "delegateStartMinigame", start } });
 }

@@ -126,7 +126,8 @@ public sealed class UIMinigame : UIMenuBase
         {
             if (this == null) return;
             SetNeedCurrencyUI();
-            if ((NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets)) StartProcess();
+            if ((NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets))
+                StartProcess();
             else Windows.ShowInstancePopup("MINIGAME_RENEW_01");
         });
     }

@@ -7,7 +7,8 @@ public sealed partial class PlayQuestManager
     public string? GetClosedTextKey(eSINGLE_GAME_MODE mode) => mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT when !Fairs.IsOpened() => "EVENT_MODE_MESSAGE_10",
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() || Dome.GetStageByPlayQuest(CurrentPlayQuest.questIndex) is null => "TRI_SEASON_END_1",
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() || Dome.GetStageByPlayQuest(CurrentPlayQuest.questIndex) is null =>
+            "TRI_SEASON_END_1",
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING when Tricks.IsCurrentModeEnd() => "LEARNING_MODE_035",
         _ => null,
     };
@@ -35,8 +36,8 @@ public sealed partial class PlayQuestManager
     };
 
     /// <summary>
-    /// Begins the task's round, however often it was tried before. Nothing is sent without a task, and when its time or the tickets are over:
-    /// who comes from a round would wait in it for the next one.
+    /// Begins the task's round, however often it was tried before. Nothing is sent without a task, and when its time or the tickets are
+    /// over: who comes from a round would wait in it for the next one.
     /// </summary>
     public SentRequest StartIngame(eSINGLE_GAME_MODE mode)
     {
@@ -53,12 +54,14 @@ public sealed partial class PlayQuestManager
     }
 
     /// <summary>Whether the bag holds what a task may bring. Tricks pay no gear.</summary>
-    public static bool HasRoomFor(eSINGLE_GAME_MODE mode) => mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING || !Bag.IsFullGearInventory();
+    public static bool HasRoomFor(eSINGLE_GAME_MODE mode) =>
+        mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING || !Bag.IsFullGearInventory();
 
     /// <summary>Whether the player may try the task once more. If not, he reads why, and needn't leave the round to learn it.</summary>
     public bool CanTryAgain()
     {
-        string? refusal = !HasTickets(Room.SingleGameMode) ? "EVENT_MODE_MESSAGE_3" : HasRoomFor(Room.SingleGameMode) ? null : "FULL_INVENTORY";
+        string? refusal = !HasTickets(Room.SingleGameMode) ? "EVENT_MODE_MESSAGE_3" : HasRoomFor(Room.SingleGameMode)
+            ? null : "FULL_INVENTORY";
         if (refusal is not null) UIWindowManager.Instance?.ShowInstancePopup(refusal);
         return refusal is null;
     }

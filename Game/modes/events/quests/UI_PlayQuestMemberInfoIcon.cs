@@ -53,7 +53,8 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
     /// <summary>The face follows the pointer.</summary>
     public void OnDrag(PointerEvent pointer)
     {
-        if (CharacterType != eCHAR_TYPE.NONE) imgCharacter.Rect.AnchoredPosition += new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale;
+        if (CharacterType != eCHAR_TYPE.NONE)
+            imgCharacter.Rect.AnchoredPosition += new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale;
     }
 
     public void OnDragEnd(PointerEvent pointer)

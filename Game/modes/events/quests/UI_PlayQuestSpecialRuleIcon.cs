@@ -53,7 +53,8 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT =>
             (rule.SpinShots, rule.IsFullGrown ? pvColor.Orange : Color.White),
         >= eSPECIAL_RULE_CATEGORY.POWER and <= eSPECIAL_RULE_CATEGORY.ALL_STAT
-            when rule.conditionType is >= SPECIAL_RULE_CONDITION.COSTUME_GRADE and <= SPECIAL_RULE_CONDITION.GEAR_ID => (rule.CheckCondition(golfer.mCharType), Color.White),
+            when rule.conditionType is >= SPECIAL_RULE_CONDITION.COSTUME_GRADE and <= SPECIAL_RULE_CONDITION.GEAR_ID =>
+                (rule.CheckCondition(golfer.mCharType), Color.White),
         eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT => (golfer.Stats.GetStrokesUnderPar(), Color.White),
         _ => default,
     };

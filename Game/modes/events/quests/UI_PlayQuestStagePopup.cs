@@ -35,7 +35,8 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     {
         base.OnEnter(metadata);
         (quest, mode) = (Tasks.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
-        questName.text = quest.ClearCount > 0 ? $"{CTextData.GetText(quest.stageName)}  ·  {CTextData.GetTextFormat("PLAY_QUEST_PLAYED", quest.ClearCount)}"
+        questName.text = quest.ClearCount > 0
+            ? $"{CTextData.GetText(quest.stageName)}  ·  {CTextData.GetTextFormat("PLAY_QUEST_PLAYED", quest.ClearCount)}"
             : CTextData.GetText(quest.stageName);
         m_Missions.Active = quest.HasClearedMission;
         m_MissionLock.Active = !IsCleared;
@@ -43,10 +44,12 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         SetRewardInfo();
         SetSpecialRuleInfo();
         SetStageInfo(quest.stageIndex);
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Dome.LoadLocalDeckData()) Golfers.SetCharacterDeck(DeckType, Dome.LocalDeckData!.localDeck);
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Dome.LoadLocalDeckData())
+            Golfers.SetCharacterDeck(DeckType, Dome.LocalDeckData!.localDeck);
         SetMemberInfo();
         SetTicket();
-        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered)) Quests.CheckTutorialStartType(entered, about: this);
+        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered))
+            Quests.CheckTutorialStartType(entered, about: this);
     }
 
     void SetMission() => ShowMission(IsCleared);
@@ -73,7 +76,8 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         firstSection.Active = first.Count > 0;
         ShowRewards(firstRewards, first, IsCleared);
         ShowRewards(normalRewards, quest.GetRewardDatas(), received: false);
-        m_Opens.text = quest.GetUnlockData() is { } opened ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(opened.contentsName)) : "";
+        m_Opens.text = quest.GetUnlockData() is { } opened
+            ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(opened.contentsName)) : "";
         if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
     }
 

@@ -19,5 +19,6 @@ public sealed partial class TrainingManager
         && CheckStarInCourse(course.group - GROUP_HEADER) >= course.rewardCount[course.rewardReceived];
 
     /// <summary>Asks for a course's next prize.</summary>
-    public SentRequest TakePrize(RewardTotalstar course) => Network.GAME_REQ_STAGE_MODE_STAR_REWARD(prizes.IndexOf(course), course.rewardReceived + 1);
+    public SentRequest TakePrize(RewardTotalstar course) =>
+        Network.GAME_REQ_STAGE_MODE_STAR_REWARD(prizes.IndexOf(course), course.rewardReceived + 1);
 }

@@ -19,7 +19,9 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
 
     static Settings Kept => Settings.Current;
 
-    /// <summary>By which the account remembers up to which grade the player knows the courses: they aren't new again on another machine.</summary>
+    /// <summary>
+    /// By which the account remembers up to which grade the player knows the courses: they aren't new again on another machine.
+    /// </summary>
     public static string GradeNote => ServerFolder.KeyOf("trainingGrade");
 
     /// <summary>By which only this machine used to remember it.</summary>
@@ -81,7 +83,8 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
         {
             var seen = (eMATCH_GRADE)(int.TryParse(ToldNotes.Get(GradeNote), out int told) ? told : Kept.GetInt(FormerGradeKey));
             eMATCH_GRADE best = Matches.AllTimeBestGrade;
-            return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID));
+            return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best
+                && !CourseGroupListfromServer.Contains(row.ID));
         }
     }
 

@@ -48,11 +48,13 @@ public static class TrainingWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingDialog", new Metadata { { "SetStageId", act } });
 
     /// <summary>Offers a course.</summary>
-    public static UIPopupBase? ShowTrainingOpenInfoPopup(this UIWindowManager windows, CCourseOpenInfo course) => ShowCourses(windows, new Metadata { { "course", course } });
+    public static UIPopupBase? ShowTrainingOpenInfoPopup(this UIWindowManager windows, CCourseOpenInfo course) =>
+        ShowCourses(windows, new Metadata { { "course", course } });
 
     /// <summary>Tells of new ones.</summary>
     public static UIPopupBase? ShowTrainingOpenInfoPopup(this UIWindowManager windows, IReadOnlyList<CCourseOpenInfo> opened) =>
         ShowCourses(windows, new Metadata { { "courseList", opened } });
 
-    static UIPopupBase? ShowCourses(UIWindowManager windows, Metadata bag) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingInfoPopup", bag);
+    static UIPopupBase? ShowCourses(UIWindowManager windows, Metadata bag) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingInfoPopup", bag);
 }

@@ -37,7 +37,8 @@ public sealed class MatchRankChanges
     static Look? Read(string text, DateTime season)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length < 2 || !long.TryParse(parts[0], out long written) || written != season.Ticks || !long.TryParse(parts[1], out long time)) return null;
+        if (parts.Length < 2 || !long.TryParse(parts[0], out long written) || written != season.Ticks
+            || !long.TryParse(parts[1], out long time)) return null;
         var places = new Dictionary<long, int>();
         foreach (string part in parts[2..])
             if (part.Split(':') is [var player, var place] && long.TryParse(player, out long key) && int.TryParse(place, out int rank))

@@ -72,7 +72,8 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         m_Record.Object.Active = tab == RecordTab;
         if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)tab);
         else if (tab == ChampionTab) m_Champions.Show(Matches.Champions, resetPosition: false);
-        else if (tab == RewardTab) m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == Own.grade);
+        else if (tab == RewardTab)
+            m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == Own.grade);
         else m_Record.Init();
         ShowOwn(tab == 0);
     }
@@ -94,7 +95,8 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     }
 
     /// <summary>
-    /// Among masters the place, once it is known, says which grade it is. It stays below the world's list, unless the player hasn't played this season.
+    /// Among masters the place, once it is known, says which grade it is. It stays below the world's list, unless the player hasn't played
+    /// this season.
     /// </summary>
     void ShowOwn(bool isWorld)
     {
@@ -106,8 +108,10 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
         if (!m_Own.Object.Active) return;
-        bool isOnBoard = Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL).Values.Any(static player => player.vexaKey == Login.playerID); // others aren't remembered
-        m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter),
+        // others aren't remembered
+        bool isOnBoard = Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL).Values.Any(static player => player.vexaKey == Login.playerID);
+        m_Own.SetData(new MatchRankLine(Matches.m_nMyRank,
+            new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter),
             isOnBoard ? changes.GetValueOrDefault(eMATCH_RAKING_TYPE.GLOBAL) : null));
     }
 

@@ -6,20 +6,21 @@ namespace Plumefrolic;
 /// <content>Friends ask each other to a round. Who has accepted waits for the host's room, and follows him there.</content>
 public sealed partial class CNetwork
 {
-    static UI_FriendlyMatchRoom? FriendlyRoom => Menu == eMENU_MODE.FRIENDLYMATCH ? UIWindowManager.Instance?.GetMenu<UI_FriendlyMatchRoom>() : null;
+    static UI_FriendlyMatchRoom? FriendlyRoom =>
+        Menu == eMENU_MODE.FRIENDLYMATCH ? UIWindowManager.Instance?.GetMenu<UI_FriendlyMatchRoom>() : null;
 
     /// <summary>Whose question the player sees, or has said yes to.</summary>
     long inviter;
 
     /// <summary>
-    /// What hosts have been told and the server hasn't confirmed yet, in this order. True for a no that the game has said without asking the player:
-    /// what becomes of it is nothing to him.
+    /// What hosts have been told and the server hasn't confirmed yet, in this order. True for a no that the game has said without asking
+    /// the player: what becomes of it is nothing to him.
     /// </summary>
     readonly Queue<bool> repliesToFriends = [], repliesToPartners = [];
 
     /// <summary>
-    /// One question at a time: whoever else asks meanwhile hears at once that the player can't come. So does everybody but the host whom the player has told
-    /// in the chat that he comes.
+    /// One question at a time: whoever else asks meanwhile hears at once that the player can't come. So does everybody but the host whom
+    /// the player has told in the chat that he comes.
     /// </summary>
     /// <param name="isFree">The player could follow him from where he is.</param>
     bool MayAsk(long host, bool isFree)
@@ -51,13 +52,17 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(long vexaKey, bool isAccept) =>
         Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = vexaKey, isAccept = isAccept }, repliesToFriends);
 
-    public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
+    public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) =>
+        Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
 
-    public SentRequest GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = vexaKey });
+    public SentRequest GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(long vexaKey) =>
+        Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = vexaKey });
 
     static void TellCancelled() => UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
 
-    /// <summary>A friend can't come. Most often his game has said so for him, because he plays, though he is shown as somebody who is here.</summary>
+    /// <summary>
+    /// A friend can't come. Most often his game has said so for him, because he plays, though he is shown as somebody who is here.
+    /// </summary>
     static void TellBusy() => UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03", closetime: 4f);
 
     static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
@@ -80,16 +85,19 @@ public sealed partial class CNetwork
             (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
             room.StartInviting();
         }
-        else if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(msg.friendVexakey); // the player has just left, and his guest would wait
+        // the player has just left, and his guest would wait
+        else if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(msg.friendVexakey);
     }
 
     /// <summary>Whoever can't come says so at once, and isn't troubled.</summary>
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (!MayAsk(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay(msg.gameMode == MULTI_GAME_MODE_FRIENDLY_MATCH))) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
+        if (!MayAsk(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay(msg.gameMode == MULTI_GAME_MODE_FRIENDLY_MATCH)))
+            Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
         else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
-        else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
+        else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY)
+            UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
     }
 
@@ -110,7 +118,8 @@ public sealed partial class CNetwork
     {
         if (!Friendly.IsExpected) return;
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        sequence?.PushBackTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE, AwaitRoom).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
+        sequence?.PushBackTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE, AwaitRoom)
+            .AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
         UIWaitBox.Instance?.Explain("ROOM_IS_OPENED", UntilRoom);
     }
 
@@ -131,7 +140,8 @@ public sealed partial class CNetwork
             FriendlyRoom?.CancelInviting();
             return;
         }
-        if ((Friendly.FriendVexaKey, Friendly.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE)) return; // just taken back
+        // just taken back
+        if ((Friendly.FriendVexaKey, Friendly.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE)) return;
         Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
         FriendlyRoom?.JoinFriend();
         if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();

@@ -26,14 +26,16 @@ public sealed partial class FriendlyMatchManager
         m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < LongestSilence;
 
     /// <summary>The player has accepted, and the host makes his room.</summary>
-    public bool IsExpected => eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
+    public bool IsExpected =>
+        eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
 
     /// <summary>Says yes to a host whom the player has asked for it himself.</summary>
     public void ComeTo(long host, eMULTI_GAME_MODE mode)
     {
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
-        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true).Await(); // or he could begin something else before he waits for the room
+        // or he could begin something else before he waits for the room
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true).Await();
     }
 
     /// <summary>Whatever the player was on his way to, or was just asked to: nobody hears his answer any more.</summary>
@@ -51,12 +53,16 @@ public sealed partial class FriendlyMatchManager
     }
 
     /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around or tells him a story.</summary>
-    /// <param name="isForTwo">The player is asked to a room for two. Whoever has opened one himself, and has asked nobody there, may still come.</param>
+    /// <param name="isForTwo">The player is asked to a room for two. Whoever has opened one himself, and has asked nobody there, may still
+    /// come.</param>
     public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
         IsAmongOthers && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
-        || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || UIManager.Instance?.FadeInOut is { IsLeaving: true }
-        || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance?.IsTeamMatchOn() == true;
+        || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin
+        || UIManager.Instance?.FadeInOut is { IsLeaving: true }
+        || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true }
+        || UIWindowManager.Instance?.IsTeamMatchOn() == true;
 
     static bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) || Room.PlayerCount > 0
-        || UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode));
+        || UIWindowManager.Instance is { } windows
+        && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode));
 }

@@ -34,8 +34,10 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     public void Parse()
     {
         m_MultiSpecialRuleDataList.Clear();
-        m_MultiSpecialRuleDataList.AddRange(BinaryParser.StartLoadData<FriendlyMatchMultiSpecialRuleData>("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE_data")
-            .GroupBy(static row => (row.group, row.buttonState)).OrderBy(static slot => slot.Key).Select(static slot => (slot.Key.buttonState, slot.ToList())));
+        m_MultiSpecialRuleDataList.AddRange(
+            BinaryParser.StartLoadData<FriendlyMatchMultiSpecialRuleData>("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE_data")
+            .GroupBy(static row => (row.group, row.buttonState))
+            .OrderBy(static slot => slot.Key).Select(static slot => (slot.Key.buttonState, slot.ToList())));
         friendlyMatchMultiControlData = BinaryParser.StartLoadData<FriendlyMatchMultiControlData>("FRIENDLY_MATCH_MULTI_RULE_TABLE_data")
             .FirstOrDefault() ?? new FriendlyMatchMultiControlData();
     }
@@ -65,7 +67,8 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     }
 
     public eROOM_MATTER GetMatter(int specialRuleID) =>
-        m_MultiSpecialRuleDataList.SelectMany(static slot => slot.Rows).FirstOrDefault(row => row.specialRuleID == specialRuleID)?.matter ?? eROOM_MATTER.NONE;
+        m_MultiSpecialRuleDataList.SelectMany(static slot => slot.Rows).FirstOrDefault(row => row.specialRuleID == specialRuleID)?.matter
+            ?? eROOM_MATTER.NONE;
 
     public void SetRoomOption(sGAME_NOT_ROOM_SETTING msg)
     {

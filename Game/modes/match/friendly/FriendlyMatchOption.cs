@@ -74,7 +74,8 @@ public class FriendlyMatchOption
 
     /// <summary>Sorts the chosen rules into the groups of the screen.</summary>
     public void SetSpecialRuleForRoomMaster() =>
-        specialRuleForRoomMaster = specialRuleIDList.GroupBy(Friendly.GetSpecialRuleSlot).ToDictionary(slot => slot.Key, slot => slot.ToList());
+        specialRuleForRoomMaster = specialRuleIDList.GroupBy(Friendly.GetSpecialRuleSlot)
+            .ToDictionary(slot => slot.Key, slot => slot.ToList());
 
     /// <summary>What a new room for several begins with.</summary>
     public void InitSpecialRule()

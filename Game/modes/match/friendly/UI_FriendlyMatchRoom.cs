@@ -28,12 +28,16 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     static bool LooksOn => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
 
-    /// <summary>Who stands at the left: the player himself, or the friend whom he follows. If that one has gone while the room opened, who is still there.</summary>
+    /// <summary>
+    /// Who stands at the left: the player himself, or the friend whom he follows. If that one has gone while the room opened, who is still
+    /// there.
+    /// </summary>
     static NetPlayer First => LooksOn && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
 
     protected override long AtLeft => First.userVexaKey;
 
-    NetPlayer? Other => IsAmongOthers && (LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
+    NetPlayer? Other =>
+        IsAmongOthers && (LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -49,7 +53,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomReadyAction += ReadyPlayer;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
-        if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0); // the host has gone while the room opened
+        // the host has gone while the room opened
+        if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0);
         if (!IsGuest && metadata.Get(Asked, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
     }
 
@@ -58,7 +63,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
         Room.RoomReadyAction -= ReadyPlayer;
         Friendly.OnChangeRoomSetting -= TellChange;
-        if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE && Network.IsConnectToGameServer()) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
+        if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE && Network.IsConnectToGameServer())
+            Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
         base.OnExit();
     }
@@ -120,7 +126,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
 
-    /// <summary>Whoever stays is the host from now on. Whoever has followed the other one goes at once, or he would see himself stand in that one's place.</summary>
+    /// <summary>
+    /// Whoever stays is the host from now on. Whoever has followed the other one goes at once, or he would see himself stand in that one's
+    /// place.
+    /// </summary>
     public void LeaveOtherPlayer(long key)
     {
         if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way. Below master, a
-/// lower grade is shown from the start.
+/// What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way. Below
+/// master, a lower grade is shown from the start.
 /// </summary>
 public sealed class UI_MatchModeGradeChange : UIPopupBase
 {

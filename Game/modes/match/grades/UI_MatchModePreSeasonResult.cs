@@ -24,7 +24,8 @@ public sealed class UI_MatchModePreSeasonResult : UIPopupBase
         m_LastName.text = CUtil.GetCharGradeStr(season.lastGrade);
         m_NewGrade.Init(season.newSeasonMatchInfo.grade, season.newSeasonMatchInfo.ladderPoint);
         m_NewName.text = CTextData.GetTextFormat("MATCH_SEASON_BEGINS", CUtil.GetCharGradeStr(season.newSeasonMatchInfo.grade));
-        UI_RewardItem.ShowAll(m_Rewards.Transform, UI_RewardPopup.GetTotalReawrdList([.. season.seasonBoxRewards.SelectMany(static box => box)]));
+        UI_RewardItem.ShowAll(m_Rewards.Transform,
+            UI_RewardPopup.GetTotalReawrdList([.. season.seasonBoxRewards.SelectMany(static box => box)]));
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
     }
 

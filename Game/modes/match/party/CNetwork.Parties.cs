@@ -7,7 +7,8 @@ public sealed partial class CNetwork
 {
     static SwitchMatchManager Switch => SwitchMatchManager.Instance;
 
-    static UI_SwitchMatchRoom? SwitchRoom => Menu == eMENU_MODE.MATCH_SWITCH_MODE ? UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>() : null;
+    static UI_SwitchMatchRoom? SwitchRoom =>
+        Menu == eMENU_MODE.MATCH_SWITCH_MODE ? UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>() : null;
 
     static bool IsOnCourse => CEngine.Instance?.IsInGameState() == true;
 
@@ -23,16 +24,19 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_PARTY_READY(bool isReady) => Send(new sGAME_REQ_PARTY_READY { isReady = isReady });
 
-    public SentRequest GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) => Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
+    public SentRequest GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) =>
+        Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
 
-    public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.PlaceOf(emoticonId) });
+    public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) =>
+        Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.PlaceOf(emoticonId) });
 
     /// <summary>The other one is gone. That ends the matter as well as if it had been done.</summary>
     static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
 
     void OnGameAnsPartyInvite(sGAME_ANS_PARTY_INVITE msg)
     {
-        if (Tells(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE"))) SwitchRoom?.CancelInviting();
+        if (Tells(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE")))
+            SwitchRoom?.CancelInviting();
         else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
     }
 
@@ -41,7 +45,8 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (!MayAsk(host, SwitchMatchManager.MayFollow)) Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
+        if (!MayAsk(host, SwitchMatchManager.MayFollow))
+            Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
             UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),

@@ -9,8 +9,11 @@ public sealed partial class SwitchMatchManager
     /// <param name="best">The highest grade that somebody has ever had.</param>
     public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
 
-    /// <summary>Whoever has come to where pairs are made, and has asked nobody there himself, may still become somebody's partner.</summary>
-    public static bool MayFollow => UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
+    /// <summary>
+    /// Whoever has come to where pairs are made, and has asked nobody there himself, may still become somebody's partner.
+    /// </summary>
+    public static bool MayFollow =>
+        UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
 
     /// <summary>Null for who is alone. He stays from one round to the next.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }
@@ -41,5 +44,6 @@ public sealed partial class SwitchMatchManager
 
     public static void SwitchInviteReject(long vexaKey, int partySerial) => Answer(vexaKey, partySerial, isAccept: false);
 
-    static void Answer(long vexaKey, int partySerial, bool isAccept) => Network.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept).Await();
+    static void Answer(long vexaKey, int partySerial, bool isAccept) =>
+        Network.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept).Await();
 }

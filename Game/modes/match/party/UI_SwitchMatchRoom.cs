@@ -55,8 +55,10 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         base.OnEnter(metadata);
         SwitchMatchManager.NotificationSwitchMatch = false;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
-        m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
-        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}"; // what a hole under par brings: the box tells how many the player has
+        m_Record.text =
+            CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
+        // what a hole under par brings: the box tells how many the player has
+        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
         if (Switch.MyPartyMember is { } partner) // they have played together
@@ -97,7 +99,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         mBtnCharacter.Active = isFree;
         mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;
         m_SearchingPanel.Active = isFindingEnemy || waitsFor == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
-        m_Looking.text = CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
+        m_Looking.text =
+            CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_CupInKeyNotice.Active = CupInBoxKeyManager.Instance.CupInKeyCount < 1 && !m_SearchingPanel.Active;
         m_EmoticonButton.Object.GetBelow<Q4Button>(hidden: true)!.Interactable = !isReady;
         if (isReady) m_EmoticonButton.Hide();

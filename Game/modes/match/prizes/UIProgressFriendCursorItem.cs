@@ -13,7 +13,9 @@ public sealed class UIProgressFriendCursorItem : Component
     /// <param name="to">At most these, unless it is the last step.</param>
     public void Show(IEnumerable<(string Name, int Points)> friends, int? from, int? to)
     {
-        string[] here = [.. friends.Where(friend => friend.Points > (from ?? 0) && friend.Points <= (to ?? int.MaxValue)).OrderByDescending(static friend => friend.Points)
+        string[] here =
+            [.. friends.Where(friend => friend.Points > (from ?? 0) && friend.Points <= (to ?? int.MaxValue))
+                .OrderByDescending(static friend => friend.Points)
             .Select(static friend => friend.Name).Take(MostNames)];
         Object.Active = here.Length > 0;
         m_Count.text = $"{here.Length}";

@@ -41,7 +41,8 @@ public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
         m_Hint.text = CTextData.GetText(isPrizeWaiting ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");
         MatchGradeRewardData[] steps = [.. Matches.GetAllMatchGradeRewardData()];
         m_Steps.Show(steps, step => step.id == own, resetPosition);
-        if (isPrizeWaiting && !Matches.HasSeenTrack) m_Steps.TurnTo(Array.FindIndex(steps, static step => step.id == Matches.GetMatchProgressNextRewardId()));
+        if (isPrizeWaiting && !Matches.HasSeenTrack)
+            m_Steps.TurnTo(Array.FindIndex(steps, static step => step.id == Matches.GetMatchProgressNextRewardId()));
         Matches.HasSeenTrack = true;
     }
 

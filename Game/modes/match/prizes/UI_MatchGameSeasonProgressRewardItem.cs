@@ -58,7 +58,8 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         m_Cursor.Shift = new Vector2(Rect.Size.X * Math.Max(m_Now.Value, before is null ? Edge : 0f), 0f);
         m_CursorPoints.text = $"{own.ladderPoint:N0}";
         m_Points.text = $"{step.ladderPoint:N0}";
-        m_Friends.Show(Friends.GetFriendDic().Values.Select(static friend => (friend.teamName.Text(), friend.ladderPoint)), before?.ladderPoint, isLast ? null : step.ladderPoint);
+        m_Friends.Show(Friends.GetFriendDic().Values.Select(static friend => (friend.teamName.Text(), friend.ladderPoint)),
+            before?.ladderPoint, isLast ? null : step.ladderPoint);
     }
 
     void ShowPrize()

@@ -38,7 +38,8 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         int full = Math.Max(Boxes.MatchCoin.boxCoinMax, 1), ready = info.matchBoxCoin / full;
         m_Coins.text = Boxes.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{info.matchBoxCoin:N0}/{full}";
         m_Fill.Value = Math.Min((float)info.matchBoxCoin / full, 1f);
-        m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready) : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
+        m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready)
+            : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
         m_Open.Interactable = ready > 0;
         m_Upgrade.Interactable = info.matchBoxLevel < MatchBoxLimits.HighestLevel;
         m_Keys.text = $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1):N0}";
@@ -58,6 +59,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
     /// <summary>Whoever has no room makes some first: he would play no match with what comes beyond it.</summary>
     public void OnClickOpen()
     {
-        if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1)) Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
+        if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1))
+            Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
     }
 }

@@ -27,7 +27,8 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
 
     /// <summary>It is in the purse already.</summary>
     MoneyEffectData Fly(eITEM_TYPE money, int count) =>
-        new(CConst.ItemTypeToTopbarItem(money), count, m_Grade.Object.Rect, originalMoneyValue: CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1) - count);
+        new(CConst.ItemTypeToTopbarItem(money), count, m_Grade.Object.Rect,
+            originalMoneyValue: CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1) - count);
 
     public override void OnClose()
     {

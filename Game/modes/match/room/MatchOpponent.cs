@@ -45,7 +45,8 @@ public sealed class MatchOpponent
     {
         Recorded.ClearReplayData();
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
-        uint stage = course is { stage_list: { Length: > 0 } stages } ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
+        uint stage = course is { stage_list: { Length: > 0 } stages }
+            ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
         int holes = Math.Max(course?.playHole ?? 0, 1);
         Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
         {
@@ -53,13 +54,16 @@ public sealed class MatchOpponent
         }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));
     }
 
-    /// <summary>Whom newcomers meet in the match that is explained to them: somebody who always plays the same. Nobody has to be looked for.</summary>
+    /// <summary>
+    /// Whom newcomers meet in the match that is explained to them: somebody who always plays the same. Nobody has to be looked for.
+    /// </summary>
     public static MatchOpponent First(Act act)
     {
         Recorded.ClearReplayData();
         uint stage = act.mStageId;
         string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
-        if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round) return OfRound(round);
+        if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round)
+            return OfRound(round);
         return OfHouse(stage, Math.Max(Matches.GetMatchGradeCourseRule(Matches.Grade)?.playHole ?? 0, 1));
     }
 
@@ -92,7 +96,8 @@ public sealed class MatchOpponent
         Dress(golfer);
         return new MatchOpponent
         {
-            StageId = stageId, Golfer = golfer, Name = Matches.IsFirstMatchGame ? Recorded.FirstAIName : Recorded.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
+            StageId = stageId, Golfer = golfer, Name = Matches.IsFirstMatchGame
+                ? Recorded.FirstAIName : Recorded.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
         };
     }
 

@@ -43,7 +43,8 @@ public sealed class UITutorialMatchMode : UIMenuBase
         base.OnEnter(metadata);
         actId = metadata.Get(keyActId, actId);
         m_Panel.Active = false;
-        if (CinematicMovieManager.Instance.GetMatchMovieName(Team[0]) is { Length: > 0 } film) Windows.ShowPopupVideoPlayer(film, Team[0], Meet);
+        if (CinematicMovieManager.Instance.GetMatchMovieName(Team[0]) is { Length: > 0 } film)
+            Windows.ShowPopupVideoPlayer(film, Team[0], Meet);
         else Meet();
     }
 

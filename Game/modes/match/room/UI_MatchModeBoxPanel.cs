@@ -3,7 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The box that coins of matches fill, and the gauge that they come from, which fills by itself. After a match its coins are seen going over.
+/// The box that coins of matches fill, and the gauge that they come from, which fills by itself. After a match its coins are seen going
+/// over.
 /// </summary>
 public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 {
@@ -93,7 +94,9 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
             : CTextData.GetTextFormat("COIN_CHARGE", (int)next.TotalMinutes, next.Seconds, Coin.chargeValue);
     }
 
-    /// <summary>What the gauge holds by now, and how long until it holds more. All periods count, however long the player was away.</summary>
+    /// <summary>
+    /// What the gauge holds by now, and how long until it holds more. All periods count, however long the player was away.
+    /// </summary>
     public static (int Gauge, TimeSpan Next) Charge(int gauge, DateTime last)
     {
         if (last.Year == TimeManager.INIT_SERVER_TIME_VALUE.Year) return (gauge, default);

@@ -33,7 +33,8 @@ public sealed class UI_MatchModeEmblem : Component
         if (Matches.GetMatchGradeRule(mGrade).isShowRanking) m_MasterRank?.text = masterRank > 0 ? $"{masterRank}" : "-";
     }
 
-    public static void Show(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);
+    public static void Show(Image image, eMATCH_GRADE grade) =>
+        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);
 
     /// <summary>Turns the picture into a trophy, if the grade goes by places.</summary>
     public void SetMasterTrophy() => ShowTrophy(m_Grade, mGrade);

@@ -7,7 +7,9 @@ public sealed partial class UI_MatchModeRoom
 {
     const float LeastSearch = 2f, LongestSearch = 5f;
 
-    /// <summary>Seconds after the search in which the server may still bring somebody together with the player, or say that nobody comes.</summary>
+    /// <summary>
+    /// Seconds after the search in which the server may still bring somebody together with the player, or say that nobody comes.
+    /// </summary>
     const float LongestSilence = 30f;
 
     const float Shuffle = 0.06f;
@@ -58,7 +60,8 @@ public sealed partial class UI_MatchModeRoom
         }
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
         endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
-        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby); // or its answer could come after the farewell's
+        // or its answer could come after the farewell's
+        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby);
     }
 
     IEnumerator Search()
@@ -74,7 +77,9 @@ public sealed partial class UI_MatchModeRoom
         endOfSearch = (float)Clock.RealTime + Math.Max(Matches.GetMatchGradeRule().ai_search_sec, LongestSearch);
     }
 
-    /// <summary>There is nobody whom the player could meet now, or who was found hasn't come: a recorded round takes the place at once.</summary>
+    /// <summary>
+    /// There is nobody whom the player could meet now, or who was found hasn't come: a recorded round takes the place at once.
+    /// </summary>
     protected override void GetOut()
     {
         if (!LooksForPeople) return;
@@ -105,7 +110,8 @@ public sealed partial class UI_MatchModeRoom
 
     /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway, nor before he is known there.</summary>
     static bool IsOnTheWay => LooksForPeople
-        && (!Network.IsConnectToGameServer() || Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null);
+        && (!Network.IsConnectToGameServer()
+            || Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null);
 
     public void OnClickCancleMatchingBtn()
     {
@@ -138,8 +144,8 @@ public sealed partial class UI_MatchModeRoom
     }
 
     /// <summary>
-    /// Nobody waits for an opponent any more, and nobody else for the player. What the server has said before it hears so must not be taken for a word about
-    /// the next search: that begins after its answer.
+    /// Nobody waits for an opponent any more, and nobody else for the player. What the server has said before it hears so must not be taken
+    /// for a word about the next search: that begins after its answer.
     /// </summary>
     void StopSearch()
     {
@@ -218,6 +224,7 @@ public sealed partial class UI_MatchModeRoom
         CStage course = CStageData.Instance.GetStage(opponent.StageId)!;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, m_ReadyCourse);
         m_ReadyCourseName.TextKey = course.mName;
-        m_ReadyHoles.text = CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.RoomCourse.Count - 1);
+        m_ReadyHoles.text =
+            CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.RoomCourse.Count - 1);
     }
 }

@@ -74,7 +74,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
             stage.ShowRival(null);
             stage.ShowPride();
         }
-        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
+        m_GolferName.text =
+            CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
     }
 
     void ShowPanel(SceneObject panel)
@@ -93,12 +94,14 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         if (own.grade >= eMATCH_GRADE.MASTER) m_Emblem.SetMasterRanking(Matches.m_nMyRank);
         m_GradeName.text = CUtil.GetCharGradeStr(own.grade);
         m_NextPoints.text = own.grade < eMATCH_GRADE.MASTER
-            ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint, CUtil.GetCharGradeStr(own.grade + 1))
+            ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint,
+                CUtil.GetCharGradeStr(own.grade + 1))
             : CTextData.GetTextFormat("MATCH_POINTS", own.ladderPoint);
         m_NextPrize.text = Matches.GetMatchGradeRewardData(Matches.GetMatchProgressNextRewardId()) is not { } prize ? ""
             : Matches.IsMatchProgressReceivedPossible() ? CTextData.GetText("MATCH_TRACK_TAKE")
             : CTextData.GetTextFormat("MATCH_PRIZE_IN", Math.Max(prize.ladderPoint - own.ladderPoint, 0));
-        m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
+        m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share
+            ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
         m_Wins.Content = $"{own.totalWin:N0}";
         m_BestStreak.Content = $"{own.bestWinningStreak}";
         UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
@@ -106,7 +109,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_FirstReward.Show(eMISSION_TYPE.MATCH);
-        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}"; // what a hole under par brings: the box tells how many the player has
+        // what a hole under par brings: the box tells how many the player has
+        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         m_Courses.Show(Matches.GetMatchGradeCourseRule(own.grade));
         RefreshBoosterInfo();
     }
@@ -116,7 +120,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public void RefreshBoosterInfo()
     {
         BoosterDataManager.Instance.CheckBoosterCount(Holes, eTOTAL_GAME_MODE.MATCH);
-        m_Boosters.text = CTextData.GetText(BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+        m_Boosters.text =
+            CTextData.GetText(BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
     }
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);

@@ -67,7 +67,9 @@ public abstract class UIMeetingMenu : UIMenuBase
 
     protected virtual void OnKickOut(long player) { }
 
-    /// <summary>No match begins without somebody who has turned to another window. He reads so when he is back, unless it had just begun.</summary>
+    /// <summary>
+    /// No match begins without somebody who has turned to another window. He reads so when he is back, unless it had just begun.
+    /// </summary>
     protected void TellMissed() => LateNews.WhenFree(windows =>
     {
         if (this != null) windows.ShowInstancePopup("MATCH_MISSED");
@@ -96,7 +98,9 @@ public abstract class UIMeetingMenu : UIMenuBase
         StartRoutine(WaitConnectGameServer(then));
     }
 
-    /// <summary>The next menu may have questions: the server must know the player again, and needs a moment for what it tells by itself.</summary>
+    /// <summary>
+    /// The next menu may have questions: the server must know the player again, and needs a moment for what it tells by itself.
+    /// </summary>
     static IEnumerator WaitConnectGameServer(Action callback)
     {
         while (!Network.IsAtHome) yield return null;

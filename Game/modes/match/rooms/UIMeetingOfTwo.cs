@@ -48,7 +48,9 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     public abstract void OnClickCancelInviting();
 
-    /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>
+    /// <summary>
+    /// Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.
+    /// </summary>
     /// <param name="told">Says so.</param>
     public virtual void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
     {

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where several wait for a round: a list of who is there, and in the middle whoever is looked at. The owner begins when all others are ready.
+/// Where several wait for a round: a list of who is there, and in the middle whoever is looked at. The owner begins when all others are
+/// ready.
 /// </summary>
 public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
 {
@@ -56,7 +57,8 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     /// <summary>A second touch tells more of another player.</summary>
     protected void LookAt(long player)
     {
-        if (player == lookedAt && player != Own.userVexaKey && Room.GetPlayerByVexaID(player) is { } other) PlayerProfile.ReqFriendGolfers(player, other.Name);
+        if (player == lookedAt && player != Own.userVexaKey && Room.GetPlayerByVexaID(player) is { } other)
+            PlayerProfile.ReqFriendGolfers(player, other.Name);
         lookedAt = player;
         Refresh();
     }
@@ -87,7 +89,8 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
         bool isReady = Own.IsRoomReady;
         m_StartButton.Object.Active = IsOwner;
         m_StartButton.Interactable = IsEverybodyReady;
-        m_StartText.text = Awaited is { } late ? CTextData.GetTextFormat("ROOM_WAITS_FOR", late.ShownName) : CTextData.GetText("ROOM_TEE_OFF");
+        m_StartText.text = Awaited is { } late ? CTextData.GetTextFormat("ROOM_WAITS_FOR", late.ShownName)
+            : CTextData.GetText("ROOM_TEE_OFF");
         m_ReadyButton.Active = !IsOwner && !isReady;
         m_CancelReadyButton.Active = !IsOwner && isReady;
         SetHoldBackButton(!MayLeave || HasOpenPanel);

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>Opens the open invitational's popups.</summary>
 public static class InvitationalWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
 
     /// <param name="ended">Runs when the player has seen it.</param>
     public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action ended)
@@ -13,7 +14,8 @@ public static class InvitationalWindows
     }
 
     /// <param name="start">Runs if the player goes on.</param>
-    public static void ShowPopupOpenInvitationalWarning(this UIWindowManager windows, UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning, Action start) =>
+    public static void ShowPopupOpenInvitationalWarning(this UIWindowManager windows, UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning,
+        Action start) =>
         Show(windows, nameof(UI_OpenInvitationalWarningPopup), new Metadata { { "StateType", warning }, { "OnEventStart", start } });
 
     public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
@@ -27,10 +29,12 @@ public static class InvitationalWindows
         Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
         {
             Invitational.KeepPlace();
-            Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD, () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, Show));
+            Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD,
+                () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, Show));
         });
 
-        void Ask(eSERVER_GAME_REQ request, Action answered) => Network.networkInfoHelper.RequestInfos([request], answered, new PacketErrorTrigger(() =>
+        void Ask(eSERVER_GAME_REQ request, Action answered) =>
+            Network.networkInfoHelper.RequestInfos([request], answered, new PacketErrorTrigger(() =>
         {
             UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
             refused?.Invoke();
@@ -53,5 +57,6 @@ public static class InvitationalWindows
         Show(windows, nameof(UI_OpenInvitationalCoursePopup), new Metadata { { "round", round } });
 
     /// <summary>The special prizes, and at the week's end who has won them.</summary>
-    public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalEndPopup));
+    public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) =>
+        Show(windows, nameof(UI_OpenInvitationalEndPopup));
 }

@@ -32,8 +32,10 @@ public sealed partial class OpenInvitationalManager
         // Everybody putts on the same green, in the wind of one recording: there is room for one.
         void Take(JsonNode? answer)
         {
-            if (own != search || AINPCManager.Instance.AIReplayRoundDataList.Count > 0 || ReplayDataManager.ReadRound(answer) is not { } round) return;
-            if (ReplayInspection.FindFault(round) is null && round.StageId == stage && round.ReplayHoleDataList.Count == CStageData.Instance.GetStage(round.StageId)?.HoleCount)
+            if (own != search || AINPCManager.Instance.AIReplayRoundDataList.Count > 0
+                || ReplayDataManager.ReadRound(answer) is not { } round) return;
+            if (ReplayInspection.FindFault(round) is null && round.StageId == stage
+                && round.ReplayHoleDataList.Count == CStageData.Instance.GetStage(round.StageId)?.HoleCount)
                 AINPCManager.Instance.AddReplayRoundDataForAI(round, round.NickName, tagPlayCharCount: 1);
         }
 

@@ -25,7 +25,12 @@ public sealed partial class OpenInvitationalManager
         LoadLocalRank();
         if (LocalRankData.Week == Week) return false;
         int group = MainInfo.groupId;
-        LocalRankData = new OpenInvitationalLocalRank { Week = Week, Group = group, TotalStat = LocalRankData.Group == group ? LocalRankData.TotalStat : 0 };
+        LocalRankData =
+            new OpenInvitationalLocalRank
+            {
+                Week = Week, Group = group, TotalStat = LocalRankData.Group == group
+                ? LocalRankData.TotalStat : 0
+            };
         KeepLocalRank();
         return true;
     }
@@ -51,7 +56,8 @@ public sealed partial class OpenInvitationalManager
     }
 
     /// <summary>The week is about to be paid.</summary>
-    public void KeepPlace() => UnheardPlace.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.TellPlace(MyRank));
+    public void KeepPlace() =>
+        UnheardPlace.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.TellPlace(MyRank));
 
     /// <summary>Tells the place of a week that was paid unheard.</summary>
     public void TellKeptPlace() => UnheardPlace.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, IsOwed ? Week.Ticks : 0);

@@ -26,7 +26,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>When the tries of the week's first day come back.</summary>
     public DateTime GetRechargeTime() => Week.AddDays(1);
 
-    /// <summary>How often a round may still be played, and how long it takes until there are more; nothing if that was, or can't be.</summary>
+    /// <summary>
+    /// How often a round may still be played, and how long it takes until there are more; nothing if that was, or can't be.
+    /// </summary>
     public (int Left, TimeSpan Refill) TriesOf(int round)
     {
         int all = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0, left = EnterableCounts[round];
@@ -50,7 +52,8 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
     /// <summary>The same with the player below, if he stands after all who are listed.</summary>
-    public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn => MyRank == 0 || RankInfoList.Any(static entry => entry.IsMyPlayer) ? RankInfoList
+    public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn =>
+        MyRank == 0 || RankInfoList.Any(static entry => entry.IsMyPlayer) ? RankInfoList
         : [.. RankInfoList, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
 
     /// <summary>Another account has another place and team, even in the same week, and perhaps isn't invited at all.</summary>
@@ -73,7 +76,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>Whether a season of it runs.</summary>
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
-    /// <summary>The player's place is fixed, and waits to be paid. It is so for the server, too, which would refuse a moment earlier.</summary>
+    /// <summary>
+    /// The player's place is fixed, and waits to be paid. It is so for the server, too, which would refuse a moment earlier.
+    /// </summary>
     public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
 
     /// <summary>The week whose end was told in a round.</summary>
@@ -120,12 +125,15 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>What a place pays in the player's group.</summary>
     /// <param name="hundredth">Where it lies among all; 0 if only its number counts.</param>
     public OpenInvitationalReward? GetReward(int place, int hundredth) =>
-        GetRewardList().Find(row => row.minRank <= (row.percentage ? hundredth : place) && (row.percentage ? hundredth : place) <= row.maxRank);
+        GetRewardList()
+            .Find(row => row.minRank <= (row.percentage ? hundredth : place) && (row.percentage ? hundredth : place) <= row.maxRank);
 
-    public List<OpenInvitationalSpecialReward> GetSpecialRewardList() => m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
+    public List<OpenInvitationalSpecialReward> GetSpecialRewardList() =>
+        m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
 
     /// <summary>Who has won a prize of the last week that was paid; null before.</summary>
-    public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) => endSpecialRewards.GetValueOrDefault(prize);
+    public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) =>
+        endSpecialRewards.GetValueOrDefault(prize);
 
     /// <summary>Whoever plays the first round of a week plays all of it.</summary>
     public bool IsTeamFixed => MainInfo.roundInfos.Any(static round => round.playCount > 0);
@@ -158,16 +166,21 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             (LastWinnerTeamName, LastWinnerCount) = (answer.lastSeasonWinner.teamName.Text(), answer.lastSeasonWinnerCount);
     }
 
-    public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) => (MyRank, MyRankPercent) = (answer.rank, answer.rankPercent);
+    public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) =>
+        (MyRank, MyRankPercent) = (answer.rank, answer.rankPercent);
 
     public void OnGameAnsOpenInvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD answer)
     {
         MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
         foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2]) Items.setServerRewardInfo(items);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount, answer.holeInOneCount, answer.holeInOnePrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance, answer.longestPrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance, answer.longChipInPrizes);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance, answer.longPuttingPrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount,
+            answer.holeInOneCount, answer.holeInOnePrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance,
+            answer.longestPrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount,
+            answer.longChipInDistance, answer.longChipInPrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount,
+            answer.longPuttDistance, answer.longPuttingPrizes);
         endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(Login.teamName, answer.participationCount, record: 0)
         {
             isMyTeam = true, rewardItemList = answer.participationPrizes,
@@ -187,17 +200,19 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     }
 
     /// <summary>
-    /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is too
-    /// late, for the server as well.
+    /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is
+    /// too late, for the server as well.
     /// </summary>
-    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) => !ServerClock.IsTimePast(MainInfo.nextSeasonEndTime) && MainInfo.roundInfos[PlayRoundIndex] is var best
+    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) =>
+        !ServerClock.IsTimePast(MainInfo.nextSeasonEndTime) && MainInfo.roundInfos[PlayRoundIndex] is var best
         && (result.totalScore, -result.birdPoint).CompareTo((best.score, -best.birdPoint)) < 0;
 
     /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>
     public void RequestRanks(int first, int last, Action done) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
-            if (answer is JsonObject && answer["rankList"] is JsonArray list) RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
+            if (answer is JsonObject && answer["rankList"] is JsonArray list)
+                RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
             done();
         }, _ => done());
 
@@ -205,6 +220,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void RequestLastWinner(Action<OpenInvitationalRankInfo> told) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(Week.AddDays(-1).DBTIMESTAMP(), 1, 1, answer =>
         {
-            if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner) told(winner);
+            if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner)
+                told(winner);
         }, static _ => { });
 }

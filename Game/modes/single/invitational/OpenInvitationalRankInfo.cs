@@ -15,7 +15,8 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
 
     /// <param name="week">What the player has made of it.</param>
     public static OpenInvitationalRankInfo OfPlayer(int rank, OPENINVITATIONAL_INFO week) => new(rank, Login.playerID, Login.teamName,
-        week.roundInfos[0].score, week.roundInfos[1].score, week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
+        week.roundInfos[0].score, week.roundInfos[1].score,
+        week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
         week.roundInfos.Sum(static round => round.birdPoint),
         [.. week.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)]);
 
@@ -25,7 +26,8 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
         if (entry is not JsonObject || !long.TryParse($"{entry["vexaKey"]}", out long key)) return null;
         eCHAR_TYPE[] team = [.. (entry["charDeck"] as JsonArray ?? []).Select(static golfer =>
             byte.TryParse($"{golfer}", out byte known) ? (eCHAR_TYPE)known : eCHAR_TYPE.NONE)];
-        return new(Number("rank"), key, $"{entry["teamName"]}", Number("firstRoundScore"), Number("secondRoundScore"), Number("roundPlayCount"),
+        return new(Number("rank"), key, $"{entry["teamName"]}", Number("firstRoundScore"), Number("secondRoundScore"),
+            Number("roundPlayCount"),
             Number("birdPoint"), team);
 
         int Number(string name) => int.TryParse($"{entry[name]}", out int number) ? number : 0;

@@ -18,12 +18,14 @@ public sealed class OpenInvitationalReward
     [ExcelKey("RANKING_REWARD_EXP")] public uint rankingRewardExp;
 
     public IEnumerable<ITEM_INFO> Items => new[] { (rankingRewardType1, rankingRewardCount1), (rankingRewardType2, rankingRewardCount2) }
-        .Where(static reward => reward.Item2 > 0).Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
+        .Where(static reward => reward.Item2 > 0)
+        .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
 
     /// <summary>What all its places bring of a kind. Nobody is paid for a place beyond the last player.</summary>
     public long Sum(eITEM_TYPE kind, int players)
     {
         long places = Math.Clamp(Math.Min(maxRank, players) - minRank + 1L, 0L, players);
-        return percentage ? 0L : places * ((rankingRewardType1 == kind ? rankingRewardCount1 : 0L) + (rankingRewardType2 == kind ? rankingRewardCount2 : 0L));
+        return percentage ? 0L
+            : places * ((rankingRewardType1 == kind ? rankingRewardCount1 : 0L) + (rankingRewardType2 == kind ? rankingRewardCount2 : 0L));
     }
 }

@@ -22,15 +22,19 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         base.OnEnter(metadata);
         bool isOver = Invitational.IsOver;
         OnClickTab(0);
-        m_best.text = isOver && Invitational.RankInfoList is [{ rank: 1 }, ..] ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
+        m_best.text = isOver && Invitational.RankInfoList is [{ rank: 1 }, ..]
+            ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
             Invitational.RankInfoList.Take(BestTold).Select(static entry => $"{entry.rank} {entry.teamName}"))) : "";
         OpenInvitationalRule[] groups = [.. Invitational.Groups];
-        List<UI_OpenInvitationalRewardRankSlot> rows = UIUtil.ResizeChildren<UI_OpenInvitationalRewardRankSlot>(m_Groups.Transform, groups.Length);
+        List<UI_OpenInvitationalRewardRankSlot> rows =
+            UIUtil.ResizeChildren<UI_OpenInvitationalRewardRankSlot>(m_Groups.Transform, groups.Length);
         for (int i = 0; i < groups.Length; i++) rows[i].SetUI(groups[i]);
         List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
         List<UI_OpenInvitationalEndSpecialSlot> slots =
             UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
-        won = !isOver ? [] : [.. prizes.Select(static prize => Invitational.GetEndSpecialReward(prize.prizeType)).OfType<OpenInvitationalEndSpecialReward>()];
+        won = !isOver ? []
+            : [.. prizes.Select(
+                static prize => Invitational.GetEndSpecialReward(prize.prizeType)).OfType<OpenInvitationalEndSpecialReward>()];
         for (int i = 0; i < prizes.Count; i++)
             slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null, UpdateButtonState);
         UpdateButtonState();
@@ -64,7 +68,8 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
         OpenInvitationalReward? reward = Invitational.GetReward(place, Invitational.MyRankPercent);
         (uint? gold, uint? experience) = (reward?.rankingRewardCount1, reward?.rankingRewardExp);
-        return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems, experience)
+        return reward is { rankingRewardCount2: > 0 and var gems }
+            ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems, experience)
             : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold, experience);
     }
 

@@ -32,7 +32,8 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     public void SetTries()
     {
         (int left, TimeSpan refill) = Invitational.TriesOf(m_roundIndex);
-        m_remainCountText.text = refill > TimeSpan.Zero ? CTextData.GetTextFormat("TOUR_OPEN_INVI_RECHARGE", (int)refill.TotalHours, refill.Minutes, left)
+        m_remainCountText.text = refill > TimeSpan.Zero
+            ? CTextData.GetTextFormat("TOUR_OPEN_INVI_RECHARGE", (int)refill.TotalHours, refill.Minutes, left)
             : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
         if (left == m_remainCount) return; // a touch may have closed the button until the server answers
         m_remainCount = left;
@@ -57,7 +58,8 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     /// <summary>Whoever plays the first round plays all of the week: it is worth a look before.</summary>
     public void ShowHoles() => UIWindowManager.Instance?.ShowInvitationalHoles(m_roundIndex);
 
-    void Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) => UIWindowManager.Instance?.ShowPopupOpenInvitationalWarning(warning, StartIngame);
+    void Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) =>
+        UIWindowManager.Instance?.ShowPopupOpenInvitationalWarning(warning, StartIngame);
 
     void StartIngame()
     {

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The open invitational with a friend's golfer in the last place of the team, while a season of the league runs. The player's own one stays
-/// at home for that round.
+/// The open invitational with a friend's golfer in the last place of the team, while a season of the league runs. The player's own one
+/// stays at home for that round.
 /// </summary>
 public sealed class UI_SingleLeague : UI_OpenInvitational
 {
@@ -10,7 +10,8 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
     {
         base.ShowMain();
         if (this == null) return;
-        if (Invitational.GetTeam().Count < 2) Windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL); // another week has begun, on a course for one
+        // another week has begun, on a course for one
+        if (Invitational.GetTeam().Count < 2) Windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
         else if (League.Guest is null) OnClickChangeCharacter();
     }
 

@@ -70,11 +70,13 @@ public sealed partial class CNetwork
             if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
         }
-        else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
+        else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX
+            or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
             or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
         {
             League.HearRefusal();
-            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(), SingleModeManager.SavedFiles);
+            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(),
+                SingleModeManager.SavedFiles);
         }
         OnGameAnsSingleGameStart(new sGAME_ANS_SINGLE_GAME_START
         {
@@ -91,7 +93,8 @@ public sealed partial class CNetwork
     static void CountLeagueRound(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
     {
         if (!msg.isGiveUp && Room.IsNearPinGame && League.GetCurrentSingleLeagueGame() is { } game)
-            SingleModeManager.CheckAndInsertIntoNearpinRecordDB((ushort)game.game_index, NearPin.GetDistanceRecordList().Sum(static left => MathF.Truncate(left * 1000f) / 1000f));
+            SingleModeManager.CheckAndInsertIntoNearpinRecordDB((ushort)game.game_index,
+                NearPin.GetDistanceRecordList().Sum(static left => MathF.Truncate(left * 1000f) / 1000f));
         if (msg.isGiveUp) League.m_data.AbandonRound();
         else if (CountLeagueResult(msg))
         {
@@ -140,7 +143,8 @@ public sealed partial class CNetwork
 
     /// <summary>The cup goes on without the player.</summary>
     public void LeaveLeagueCup(SingleLeagueGame game, Action done) =>
-        Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index }).Await(() =>
+        Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index })
+            .Await(() =>
         {
             League.m_data.PlayCupAlone(game);
             League.Save();
@@ -169,7 +173,8 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_SINGLE_LEAGUE_REWARD() => Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
     {
         seasonId = League.SeasonId,
-        recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
+        recordRank =
+            [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
     });
 
     void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)

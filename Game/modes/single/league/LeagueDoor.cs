@@ -16,7 +16,8 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
 
     static void GiveUp()
     {
-        LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData(), SingleModeManager.SavedFiles);
+        LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData(),
+            SingleModeManager.SavedFiles);
         Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()).Await(); // its answer leads to the next season
     }
 

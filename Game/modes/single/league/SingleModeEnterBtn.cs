@@ -31,7 +31,8 @@ public sealed class SingleModeEnterBtn : Component
         m_lockBGObj.Active = m_gradeBGObj.Active = State == MODEBTN_STATE.NOT_OPEN;
         m_touchAni.Object.Active = State == MODEBTN_STATE.WAIT_TOUCH;
         m_touchAni.Play(Waiting);
-        if (State == MODEBTN_STATE.NOT_OPEN) ShowWay(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
+        if (State == MODEBTN_STATE.NOT_OPEN)
+            ShowWay(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
     }
 
     void ShowWay(int points, int target)

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Q4;
 
 /// <content>
-/// Shortens the league for testers. What only this device is told lasts until the next login: then the season is again what the server knows.
+/// Shortens the league for testers. What only this device is told lasts until the next login: then the season is again what the server
+/// knows.
 /// </content>
 public sealed partial class SingleModeManager
 {
@@ -56,7 +57,8 @@ public sealed partial class SingleModeManager
     static void CheatGameGiveUp(string index)
     {
         SingleLeagueGame game = Round(index);
-        if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame()) Network.TellRoundResult(bGiveup: true);
+        if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame())
+            Network.TellRoundResult(bGiveup: true);
         else if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION) Network.LeaveLeagueCup(game, Changes.Mark);
         else throw new InvalidOperationException("This round isn't played now.");
     }
@@ -66,7 +68,8 @@ public sealed partial class SingleModeManager
     static void CheatLeagueReward(string recordRewardList) => Network.Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
     {
         seasonId = League.SeasonId,
-        recordRank = [.. string.Concat(recordRewardList.Where(static letter => char.IsAsciiDigit(letter) || letter == ',')).Split(',', StringSplitOptions.RemoveEmptyEntries)
+        recordRank = [.. string.Concat(recordRewardList.Where(static letter => char.IsAsciiDigit(letter) || letter == ','))
+            .Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(static record => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)Cheats.Number(record)).Distinct()],
     });
 
@@ -75,7 +78,8 @@ public sealed partial class SingleModeManager
     {
         int wanted = Cheats.Number(division);
         LeagueSeason season = League.m_data.Season;
-        season.Missions.AddRange(Kinds(missionType).Where(type => League.Missions.Exists(row => row.divisionIndex == wanted && row.missionType == type)).Except(season.Missions));
+        season.Missions.AddRange(Kinds(missionType)
+            .Where(type => League.Missions.Exists(row => row.divisionIndex == wanted && row.missionType == type)).Except(season.Missions));
         Refresh();
     }
 

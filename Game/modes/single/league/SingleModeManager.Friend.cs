@@ -19,7 +19,9 @@ public sealed partial class SingleModeManager
     /// <summary>When a friend's golfer can come along again.</summary>
     public DateTime RestsUntil(FriendInfo friend) => friend.SelectedTime.AddMinutes(GetDefinedValue("FRIEND_CHA_USE_RESET"));
 
-    /// <summary>Whoever comes along on a round outside the league is kept with its season, too: a round that was cut off goes on with him.</summary>
+    /// <summary>
+    /// Whoever comes along on a round outside the league is kept with its season, too: a round that was cut off goes on with him.
+    /// </summary>
     public void InviteGuest()
     {
         m_data.Season.Guest = GuestDeck;
@@ -51,13 +53,16 @@ public sealed partial class SingleModeManager
     /// <param name="place">In the team; never the first.</param>
     public void BringGuest(int place)
     {
-        if (m_data.Season.Guest is { } guest && place > 0) (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (place, guest);
+        if (m_data.Season.Guest is { } guest && place > 0)
+            (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (place, guest);
     }
 
     /// <summary>The guest as it plays.</summary>
     public PLAY_DECK_INFO? GuestDeck => Guest is null ? null : DeckOf(Guest);
 
-    /// <summary>A friend's page tells more than how a golfer looks: its cards, what it has learned, and what its gear brings as a part of the whole.</summary>
+    /// <summary>
+    /// A friend's page tells more than how a golfer looks: its cards, what it has learned, and what its gear brings as a part of the whole.
+    /// </summary>
     static PLAY_DECK_INFO DeckOf(FriendCharacter guest)
     {
         PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
@@ -68,7 +73,8 @@ public sealed partial class SingleModeManager
             (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);
             (deck.eqSkillCardId[i], deck.eqSkillCardLevel[i]) = (Items.GetSkillCardData(card)?.enchantIndex ?? 0, (byte)level);
         }
-        foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(Items.GetAbilityData).OfType<CharacterSkillData>()
+        foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(
+            Items.GetAbilityData).OfType<CharacterSkillData>()
             .Take(deck.charSkill.Length).Index())
             (deck.charSkill[i].groupId, deck.charSkill[i].level) = (learned.group_idx, (byte)learned.lv);
         int[] whole = told.GetTotalAbility(withSetItemEffect: true), known = CharacterStats.Of(deck);

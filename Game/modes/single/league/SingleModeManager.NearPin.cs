@@ -26,7 +26,8 @@ public sealed partial class SingleModeManager
 
     static string NameOf(ushort gameIndex) => gameIndex.ToString(CultureInfo.InvariantCulture);
 
-    static JsonObject? FindIn(JsonArray? records, ushort gameIndex) => records?.OfType<JsonObject>().FirstOrDefault(entry => entry.ContainsKey(NameOf(gameIndex)));
+    static JsonObject? FindIn(JsonArray? records, ushort gameIndex) =>
+        records?.OfType<JsonObject>().FirstOrDefault(entry => entry.ContainsKey(NameOf(gameIndex)));
 
     public static bool FindEntryInNearpinRecordDB(ushort gameIndex)
     {

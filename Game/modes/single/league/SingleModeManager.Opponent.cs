@@ -10,9 +10,9 @@ public sealed partial class SingleModeManager
     int search;
 
     /// <summary>
-    /// Looks for holes that somebody has played with the scores that are drawn for the rivals of the player's group, who then play them like
-    /// that. If there are none, the opponent of a match plays as well as its golfer can, and one of a stroke round is only reckoned, as
-    /// all rivals of other groups are.
+    /// Looks for holes that somebody has played with the scores that are drawn for the rivals of the player's group, who then play them
+    /// like that. If there are none, the opponent of a match plays as well as its golfer can, and one of a stroke round is only reckoned,
+    /// as all rivals of other groups are.
     /// </summary>
     /// <param name="ready">Hears of it in any case, unless another search begins before.</param>
     public void FindOpponents(SingleLeagueGame game, Action ready)
@@ -50,7 +50,9 @@ public sealed partial class SingleModeManager
         }
     }
 
-    /// <summary>The opponent brings as many golfers as the player, guest included. Its own one begins, whatever others come along.</summary>
+    /// <summary>
+    /// The opponent brings as many golfers as the player, guest included. Its own one begins, whatever others come along.
+    /// </summary>
     /// <param name="own">The player's golfers.</param>
     void LetPlay(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> own)
     {

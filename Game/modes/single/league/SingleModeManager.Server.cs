@@ -16,7 +16,9 @@ public sealed partial class SingleModeManager
     /// <summary>The server knows the season's last place, but its prizes never came here. No round of it can be played any more.</summary>
     public bool AwaitsPrizes { get; private set; }
 
-    /// <summary>The server has paid them, but its answer got lost: the login has brought the things, and only the word is missing.</summary>
+    /// <summary>
+    /// The server has paid them, but its answer got lost: the login has brought the things, and only the word is missing.
+    /// </summary>
     public bool HasPrizes { get; private set; }
 
     /// <summary>A season whose rounds the server has refused to begin; 0 for none.</summary>
@@ -26,11 +28,14 @@ public sealed partial class SingleModeManager
     bool isChecked;
 
     /// <summary>
-    /// The running season can't go on and must be given up: the server refuses its rounds even after this device has taken the season from it.
+    /// The running season can't go on and must be given up: the server refuses its rounds even after this device has taken the season from
+    /// it.
     /// </summary>
     public bool m_errorState { get; private set; }
 
-    /// <summary>Device and server don't agree about a round, as when another device has played on. The next visit asks how the season stands.</summary>
+    /// <summary>
+    /// Device and server don't agree about a round, as when another device has played on. The next visit asks how the season stands.
+    /// </summary>
     public void HearRefusal()
     {
         (m_errorState, refusedSeason, isChecked) = (isChecked && refusedSeason == SeasonId, SeasonId, false);
@@ -100,14 +105,15 @@ public sealed partial class SingleModeManager
         other is not null && (other.Tries, other.Score, other.Rank, other.GearPoint) == (mine.Tries, mine.Score, mine.Rank, mine.GearPoint);
 
     /// <summary>
-    /// What the server doesn't know of a season that this device has played, too: the player may only have gone on elsewhere, or the last answer
-    /// got lost.
+    /// What the server doesn't know of a season that this device has played, too: the player may only have gone on elsewhere, or the last
+    /// answer got lost.
     /// </summary>
     static void KeepOwn(LeagueSeason season, LeagueSeason kept)
     {
         (season.Cards, season.UsesGear, season.CupShown, season.IsSteady) = (kept.Cards, kept.UsesGear, kept.CupShown, kept.IsSteady);
         foreach ((ushort round, SingleLeagueResult known) in kept.Regular)
-            if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known with { GearGain = 0 }; // as the server takes it now
+            // as the server takes it now
+            if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known with { GearGain = 0 };
     }
 
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_MEMBER members)
@@ -129,12 +135,14 @@ public sealed partial class SingleModeManager
     /// <summary>Makes a season anew that this device has lost, before anything goes on in it.</summary>
     public void MakeWhole(Action done)
     {
-        if (AwaitsMembers) Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
+        if (AwaitsMembers)
+            Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
         else done();
     }
 
     /// <summary>
-    /// A season that was made anew doesn't know yet which round is played, and how far it is. Nor does one in which another round was asked for in vain.
+    /// A season that was made anew doesn't know yet which round is played, and how far it is. Nor does one in which another round was asked
+    /// for in vain.
     /// </summary>
     public void TakeUpRound(int round, Records records)
     {
@@ -158,7 +166,8 @@ public sealed partial class SingleModeManager
             Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
             PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
         };
-        foreach ((eSINGLE_LEAGUE_GAME_TYPE type, List<SINGLE_LEAGUE_PLAY_INFO> rounds) in answer.singleLeagueType.Zip(answer.leaguePLayInfo))
+        foreach ((eSINGLE_LEAGUE_GAME_TYPE type, List<SINGLE_LEAGUE_PLAY_INFO> rounds) in answer.singleLeagueType.Zip(
+            answer.leaguePLayInfo))
         {
             bool isPost = type == eSINGLE_LEAGUE_GAME_TYPE.POST;
             foreach (SINGLE_LEAGUE_PLAY_INFO round in rounds)
@@ -174,7 +183,8 @@ public sealed partial class SingleModeManager
     /// <summary>A season begins. False if too few play in it.</summary>
     public bool Hear(sGAME_ANS_SINGLE_LEAGUE_SEASON_START start, byte stageSeed)
     {
-        if (start.singleLeagueMembers.Count < GetSingleLeagueTable((byte)start.divisionIndex)?.GetMemberCount(start.leagueType)) return false;
+        if (start.singleLeagueMembers.Count < GetSingleLeagueTable((byte)start.divisionIndex)?.GetMemberCount(start.leagueType))
+            return false;
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
         CreateNearpinRecordDB();
         AwaitsPrizes = HasPrizes = NewDataLoaded = false; // all that was about the last one

@@ -19,7 +19,9 @@ public sealed partial class SingleModeManager
         return stats;
     }
 
-    /// <summary>What a golfer of the team can do in the running round: with the lent gear in the place of the own, and with treats.</summary>
+    /// <summary>
+    /// What a golfer of the team can do in the running round: with the lent gear in the place of the own, and with treats.
+    /// </summary>
     /// <param name="isGuest">A friend's golfer keeps his own gear, but shares the treats.</param>
     public int[] ChangeStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
     {

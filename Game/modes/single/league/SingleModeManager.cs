@@ -50,7 +50,9 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
         LeagueGear.Refresh();
     }
 
-    /// <summary>A season that the server hasn't told of yet takes over what only the save knows: nothing may lie there in its place.</summary>
+    /// <summary>
+    /// A season that the server hasn't told of yet takes over what only the save knows: nothing may lie there in its place.
+    /// </summary>
     public void Save()
     {
         if (SeasonId != 0 || !AwaitsMembers) Saves.Save(SaveName, m_data.Season);
@@ -107,7 +109,8 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     {
         if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
             || pair.Second.m_playerIndex == 0), 0);
-        return Math.Max(m_data.Phase.FieldOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
+        return Math.Max(m_data.Phase.FieldOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0),
+            0) / (game.play_member_count + 1);
     }
 
     public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatch ? m_data.Phase.PairsOf(game.game_index).Count

@@ -26,7 +26,8 @@ public static class LeagueRoundRecords
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
             if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is not null)
-                DrawHoles(season, rival.userVexaKey, [.. League.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
+                DrawHoles(season, rival.userVexaKey,
+                    [.. League.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game, League.Players);
         season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
@@ -68,7 +69,8 @@ public static class LeagueRoundRecords
         foreach (SingleLeagueGame game in League.Regular.Games)
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
-            if (!game.IsStroke || known.Contains(game.game_index) || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
+            if (!game.IsStroke || known.Contains(game.game_index)
+                || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {

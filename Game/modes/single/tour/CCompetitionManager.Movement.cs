@@ -11,7 +11,8 @@ public sealed partial class CCompetitionManager
 
     /// <summary>Null also for ranks of another tour: whoever leaves before the word of welcome still has them.</summary>
     LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
-        LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath) is { } known && known.uniqueID == CompetitionInfo.tourUniqueId ? known : null;
+        LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath) is { } known
+            && known.uniqueID == CompetitionInfo.tourUniqueId ? known : null;
 
     /// <summary>A new tour begins, whether the player looks on or not: nobody has moved yet, and nobody is newer than the others.</summary>
     public void RememberFirstRanks()

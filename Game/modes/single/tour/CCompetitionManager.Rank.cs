@@ -14,19 +14,24 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
-    /// <summary>The rival beside whom a new place is told: the next one behind, but for the second and the last place the one ahead.</summary>
+    /// <summary>
+    /// The rival beside whom a new place is told: the next one behind, but for the second and the last place the one ahead.
+    /// </summary>
     /// <param name="before">The player's place until now; null for none.</param>
     /// <returns>Null if the place is the same.</returns>
     public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo own, int? before)
     {
         if (own.notPlayed || own.rank == before) return null;
         int place = m_sCompetitionRankInfoList.IndexOf(own);
-        return m_sCompetitionRankInfoList.ElementAtOrDefault(place == 1 || place == m_sCompetitionRankInfoList.Count - 1 ? place - 1 : place + 1);
+        return m_sCompetitionRankInfoList.ElementAtOrDefault(place == 1
+            || place == m_sCompetitionRankInfoList.Count - 1 ? place - 1 : place + 1);
     }
 
     public void ForgetRanks() => m_sCompetitionRankInfoList.Clear();
 
-    /// <summary>Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.</summary>
+    /// <summary>
+    /// Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.
+    /// </summary>
     public void RequestRanks(Action done)
     {
         long asked = CompetitionInfo.tourUniqueId;
@@ -47,13 +52,15 @@ public sealed partial class CCompetitionManager
 
     static CCompetitionRankInfo? Read(JsonNode? entry)
     {
-        if (entry is not JsonObject || !long.TryParse($"{entry["userVexaKey"]}", out long key) || !long.TryParse($"{entry["tourUniqueId"]}", out long id)
+        if (entry is not JsonObject || !long.TryParse($"{entry["userVexaKey"]}", out long key)
+            || !long.TryParse($"{entry["tourUniqueId"]}", out long id)
             || !short.TryParse($"{entry["tourScore"]}", out short score) || !ushort.TryParse($"{entry["birdPoint"]}", out ushort points)
             || entry["teamName"] is not { } name || entry["charDeck"] is not JsonArray team) return null;
         var rival = new CCompetitionRankInfo { userVexaKey = key, competitionUniqueId = id, tourScore = score, birdPoint = points };
         rival.teamName.Put($"{name}");
         rival.charCnt = (byte)Math.Min(team.Count, rival.charDeck.Length);
-        for (int i = 0; i < rival.charCnt; i++) rival.charDeck[i] = byte.TryParse($"{team[i]}", out byte golfer) ? golfer : (byte)eCHAR_TYPE.NONE;
+        for (int i = 0; i < rival.charCnt; i++)
+            rival.charDeck[i] = byte.TryParse($"{team[i]}", out byte golfer) ? golfer : (byte)eCHAR_TYPE.NONE;
         return rival;
     }
 
@@ -88,8 +95,8 @@ public sealed partial class CCompetitionManager
     }
 
     /// <summary>
-    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: whoever plays the tour side
-    /// by side.
+    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: whoever plays the tour
+    /// side by side.
     /// </summary>
     public List<CCompetitionRankInfo> GetCompetitionPlayGroupList(bool excludeAIPlayer)
     {

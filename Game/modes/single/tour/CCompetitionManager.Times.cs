@@ -20,7 +20,8 @@ public sealed partial class CCompetitionManager
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
 
     /// <summary>Whether the player has played a round of any tour.</summary>
-    public bool PlayEver => LatestCompetitionStartTime != DateTime.MinValue && LatestCompetitionStartTime != TimeManager.INIT_SERVER_TIME_VALUE;
+    public bool PlayEver =>
+        LatestCompetitionStartTime != DateTime.MinValue && LatestCompetitionStartTime != TimeManager.INIT_SERVER_TIME_VALUE;
 
     public DateTime CompetitionRankingOpenTime => TimeManager.SetTime(CompetitionInfo.startTime).AddMinutes(Values?.TOUR_RANKING_OPEN ?? 0);
 

@@ -48,8 +48,8 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>
-    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done while it has rounds left, and the player has come far
-    /// enough for it.
+    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done while it has rounds left, and the player has
+    /// come far enough for it.
     /// </summary>
     public bool NotificationCompetition =>
         (IsEndCompetition() || GetCompetitionRemainPlayCount() != 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
@@ -89,7 +89,8 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     /// <summary>What somebody still has to do in ranked matches who is held back.</summary>
     public string GetTierUpTip(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat("TOUR_RESULT_KEEPING_GOLD_V",
-        CUtil.GetCharGradeStr(Matches.GetMatchGradeRewardData((uint)(GetCompetitionRule(grade, tier)?.tierUpMatchProgress ?? 0))?.grade ?? default));
+        CUtil.GetCharGradeStr(Matches.GetMatchGradeRewardData((uint)(GetCompetitionRule(grade, tier)?.tierUpMatchProgress ?? 0))?.grade
+            ?? default));
 
     /// <summary>-1 for no limit.</summary>
     public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
@@ -119,11 +120,12 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public static void BeginNext(Action next, Action? refused = null) => Network.GAME_REQ_TOUR_START().Await(next, refused);
 
     /// <summary>The server lets the player play a round.</summary>
-    public void EnterRound(DBTIMESTAMP time, byte playCount) => (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
+    public void EnterRound(DBTIMESTAMP time, byte playCount) =>
+        (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
 
     /// <summary>
-    /// Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers. One that ends after the
-    /// tour is too late, for the server as well.
+    /// Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers. One that ends after
+    /// the tour is too late, for the server as well.
     /// </summary>
     /// <returns>Whether it is the best now.</returns>
     public bool RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)

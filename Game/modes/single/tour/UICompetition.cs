@@ -32,7 +32,9 @@ public sealed class UICompetition : UIMenuBase
 
     int look;
 
-    /// <summary>Asks how the rivals do first, and goes on even if nobody can tell. Only the last question leads on: a tour ends once.</summary>
+    /// <summary>
+    /// Asks how the rivals do first, and goes on even if nobody can tell. Only the last question leads on: a tour ends once.
+    /// </summary>
     public void LookAtRanks(STATE next)
     {
         int own = ++look;

@@ -116,5 +116,6 @@ public sealed class UICompetitionFinal : Component
 
     public void RankButtonAction() => UICompetitionRank.Open(ranks, ended, isOver: true);
 
-    public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);
+    public void RestartCompetitionButtonAction() =>
+        SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);
 }

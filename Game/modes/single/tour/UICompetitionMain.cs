@@ -46,13 +46,14 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     }
 
     /// <summary>
-    /// What the day's first round has brought can be taken here, and another day may begin. Without rounds left there is nothing to earn, but what
-    /// has been earned still waits.
+    /// What the day's first round has brought can be taken here, and another day may begin. Without rounds left there is nothing to earn,
+    /// but what has been earned still waits.
     /// </summary>
     public void Refresh()
     {
         m_FirstReward.Show(eMISSION_TYPE.TOUR);
-        if (Tour.GetCompetitionRemainPlayCount() == 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR)) m_FirstReward.Object.Active = false;
+        if (Tour.GetCompetitionRemainPlayCount() == 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
+            m_FirstReward.Object.Active = false;
     }
 
     void ShowTime() => m_remainTime.text =
@@ -88,9 +89,11 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
 
     /// <summary>How often guides help in a round.</summary>
     static IEnumerable<string> TellLimits() => ((eSPEND_TYPE[])[eSPEND_TYPE.PUTTINGGUIDE, eSPEND_TYPE.DROPZONEGUIDE])
-        .Select(static guide => (Item: Items.GetSpendItem(guide), Most: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
+        .Select(static guide => (Item: Items.GetSpendItem(guide),
+            Most: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
         .Where(static guide => guide is { Item: not null, Most: > 0 })
-        .Select(static guide => CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
+        .Select(static guide =>
+            CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
 
     public void ShowParticipateCharacter() =>
         UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());

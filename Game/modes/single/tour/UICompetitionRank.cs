@@ -17,8 +17,10 @@ public sealed class UICompetitionRank : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IReadOnlyList<CCompetitionRankInfo> ranks = metadata?.Get<IReadOnlyList<CCompetitionRankInfo>>("CompetitionRankList") ?? Tour.GetCompetitionRankList();
-        (eTOUR_GRADE grade, byte tier) = (metadata.Get("LeagueGrade", (eTOUR_GRADE)Tour.CompetitionInfo.grade), metadata.Get("LeagueTier", Tour.CompetitionInfo.tier));
+        IReadOnlyList<CCompetitionRankInfo> ranks = metadata?.Get<IReadOnlyList<CCompetitionRankInfo>>("CompetitionRankList")
+            ?? Tour.GetCompetitionRankList();
+        (eTOUR_GRADE grade, byte tier) =
+            (metadata.Get("LeagueGrade", (eTOUR_GRADE)Tour.CompetitionInfo.grade), metadata.Get("LeagueTier", Tour.CompetitionInfo.tier));
         textGradeOpen.text = UICompetitionUtil.GetGradeTierText(grade, tier);
         bool isOpen = Tour.AreRanksOpen || metadata.Get("CompetitionState", UICompetition.STATE.MAIN) == UICompetition.STATE.FINAL;
         m_Ranks.Show(ranks, isOpen ? Tour.GetCompetitionRule(grade, tier) : null);

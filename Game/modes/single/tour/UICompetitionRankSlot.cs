@@ -59,7 +59,8 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or the recorded round could end one that is begun meanwhile
         ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, recorded =>
         {
-            if (this != null) CEngine.Instance!.WatchRound(recorded); // after a long wait the player may be at the login, or play a round himself
+            // after a long wait the player may be at the login, or play a round himself
+            if (this != null) CEngine.Instance!.WatchRound(recorded);
         });
     }
 

@@ -10,7 +10,8 @@ public sealed class UICompetitionStartPopup : UICompetitionNotice
     {
         base.OnEnter(metadata);
         DateTime now = ServerClock.GetCurrentTime();
-        m_leagueStartText.text = CTextData.GetTextFormat("TOUR_CALENDAR", pvString.GetMonth(now.Month), now.Year, Tour.CompetitionInfo.turn);
+        m_leagueStartText.text =
+            CTextData.GetTextFormat("TOUR_CALENDAR", pvString.GetMonth(now.Month), now.Year, Tour.CompetitionInfo.turn);
         m_gradeText.text = UICompetitionUtil.GetGradeTierText(Tour.CompetitionInfo);
     }
 

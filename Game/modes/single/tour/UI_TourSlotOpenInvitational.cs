@@ -37,7 +37,8 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         foreach (SceneObject part in (SceneObject[])[m_participantObj, m_lastWinnerObj, m_rewardInfoButton, m_friendButton, m_joinButton])
             part.Active = false;
         m_lockMark.Active = !IsOpen;
-        Network.networkInfoHelper.RequestInfos(Network.IsConnectToGameServer() ? [eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_CHECK_COUNT] : [],
+        Network.networkInfoHelper.RequestInfos(Network.IsConnectToGameServer()
+            ? [eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_CHECK_COUNT] : [],
             Refresh, new PacketErrorTrigger(Refresh));
     }
 

@@ -31,7 +31,8 @@ public sealed class TeamMatchCaddieBuff : Component
     public static string GetAbilityText(IEnumerable<int> points)
     {
         int[] gains = [.. points];
-        return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED") : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
+        return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED")
+            : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
             .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])}\u00A0+{gain.points}"));
     }
 }

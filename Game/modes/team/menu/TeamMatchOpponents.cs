@@ -18,10 +18,13 @@ static class TeamMatchOpponents
         {
             userName = Text("userId"), clubName = Text("clubName"), vexaKey = Number("vexaKey"), rank = (int)Number("rank"),
             ladderPoint = told["score"] is null ? 0 : (int)Number("score", 1000), overall = (int)Number("OVR"),
-            clubOutsideMark = (int)Number("clubOutsideMark"), clubInsideMark = (int)Number("clubInsideMark"), firstCharacter = (eCHAR_TYPE)Number("leaderCharIndex"),
-            defenseDeck = defence is null ? [] : [.. Decks.SelectMany(par => long.TryParse($"{defence[par]}", out long deck) ? TeamDeck.Unpack(deck)
+            clubOutsideMark = (int)Number("clubOutsideMark"), clubInsideMark = (int)Number("clubInsideMark"),
+            firstCharacter = (eCHAR_TYPE)Number("leaderCharIndex"),
+            defenseDeck = defence is null ? []
+                : [.. Decks.SelectMany(par => long.TryParse($"{defence[par]}", out long deck) ? TeamDeck.Unpack(deck)
                 : [eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, eCHAR_TYPE.NONE])],
-            supportCaddie = $"{defence?["caddieType"]}" is var caddie && caddie == "" ? eCADDIE_TYPE.NONE : Enum.TryParse(caddie, out eCADDIE_TYPE type) ? type : eCADDIE_TYPE.P01,
+            supportCaddie = $"{defence?["caddieType"]}" is var caddie && caddie == ""
+                ? eCADDIE_TYPE.NONE : Enum.TryParse(caddie, out eCADDIE_TYPE type) ? type : eCADDIE_TYPE.P01,
         };
 
         string Text(string name) => $"{told[name]}";

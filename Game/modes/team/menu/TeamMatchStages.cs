@@ -8,5 +8,6 @@ static class TeamMatchStages
 
     /// <summary>Any stage of a course.</summary>
     public static CStage? OfCourse(int course) =>
-        CStageData.Instance.GetStage((uint)TeamMatches.TeamMatchBuffCourseDic.Keys.FirstOrDefault(stage => TeamMatchManager.CourseOf(stage) == course));
+        CStageData.Instance.GetStage(
+            (uint)TeamMatches.TeamMatchBuffCourseDic.Keys.FirstOrDefault(stage => TeamMatchManager.CourseOf(stage) == course));
 }

@@ -5,23 +5,28 @@ namespace Plumefrolic;
 /// <summary>The popups round team matches.</summary>
 public static class TeamMatchWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, bag);
+    static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? bag = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, bag);
 
     public static void ShowPopupTeamMatchCompare(this UIWindowManager windows, TeamMatchUserInfo userInfo, bool failedToReceive) =>
         Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
 
     /// <summary>
-    /// Whether a menu that the time closes may lead on now: questions and answers come first, and whoever is on his way already would come twice.
+    /// Whether a menu that the time closes may lead on now: questions and answers come first, and whoever is on his way already would come
+    /// twice.
     /// </summary>
     public static bool MayLeadOn(this UIWindowManager windows, eMENU_MODE menu) =>
         !windows.ExistPopup && !Network.mSeqProcess.IsWait && windows.NextMenuMode != menu;
 
     /// <param name="endCallback">Whatever waits for the announcement.</param>
-    public static void ShowPopupTeamMatchDirection(this UIWindowManager windows, eTEAMMATCH_DIRECTION type, uint stageNum = 0, Action? endCallback = null) =>
-        Show(windows, "UI_TEAMMATCH_MAIN_OPEN_New", new Metadata { { "type", type }, { "stageNum", stageNum }, { "endCallback", endCallback } });
+    public static void ShowPopupTeamMatchDirection(this UIWindowManager windows, eTEAMMATCH_DIRECTION type, uint stageNum = 0,
+        Action? endCallback = null) =>
+        Show(windows, "UI_TEAMMATCH_MAIN_OPEN_New",
+            new Metadata { { "type", type }, { "stageNum", stageNum }, { "endCallback", endCallback } });
 
     /// <param name="memberSelectData">Of a match that has begun already.</param>
-    public static void ShowPopupTeamMatchGameSelect(this UIWindowManager windows, TeamMatchUserInfo userInfo, Metadata? memberSelectData = null) =>
+    public static void ShowPopupTeamMatchGameSelect(this UIWindowManager windows, TeamMatchUserInfo userInfo,
+        Metadata? memberSelectData = null) =>
         Show(windows, "UI_TEAMMATCH_SELECT", new Metadata { { "otherUserInfo", userInfo }, { "memberSelectData", memberSelectData } });
 
     /// <param name="chosen">Hears who shall help; NONE for nobody.</param>
@@ -44,7 +49,8 @@ public static class TeamMatchWindows
         Show(windows, "UI_TEAMMATCH_POPUP_GAMERESULT_DETAIL_INFO", new Metadata { { "INFO", match }, { "DETAIL_INFO", detail } });
 
     /// <summary>The teams stand face to face while their holes are reckoned.</summary>
-    public static void ShowTeamMatchReady(this UIWindowManager windows, int stageNum, List<TeamMatchManager.SimulationData> blueSimulationData,
+    public static void ShowTeamMatchReady(this UIWindowManager windows, int stageNum,
+        List<TeamMatchManager.SimulationData> blueSimulationData,
         TeamMatchUserInfo blueUserInfo, List<TeamMatchManager.SimulationData> redSimulationData, TeamMatchUserInfo redUserInfo) =>
         windows.ChangeMenu(eMENU_MODE.TEAMMATCH_INGAME_READY, new Metadata
         {

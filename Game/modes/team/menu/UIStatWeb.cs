@@ -13,7 +13,8 @@ public sealed class UIStatWeb : Component
     static readonly Vector2 Middle = new(0.5f, 0.517f);
 
     /// <summary>Clockwise from the top.</summary>
-    static readonly eABILITY_TYPE[] Order = [eABILITY_TYPE.POWER, eABILITY_TYPE.IMPACT, eABILITY_TYPE.PUTT, eABILITY_TYPE.MENTAL, eABILITY_TYPE.CONTROL];
+    static readonly eABILITY_TYPE[] Order =
+        [eABILITY_TYPE.POWER, eABILITY_TYPE.IMPACT, eABILITY_TYPE.PUTT, eABILITY_TYPE.MENTAL, eABILITY_TYPE.CONTROL];
 
     public Polygon m_Web;
 

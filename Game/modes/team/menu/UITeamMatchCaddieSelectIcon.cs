@@ -28,7 +28,8 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
         m_caddieSeasonIcon.Active = TeamMatches.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
         m_caddieLevel.text = own is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", own.level);
         m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetAbilityText(own.abt.Select(static points => (int)points));
-        m_caddieLevelEffect.text = CTextData.GetTextFormat("TEAM_RANKING_018", MathF.Round(100f * (m_caddieSeasonIcon.Active ? row.seasonBuff : row.buff), 1));
+        m_caddieLevelEffect.text =
+            CTextData.GetTextFormat("TEAM_RANKING_018", MathF.Round(100f * (m_caddieSeasonIcon.Active ? row.seasonBuff : row.buff), 1));
         if (CCaddieData.Instance.GetCaddie(m_caddieType) is not { } caddie) return;
         UIUtil.ShowPicture(caddie.cardimage, m_caddieImage);
         m_caddieName.TextKey = caddie.name;

@@ -27,7 +27,8 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
 
     void ShowOpponents(bool failed)
     {
-        FriendCharacterProfile[] golfers = failed ? [] : [.. targetUserInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+        FriendCharacterProfile[] golfers = failed ? []
+            : [.. targetUserInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
         redEmptyObject.Active = golfers.Length == 0;
         int overall = ShowTeam(redScroll, golfers, static (cell, golfer) => cell.Init(golfer));
         if (golfers.Length == 0) return;
@@ -39,7 +40,8 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
     /// <returns>How strong they are together.</returns>
     static int ShowTeam<T>(UIRect column, T[] golfers, Action<UITeamMatchCompareCharacterInfoCell, T> show)
     {
-        List<UITeamMatchCompareCharacterInfoCell> cells = UIUtil.ResizeChildren<UITeamMatchCompareCharacterInfoCell>(column, golfers.Length)[..golfers.Length];
+        List<UITeamMatchCompareCharacterInfoCell> cells =
+            UIUtil.ResizeChildren<UITeamMatchCompareCharacterInfoCell>(column, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) show(cells[i], golfers[i]);
         cells.Sort(UITeamMatchCompareCharacterInfoCell.SortCell);
         for (int i = 0; i < cells.Count; i++)

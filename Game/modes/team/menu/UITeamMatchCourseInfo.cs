@@ -23,5 +23,7 @@ public sealed class UITeamMatchCourseInfo : UIPopupBase
         return icons;
     }
 
-    public static string GetBuffText() => CTextData.GetTextFormat("TEAM_RANKING_012", MathF.Round((TeamMatches.TeamMatchBuffCourseDic.Values.FirstOrDefault()?.courseBuff ?? 0.1f) * 100f, 1));
+    public static string GetBuffText() =>
+        CTextData.GetTextFormat("TEAM_RANKING_012",
+            MathF.Round((TeamMatches.TeamMatchBuffCourseDic.Values.FirstOrDefault()?.courseBuff ?? 0.1f) * 100f, 1));
 }

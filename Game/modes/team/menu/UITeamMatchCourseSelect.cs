@@ -17,7 +17,8 @@ public sealed class UITeamMatchCourseSelect : Component
 
     public IEnumerable<UITeamMatchCourseSelectIcon> TempSelectedIcons => m_allTeamMatchCourseIcons.Where(static icon => icon.isBanned);
 
-    IEnumerable<UITeamMatchCourseSelectIcon> Left => m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
+    IEnumerable<UITeamMatchCourseSelectIcon> Left =>
+        m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
 
     static int Bans => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
 
@@ -47,7 +48,9 @@ public sealed class UITeamMatchCourseSelect : Component
         }
         UITeamMatchCourseSelectIcon[] left = [.. Left];
         if (left.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
-        int[] stages = [.. left.Select(icon => Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
+        int[] stages =
+            [.. left.Select(icon =>
+                Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
             ready = [.. stages.Where(static stage => !UIWindowManager.IsOnItsWay((uint)stage))];
         int stage = Random.Shared.GetItems(ready.Length > 0 ? ready : stages, 1)[0];
         if (!Windows.MayPlay((uint)stage)) return;

@@ -30,10 +30,12 @@ public sealed class UITeamMatchCourseSelectIcon : Component
         int[] played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
         isLocked = played.Length == 0;
         m_lock.Active = isLocked && picked is not null;
-        TeamMatchGradeInfo? opens = isLocked ? TeamMatches.GetTeamMatchGradeFirstInfoByStageGroup(TeamMatches.GetCourseRequiredInfo(course, grade).StageGroup) : null;
+        TeamMatchGradeInfo? opens = isLocked
+            ? TeamMatches.GetTeamMatchGradeFirstInfoByStageGroup(TeamMatches.GetCourseRequiredInfo(course, grade).StageGroup) : null;
         TeamGradeIcon.Show(opens, m_lockGradeIcon);
         if (opens is not null) played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];
-        eCHAR_TYPE home = played.Length > 0 ? TeamMatches.GetTeamMatchBuffCourse(played[0])?.GetGolfer(TeamMatches.Data.SeasonId) ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
+        eCHAR_TYPE home = played.Length > 0 ? TeamMatches.GetTeamMatchBuffCourse(played[0])?.GetGolfer(TeamMatches.Data.SeasonId)
+            ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
         m_buffMemberIcon.Object.Active = home != eCHAR_TYPE.NONE;
         if (home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(home, m_buffMemberIcon);
         SetState(false);

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A ring that turns by itself: the courses, each with the golfer that feels at home there, or the caddies, and by how much each helps.</summary>
+/// <summary>
+/// A ring that turns by itself: the courses, each with the golfer that feels at home there, or the caddies, and by how much each helps.
+/// </summary>
 public sealed class UITeamMatchCoverViewController : Component
 {
     public enum CoverViewContentType
@@ -27,8 +29,10 @@ public sealed class UITeamMatchCoverViewController : Component
         _ => [],
     });
 
-    static CoverViewData? OfCaddie(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } season
-        ? new CoverViewData(ManagedUpdateAssetsManager.Instance.GetFullFilePath(row.cardimage), CTextData.GetText(row.name), eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
+    static CoverViewData? OfCaddie(eCADDIE_TYPE caddie) =>
+        CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } season
+        ? new CoverViewData(ManagedUpdateAssetsManager.Instance.GetFullFilePath(row.cardimage), CTextData.GetText(row.name),
+            eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
 
     static CoverViewData? OfCourse(int course)
     {

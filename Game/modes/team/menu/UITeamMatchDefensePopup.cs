@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Who defends the team while its player is away: three golfers each for long, middle and short holes. Nobody gets tired of it.</summary>
+/// <summary>
+/// Who defends the team while its player is away: three golfers each for long, middle and short holes. Nobody gets tired of it.
+/// </summary>
 public sealed class UITeamMatchDefensePopup : UIPopupBase
 {
     const int Places = TeamDeck.Size * 3;
@@ -25,7 +27,8 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
-        holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size), TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, []);
+        holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size),
+            TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, []);
         places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, Places)[..Places];
         for (int i = 0; i < Places; i++) places[i].SetHole(i, holes, place => SetDeck(place, eCHAR_TYPE.NONE));
         ChangeBuffCaddie(Season.DefenseCaddie);

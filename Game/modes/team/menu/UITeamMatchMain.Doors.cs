@@ -33,10 +33,12 @@ public sealed partial class UITeamMatchMain
         (TeamMatchTicket ticket, int bought) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
         bool isSoldOut = bought >= ticket.BuyTicketTotalLimit;
         bool forGold = bought < ticket.buy_limit_gold;
-        Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH, forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
+        Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH,
+            forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
             Desc = isSoldOut ? CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
-                ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN)) // midnight is another hour for most players
+                // midnight is another hour for most players
+                ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN))
                 : CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
             IsSoldOut = isSoldOut,
             Buy = static _ => BuyTicket(),

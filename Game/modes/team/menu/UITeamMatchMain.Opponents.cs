@@ -88,7 +88,8 @@ public sealed partial class UITeamMatchMain
         m_opponentTeamname.text = team.userName;
         m_opponentLPText.text = CTextData.GetTextFormat("TEAM_POINTS", team.ladderPoint);
         m_opponentOVRText.Content = CUtil.GetMoneyCommaString(team.overall);
-        m_opponentRenderTextureManager.Show(team.dicEnemyPlayDeckInfo.GetValueOrDefault(team.firstCharacter) ?? new PLAY_DECK_INFO { charType = team.firstCharacter });
+        m_opponentRenderTextureManager.Show(team.dicEnemyPlayDeckInfo.GetValueOrDefault(team.firstCharacter)
+            ?? new PLAY_DECK_INFO { charType = team.firstCharacter });
     }
 
     /// <summary>Looking closer at a team has shown how strong it really is.</summary>

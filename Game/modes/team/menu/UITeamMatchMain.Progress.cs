@@ -31,8 +31,10 @@ public sealed partial class UITeamMatchMain
             marks[i].Show(section.Between[i], season.progressRewardId);
             Put(marks[i].Rect, PlaceOf(section.Between[i].ladderPoint));
         }
-        float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next ? PlaceOf(next.ladderPoint) : float.MaxValue;
-        Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f)); // it may hide what is reached, but not what comes next
+        float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next
+            ? PlaceOf(next.ladderPoint) : float.MaxValue;
+        // it may hide what is reached, but not what comes next
+        Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f));
         m_myMark.MoveToFront();
 
         static void ShowGrade(int points, Image icon, Q4Text name)

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The way to a team match: the player's own team on the left, the team to play on the right, and the choice between them.</summary>
+/// <summary>
+/// The way to a team match: the player's own team on the left, the team to play on the right, and the choice between them.
+/// </summary>
 public sealed partial class UITeamMatchMain : UIMenuBase
 {
     public Image m_myPlayerGradeIcon;
@@ -20,7 +22,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     SecondHand clock;
     int m_savedSeasonId;
 
-    /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits for its golfers.</param>
+    /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits
+    /// for its golfers.</param>
     public override void OnEnter(Metadata? metadata)
     {
         LobbyStage.OpenEmpty();
@@ -90,7 +93,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         TeamGradeIcon.Show(TeamMatches.GetMyTeamMatchGradeInfo(), m_myPlayerGradeIcon);
         m_myPlayerLPText.text = $"{season.ladderPoint:N0}";
-        m_myPlayerRankText.text = season.rank == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", season.rank);
+        m_myPlayerRankText.text = season.rank == 0 ? CTextData.GetText("TEAM_NO_PLACE")
+            : CTextData.GetTextFormat("TOUR_RANK2", season.rank);
         m_myPlayerOVRText.Content = CUtil.GetMoneyCommaString(Golfers.GetPlayerOverall());
         RefreshTicket();
     }
@@ -115,7 +119,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
         if (!Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_FINISH)) return;
-        bool isNextSeason = TeamMatches.Data.SeasonId != TeamMatches.ServerInfoData.seasonId; // a match can be given up long after its season
+        // a match can be given up long after its season
+        bool isNextSeason = TeamMatches.Data.SeasonId != TeamMatches.ServerInfoData.seasonId;
         if (TeamMatches.IsSeasonOver || isNextSeason) TeamMatches.ShowFinish();
         else if (TeamMatches.HasNewTickets) Network.Send(new sGAME_REQ_TEAM_RANK_DATA()).Await();
     }

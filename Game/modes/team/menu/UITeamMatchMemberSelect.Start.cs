@@ -14,8 +14,11 @@ public sealed partial class UITeamMatchMemberSelect
         for (int hole = 0; hole < mine.Deck.Count; hole++)
         {
             uint course = stage.mCourseID_Array[hole];
-            int cups = CourseCollisionDataManager.Instance.GetCourseData(CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
-            int cup = RandomSource.Shared.Range(0, cups - 1); // both teams play the same one, and the last of them, the hardest, is never drawn
+            int cups =
+                CourseCollisionDataManager.Instance.GetCourseData(
+                    CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
+            // both teams play the same one, and the last of them, the hardest, is never drawn
+            int cup = RandomSource.Shared.Range(0, cups - 1);
             eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
             blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(own),
                 BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
@@ -39,7 +42,8 @@ public sealed partial class UITeamMatchMemberSelect
     }
 
     /// <summary>There is no match any more, whether the server can tell of the season or not.</summary>
-    void AskForSeason() => Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], Leave, new PacketErrorTrigger(Leave));
+    void AskForSeason() =>
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], Leave, new PacketErrorTrigger(Leave));
 
     void Leave()
     {

@@ -77,7 +77,8 @@ public sealed partial class UITeamMatchMemberSelect : Component
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
 
     TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
-        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, golfers);
+        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar),
+            TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, golfers);
 
     List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? removed)
     {
@@ -97,11 +98,14 @@ public sealed partial class UITeamMatchMemberSelect : Component
         isOpponentReady = false;
         if (m_userInfo.supportCaddie != eCADDIE_TYPE.NONE)
             Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
-                m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
-        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
+                m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"])
+                    .Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
+        TeamMatchOpponents.RequestCharacterProfile(m_userInfo,
+            Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
         {
             if (this == null) return;
-            FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values], met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+            FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values],
+                met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
             if (failed || known.Length == 0) OfferAgain(); // a captain who is known already can't play all holes
             else SetEnemyDeck(met.Length > 0 ? met : known); // of a team that is gone since, nobody but its captain may be known
         });
@@ -116,7 +120,8 @@ public sealed partial class UITeamMatchMemberSelect : Component
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {
         theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StrengthAt(golfer.level)));
-        theirs.Defend(m_userInfo.defenseDeck, [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum()).Select(static golfer => golfer.charType)]);
+        theirs.Defend(m_userInfo.defenseDeck, [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum())
+            .Select(static golfer => golfer.charType)]);
         StartRoutine(ShowEnemyDeckPlaceDirection());
     }
 
@@ -172,7 +177,8 @@ public sealed partial class UITeamMatchMemberSelect : Component
     public void AutoDeploy()
     {
         eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]),
-            exact = Order(static stats => stats[(int)eABILITY_TYPE.CONTROL] + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]);
+            exact = Order(static stats => stats[(int)eABILITY_TYPE.CONTROL]
+                + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]);
         mine.Clear();
         mine.Fill(5, strong);
         mine.Fill(4, strong);
@@ -180,7 +186,9 @@ public sealed partial class UITeamMatchMemberSelect : Component
         SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_autoSelect", 1f);
         CheckMemberSet();
 
-        eCHAR_TYPE[] Order(Func<int[], int> worth) => [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility)).Select(static golfer => golfer.m_charType)];
+        eCHAR_TYPE[] Order(Func<int[], int> worth) =>
+            [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility))
+                .Select(static golfer => golfer.m_charType)];
     }
 
     public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(TeamMatches.Data.SupportCaddie, caddie =>

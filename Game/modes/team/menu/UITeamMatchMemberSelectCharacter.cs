@@ -45,7 +45,8 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
     public void CheckBuffValue(TeamMatchHelp help)
     {
         PlayerAbilityBuff = help.For(m_charType, Stats);
-        for (int i = 0; i < m_abilityBuffText.Length; i++) m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
+        for (int i = 0; i < m_abilityBuffText.Length; i++)
+            m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
         m_buffIconObject.Active = TeamMatches.GetTeamMatchBuffCourse(help.Stage)?.GetGolfer(TeamMatches.Data.SeasonId) == m_charType;
     }
 

@@ -12,7 +12,8 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     /// <summary>The match has begun, or begins as soon as its drawn course has been announced.</summary>
     public bool IsOn => IsMember || !m_courseSelect.m_Finish.Interactable;
 
-    /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun already.</param>
+    /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun
+    /// already.</param>
     public override void OnEnter(Metadata? metadata)
     {
         enableBackgroundClose = false;

@@ -31,7 +31,8 @@ public sealed class UI_CharacterRenderTexture : Component
         var place = new Vector3(0f, m_Depth, 0f);
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         if (golfer == null)
-            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, place, new Vector3(0f, 180f, 0f), colors, hair, movements);
+            golfer =
+                CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, place, new Vector3(0f, 180f, 0f), colors, hair, movements);
         else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, place, new Vector3(0f, 180f, 0f));
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));

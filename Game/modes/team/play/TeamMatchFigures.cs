@@ -13,7 +13,8 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
 
     public string Putts => Of(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
 
-    public string NearPin => Mean(static hole => hole.ApproachCount, static hole => hole.AverageNearPin, static metres => Units.GetDistanceString(metres));
+    public string NearPin =>
+        Mean(static hole => hole.ApproachCount, static hole => hole.AverageNearPin, static metres => Units.GetDistanceString(metres));
 
     public string Perfect => Of(holes.Sum(static hole => hole.PerfectCount), strokes);
 

@@ -53,5 +53,6 @@ public sealed class TeamMatchLocalSaveData
         return true;
     }
 
-    public eRESULT GetResult() => Math.Sign(GetLead(PlayHoleCount)) switch { > 0 => eRESULT.WINNER, < 0 => eRESULT.LOSE, _ => eRESULT.DRAW };
+    public eRESULT GetResult() =>
+        Math.Sign(GetLead(PlayHoleCount)) switch { > 0 => eRESULT.WINNER, < 0 => eRESULT.LOSE, _ => eRESULT.DRAW };
 }

@@ -14,7 +14,9 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public TeamMatchLocalSaveData SaveData =>
         m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
-    /// <summary>The server has counted the match already, and the login has told of all that the player owns. Only its result wasn't heard.</summary>
+    /// <summary>
+    /// The server has counted the match already, and the login has told of all that the player owns. Only its result wasn't heard.
+    /// </summary>
     public bool IsPaid { get; set; }
 
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
@@ -62,7 +64,9 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         m_SaveData = null;
     }
 
-    /// <summary>Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.</summary>
+    /// <summary>
+    /// Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.
+    /// </summary>
     public void Continue()
     {
         bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;

@@ -11,11 +11,13 @@ static class TeamMatchPlayWindows
 
     /// <summary>A match has begun and waits for the player, whether he chooses its golfers or watches them.</summary>
     public static bool IsTeamMatchOn(this UIWindowManager windows) =>
-        windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };
+        windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME
+            || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };
 
     public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
-    public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match, sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>
+    public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match,
+        sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT",
             new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });
 

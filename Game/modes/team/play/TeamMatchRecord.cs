@@ -34,7 +34,8 @@ public sealed class TeamMatchRecord
         int Number(string key) => int.TryParse($"{values?[key]}", out int number) ? number : 0;
 
         List<T> Names<T>(string key) where T : struct, Enum => values?[key] is not JsonArray names ? []
-            : [.. names.Select(static name => Enum.TryParse($"{name}", out T value) && Enum.IsDefined(value) ? value : (T?)null).OfType<T>()];
+            : [.. names.Select(static name => Enum.TryParse($"{name}", out T value)
+                && Enum.IsDefined(value) ? value : (T?)null).OfType<T>()];
     }
 
     public int StageID { get; }

@@ -14,7 +14,8 @@ public sealed partial class UI_TeamMatchInGame
     public void GiveUp()
     {
         if (isOver) Windows.LeaveTeamMatch(); // the server has closed the way back at the end: the player may try again
-        else Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
+        else Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP",
+            () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
 
     void Tell(eRESULT result, Action answered)
@@ -29,7 +30,9 @@ public sealed partial class UI_TeamMatchInGame
             .Await(answered, refused: () => AskAgain(result, answered));
     }
 
-    /// <summary>The match waits on the device until the servers know of it. Whoever doesn't want to wait for that has the buttons again.</summary>
+    /// <summary>
+    /// The match waits on the device until the servers know of it. Whoever doesn't want to wait for that has the buttons again.
+    /// </summary>
     void AskAgain(eRESULT result, Action answered)
     {
         if (Saves.IsPaid)
@@ -38,7 +41,8 @@ public sealed partial class UI_TeamMatchInGame
             return;
         }
         isOver = false;
-        Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"), onConfirmCallback: () => Tell(result, answered))?.CloseCallback = GoOn;
+        Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"),
+            onConfirmCallback: () => Tell(result, answered))?.CloseCallback = GoOn;
     }
 
     void GoOn()

@@ -172,7 +172,8 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         words?.HideAllResultUI();
         if (team.IsHoleOver)
         {
-            words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN, team.Hole.PlayShotCount >= 2 * hole.mPar, 0f, Speed);
+            words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN,
+                team.Hole.PlayShotCount >= 2 * hole.mPar, 0f, Speed);
             yield return Wait.Seconds(AfterHole / Speed);
             yield break;
         }

@@ -38,7 +38,8 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         Reckon(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
         StartRoutine(OnStartGame());
 
-        TeamMatchSimulationData Team(string key) => new() { UserInfo = metadata.Get(key, new TeamMatchUserInfo()), StageIndex = (uint)stage };
+        TeamMatchSimulationData Team(string key) =>
+            new() { UserInfo = metadata.Get(key, new TeamMatchUserInfo()), StageIndex = (uint)stage };
 
         List<TeamMatchManager.SimulationData> Holes(string key) => metadata.Get<List<TeamMatchManager.SimulationData>>(key) ?? [];
     }

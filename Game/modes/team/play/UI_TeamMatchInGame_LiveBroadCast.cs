@@ -12,7 +12,8 @@ public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
     public void Refresh(UI_TeamMatchInGameSimulator blue, UI_TeamMatchInGameSimulator red)
     {
         int count = Math.Max(Math.Max(RowsOf(blue), RowsOf(red)), 1);
-        List<UI_TeamMatchInGame_LiveBroadCastCellView> rows = UIUtil.ResizeChildren<UI_TeamMatchInGame_LiveBroadCastCellView>(m_Rows, count);
+        List<UI_TeamMatchInGame_LiveBroadCastCellView> rows =
+            UIUtil.ResizeChildren<UI_TeamMatchInGame_LiveBroadCastCellView>(m_Rows, count);
         for (int i = 0; i < count; i++) rows[i].SetData(i, blue, red);
         Layouts.Rebuild(m_Rows.Object);
         Scroll.Offset = new Vector2(0f, Scroll.Range.Y);

@@ -26,7 +26,9 @@ public sealed class UI_TeamMatchInGame_Skill : Component
         Object.Active = true;
         for (float time = 0f; time < 1f; time += Clock.Delta * speed)
         {
-            Transform.LocalScale = new Vector3(1f + (isUse ? Punch * (1f - time) * MathF.Sin(time * Beats * MathF.Tau) : Larger * MathF.Abs(MathF.Sin(time * MathF.Tau))));
+            Transform.LocalScale =
+                new Vector3(1f + (isUse ? Punch * (1f - time) * MathF.Sin(time * Beats * MathF.Tau)
+                    : Larger * MathF.Abs(MathF.Sin(time * MathF.Tau))));
             if (!isUse) Rect.Shift = Start * (1f - Math.Clamp(2f * time - 1f, 0f, 1f));
             yield return null;
         }

@@ -22,6 +22,7 @@ public sealed class UI_TeamMatchInGame_Stat : Component
         m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
         m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MostRecovery)}%";
 
-        string SureOf(eABILITY_TYPE stat) => $"{Math.Clamp((stats[(int)stat] - power + Ease * CharacterStats.Point) / CharacterStats.Point, LeastSure, MostSure)}%";
+        string SureOf(eABILITY_TYPE stat) =>
+            $"{Math.Clamp((stats[(int)stat] - power + Ease * CharacterStats.Point) / CharacterStats.Point, LeastSure, MostSure)}%";
     }
 }

@@ -36,7 +36,8 @@ public sealed class TeamMatchGradeInfo
     public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
 
     /// <summary>Which places it is kept for, the best first. Empty if for all.</summary>
-    public string Places => min_rank == 0 && max_rank == 0 ? "" : CTextData.GetTextFormat("TOUR_RANK2", min_rank == max_rank ? $"{min_rank}" : $"{max_rank}~{min_rank}");
+    public string Places => min_rank == 0 && max_rank == 0 ? ""
+        : CTextData.GetTextFormat("TOUR_RANK2", min_rank == max_rank ? $"{min_rank}" : $"{max_rank}~{min_rank}");
 
     public bool HasPoints(int lp) => min_lp <= lp && lp <= max_lp;
 

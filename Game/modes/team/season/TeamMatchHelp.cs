@@ -12,9 +12,12 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
     /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
     public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
         Golfers.GetCaddieInfo(caddie) is { } own
-            ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)]) : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
+            ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)])
+            : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
 
-    /// <summary>Only a player's own game knows what his golfers do for each other, so it counts where he plays, and not while his team defends.</summary>
+    /// <summary>
+    /// Only a player's own game knows what his golfers do for each other, so it counts where he plays, and not while his team defends.
+    /// </summary>
     public TeamMatchHelp WithSpirit()
     {
         AbilityData[] brought = [.. Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL)).Distinct()];
@@ -30,7 +33,8 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
     public int[] For(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
     {
         TeamMatchManager match = TeamMatches;
-        int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer), caddie = match.GetCaddieBuff(CaddieStats, Caddie);
+        int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer),
+            caddie = match.GetCaddieBuff(CaddieStats, Caddie);
         return [.. team.Select((points, i) => points + place[i] + caddie[i] + Spirit[i])];
     }
 }

@@ -10,10 +10,12 @@ public sealed partial class TeamMatchManager
     {
         ICollection<TeamMatchGradeInfo> grades = m_TeamMatchGradeDic.Values;
         return (rank >= 1 ? grades.FirstOrDefault(grade => grade.HasPoints(lp) && grade.HasRank(rank)) : null)
-            ?? grades.FirstOrDefault(grade => grade.HasPoints(lp)) ?? grades.FirstOrDefault(static grade => grade.HasPoints(TeamPoints.First));
+            ?? grades.FirstOrDefault(grade => grade.HasPoints(lp))
+            ?? grades.FirstOrDefault(static grade => grade.HasPoints(TeamPoints.First));
     }
 
-    public TeamMatchGradeInfo? GetTeamMatchGradeInfoByUserInfo(TeamMatchUserInfo userInfo) => GetTeamMatchGradeInfoByLP(userInfo.ladderPoint, userInfo.rank);
+    public TeamMatchGradeInfo? GetTeamMatchGradeInfoByUserInfo(TeamMatchUserInfo userInfo) =>
+        GetTeamMatchGradeInfoByLP(userInfo.ladderPoint, userInfo.rank);
 
     public TeamMatchGradeInfo? GetMyTeamMatchGradeInfo() => TeamMatchGradeInfo.GetGrade(ServerInfoData);
 
@@ -24,7 +26,8 @@ public sealed partial class TeamMatchManager
     /// <summary>The first group that plays a course, 0 if none does, and whether the player has left it behind.</summary>
     public (int StageGroup, bool IsPassed) GetCourseRequiredInfo(int stageIndex, TeamMatchGradeInfo myGradeInfo)
     {
-        int group = stagesOfGroup.Where(stages => stages.Any(stage => CourseOf(stage) == stageIndex)).Select(static stages => stages.Key).Order().FirstOrDefault();
+        int group = stagesOfGroup.Where(stages => stages.Any(stage => CourseOf(stage) == stageIndex))
+            .Select(static stages => stages.Key).Order().FirstOrDefault();
         return (group, group != 0 && group < myGradeInfo.stage_group);
     }
 
@@ -48,7 +51,8 @@ public sealed partial class TeamMatchManager
     public int[] GetCourseCharacterBuff(int stageID, IReadOnlyList<int> stat, eCHAR_TYPE charType)
     {
         var buff = new int[StatCount];
-        if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
+        if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer
+            && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
         for (int i = 0; i < buff.Length; i++) buff[i] = ShareOf(course.courseBuff, stat[i] / CharacterStats.Point);
         return buff;
     }

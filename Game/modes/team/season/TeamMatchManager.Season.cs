@@ -112,8 +112,10 @@ public sealed partial class TeamMatchManager
     /// <summary>Which point of the way matters now: the present that waits, else the one that the player is on his way to.</summary>
     public long GetTeamMatchProgressGoal() =>
         IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId()) ? GetTeamMatchProgressNextRewardId()
-        : (teamMatchGradeRewardList.Find(point => point.ladderPoint >= ServerInfoData.ladderPoint) ?? teamMatchGradeRewardList.LastOrDefault())?.id ?? 0;
+        : (teamMatchGradeRewardList.Find(point => point.ladderPoint >= ServerInfoData.ladderPoint)
+            ?? teamMatchGradeRewardList.LastOrDefault())?.id ?? 0;
 
     /// <summary>Whether the next present can be taken.</summary>
-    public bool IsMatchProgressReceivedPossible(int receivedId) => GetTeamMatchProgressNextRewardId(receivedId) <= GetTeamMatchProgressBestId();
+    public bool IsMatchProgressReceivedPossible(int receivedId) =>
+        GetTeamMatchProgressNextRewardId(receivedId) <= GetTeamMatchProgressBestId();
 }

@@ -60,7 +60,8 @@ public sealed partial class TeamMatchManager
     void ParseSeason()
     {
         (int Group, int Stage)[] stages = [.. Read<TeamMatchCourse>("COURSE")
-            .SelectMany(static course => course.stageId.Index().Select(static entry => (entry.Index + 1, entry.Item))).Where(static entry => entry.Item2 > 0).Distinct()];
+            .SelectMany(static course => course.stageId.Index().Select(static entry => (entry.Index + 1, entry.Item)))
+            .Where(static entry => entry.Item2 > 0).Distinct()];
         stagesOfGroup = stages.ToLookup(static entry => entry.Group, static entry => entry.Stage);
         TeamMatchAllCoursesSet = [.. stages.Select(static entry => CourseOf(entry.Stage)).Distinct()];
         Fill(m_TeamMatchBuffCaddieDic, "BUFF_CADDIE", static row => row.index);
@@ -89,7 +90,8 @@ public sealed partial class TeamMatchManager
     public TeamMatchPostReward? GetTeamMatchPostReward(eTEAMMATCH_POST_RESULT result) => m_TeamMatchPostRewardDic.GetValueOrDefault(result);
 
     /// <summary>The courses that a group plays.</summary>
-    public IReadOnlyList<int> GetTeamMatchPlayableStageIndicesByGroupNum(int stage_group) => [.. stagesOfGroup[stage_group].Select(CourseOf).Distinct()];
+    public IReadOnlyList<int> GetTeamMatchPlayableStageIndicesByGroupNum(int stage_group) =>
+        [.. stagesOfGroup[stage_group].Select(CourseOf).Distinct()];
 
     /// <summary>The stages of a course that a group plays; none if it doesn't come there.</summary>
     public IReadOnlyList<int> GetTeamMatchStageNumByStageIndex(int stage_index, int stage_group) =>

@@ -23,7 +23,8 @@ public sealed partial class TeamMatchManager
     public bool IsReckonedUp => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
 
     /// <summary>What the server has told of the season holds no more. The player may have slept through its end.</summary>
-    public bool IsSeasonOver => CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
+    public bool IsSeasonOver =>
+        CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
 
     /// <summary>The server has today's tickets ready.</summary>
     public bool HasNewTickets => ServerInfoData.seasonId != 0 && Now >= ServerInfoData.ticketResetDate.ToDateTime();
@@ -39,7 +40,8 @@ public sealed partial class TeamMatchManager
     public static string GetTeamMatchRemainTimeText(DateTime teamMatchNextTime) =>
         CUtil.GetRemainTimeText(teamMatchNextTime);
 
-    public string GetTeamMatchShopRefreshTimeText() => ServerClock.GetRemainTimeString(GetTeamMatchShopRefreshTime(), eTIME_FORMAT.BUY_REMAIN);
+    public string GetTeamMatchShopRefreshTimeText() =>
+        ServerClock.GetRemainTimeString(GetTeamMatchShopRefreshTime(), eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>Goes on, unless the season is being reckoned up: then that is shown.</summary>
     public void CheckTeamMatchFinishTimeAndRunCallback(Action? callback)
@@ -54,6 +56,7 @@ public sealed partial class TeamMatchManager
     /// <summary>If the next season runs already, it leads there at once.</summary>
     public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
     {
-        { "nextFinishStart", GetTeamMatchSeasonTime(false) }, { "nextSeasonReadyEnd", CheckTeamMatchFinishTime() ? GetTeamMatchSeasonTime(true) : Now },
+        { "nextFinishStart", GetTeamMatchSeasonTime(false) },
+            { "nextSeasonReadyEnd", CheckTeamMatchFinishTime() ? GetTeamMatchSeasonTime(true) : Now },
     }, fadeInOutDuration: FadeSeconds);
 }

@@ -7,7 +7,8 @@ public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyL
     public TeamMatchGradeRewardData End => Between[^1];
 
     /// <summary>How far along it somebody with so many points is, from 0 to 1.</summary>
-    public float ShareOf(int points) => Math.Clamp((float)(points - Start.ladderPoint) / Math.Max(End.ladderPoint - Start.ladderPoint, 1), 0f, 1f);
+    public float ShareOf(int points) =>
+        Math.Clamp((float)(points - Start.ladderPoint) / Math.Max(End.ladderPoint - Start.ladderPoint, 1), 0f, 1f);
 }
 
 /// <content>The season's way up, piece by piece.</content>
@@ -18,7 +19,9 @@ public sealed partial class TeamMatchManager
     /// <summary>As they stood when the player last looked.</summary>
     public IReadOnlyList<TeamRankLine> FriendsOnWay { get; set; } = [];
 
-    /// <summary>From the first point of the player's grade to the first one of the next; above all grades, always a few points. Null without a way.</summary>
+    /// <summary>
+    /// From the first point of the player's grade to the first one of the next; above all grades, always a few points. Null without a way.
+    /// </summary>
     public TeamMatchSection? GetSection()
     {
         List<TeamMatchGradeRewardData> way = teamMatchGradeRewardList;
@@ -39,5 +42,6 @@ public sealed partial class TeamMatchManager
 
     /// <summary>Whoever has fallen below the way sees how far it is to its first point.</summary>
     static TeamMatchSection GetWayBack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> way) => grade?.max_lp < way[0].ladderPoint
-        ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]]) : new TeamMatchSection(way[0], [way[1]]);
+        ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]])
+        : new TeamMatchSection(way[0], [way[1]]);
 }

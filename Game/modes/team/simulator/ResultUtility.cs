@@ -8,7 +8,8 @@ public static class ResultUtility
         MatchModeManager.GetLeadText(GetLead(results.Take(playHoleCount)));
 
     /// <summary>What a result is to the other team.</summary>
-    public static eRESULT ForTheOthers(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
+    public static eRESULT ForTheOthers(eRESULT result) =>
+        result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
     /// <summary>By how many holes a team is ahead; below 0 if it is behind.</summary>
     public static int GetLead(IEnumerable<eRESULT> results) =>

@@ -107,7 +107,8 @@ public sealed partial class TeamMatchSimulator
             for (int i = 1; i <= count + 1; i++, side = -side)
             {
                 float angle = i > count ? 0f : side * ((i + 1) / 2) * sweep / count;
-                Vector3 place = CTerrain.Instance.GetGround(Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist, out eTERRAIN_TYPE ground);
+                Vector3 place = CTerrain.Instance.GetGround(Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist,
+                    out eTERRAIN_TYPE ground);
                 if (terraingtTypes.Contains(ground)) return place;
             }
         }

@@ -51,5 +51,6 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
         OnClose();
     }
 
-    public void OnClickShare() => FramedPicture.Share(photoFrame, photo.Data.type == ePHOTO_TYPE.GRADEUP ? "ALBUM_SHARE_2" : "ALBUM_SHARE_1");
+    public void OnClickShare() =>
+        FramedPicture.Share(photoFrame, photo.Data.type == ePHOTO_TYPE.GRADEUP ? "ALBUM_SHARE_2" : "ALBUM_SHARE_1");
 }

@@ -19,7 +19,8 @@ public sealed class UIJourneyGoal : Component
         if (Journey.GetPromise(round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
         m_Round.text = $"{round}";
         UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, m_CompleteRewardIconImage);
-        m_CompleteRewardCountText.text = promise.rewardValue > 1 ? $"x{promise.rewardValue}" : CUtil.GetItemName(promise.rewardType, promise.rewardId);
+        m_CompleteRewardCountText.text = promise.rewardValue > 1
+            ? $"x{promise.rewardValue}" : CUtil.GetItemName(promise.rewardType, promise.rewardId);
         CUtil.SetMiniTooltipLauncher(m_CompleteRewardToolTip, promise.rewardType, promise.rewardId);
         m_CompleteRewardCheck.Active = lapsDone >= round;
         m_CompleteRewardReceive.Active = isThere && lapsDone == round - 1;

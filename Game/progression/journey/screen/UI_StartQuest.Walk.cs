@@ -76,7 +76,8 @@ public sealed partial class UI_StartQuest
 
     void Walk()
     {
-        Vector2 from = TileAt(m_currentTile).AnchoredPosition, next = TileAt(m_currentTile + 1).AnchoredPosition, now = m_Cart.AnchoredPosition;
+        Vector2 from = TileAt(m_currentTile).AnchoredPosition, next = TileAt(m_currentTile + 1).AnchoredPosition,
+            now = m_Cart.AnchoredPosition;
         float step = ((next - from).Length() + Pace) * Clock.Delta, left = (next - now).Length();
         m_Cart.AnchoredPosition = step < left ? now + (next - now) * (step / left) : next;
         if (step < left) return;

@@ -30,7 +30,8 @@ public sealed class UI_StartQuestDiceResult : UIPopupBase
         bool rolled = IsRolling;
         time += Clock.Delta;
         if (rolled) die?.Show(diceNumber, time / RollTime);
-        if (rolled && !IsRolling) m_DiceMoveText.Content = CTextData.GetTextFormat(diceNumber == 1 ? "SPACE_MOVE" : "SPACES_MOVE", diceNumber);
+        if (rolled && !IsRolling)
+            m_DiceMoveText.Content = CTextData.GetTextFormat(diceNumber == 1 ? "SPACE_MOVE" : "SPACES_MOVE", diceNumber);
         if (time < AUTO_SKIP_TIME || isLeaving) return;
         isLeaving = true;
         OnClose();

@@ -7,11 +7,14 @@ namespace Plumefrolic;
 /// <param name="Steps">How many the group has.</param>
 public readonly record struct MissionRow(CChallengeMissionInfo Mission, int Step = 1, int Steps = 1)
 {
-    /// <summary>What waits to be taken stands on top, what has been taken at the end. A fair's daily missions stand before its goals.</summary>
+    /// <summary>
+    /// What waits to be taken stands on top, what has been taken at the end. A fair's daily missions stand before its goals.
+    /// </summary>
     public static List<MissionRow> Sort(IEnumerable<MissionRow> rows) =>
     [
         .. rows.OrderBy(static row => row.Mission.Status switch { CLEAR_MISSION => 0, NOT_CLEAR => 1, _ => 2 })
-            .ThenBy(static row => row.Mission.List == eMISSION_LIST.EVENT).ThenBy(static row => row.Mission.sort).ThenBy(static row => row.Mission.GroupId),
+            .ThenBy(static row => row.Mission.List == eMISSION_LIST.EVENT)
+            .ThenBy(static row => row.Mission.sort).ThenBy(static row => row.Mission.GroupId),
     ];
 
     /// <summary>Each mission has a line.</summary>

@@ -61,7 +61,9 @@ public sealed class UI_Mission : UIMenuBase
     {
         List<MissionRow> rows = MissionRow.Sort(Rows());
         clearList.Clear();
-        clearList.AddRange(rows.Where(static row => row.Mission is { Status: DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, HasBox: false, List: not eMISSION_LIST.EVENT_DAILY })
+        clearList.AddRange(
+            rows.Where(static row =>
+                row.Mission is { Status: DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, HasBox: false, List: not eMISSION_LIST.EVENT_DAILY })
             .Select(static row => row.Mission.ID));
         m_List.Show(rows, resetPosition: fromTop);
         m_ReceiveAllBtn.Interactable = clearList.Count > 0;
@@ -78,7 +80,8 @@ public sealed class UI_Mission : UIMenuBase
     };
 
     void ShowTime() => m_DailyMissionTipTxt.text = End is { } end
-        ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT", ServerClock.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
+        ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT",
+            ServerClock.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
         : CTextData.GetText("MISSION_RISING_TIP");
 
     /// <summary>Null for goals, which never end.</summary>

@@ -45,7 +45,8 @@ public sealed class UI_MissionNotification : UIPopupBase
     {
         if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
         left = ToRead;
-        Rect.AnchoredPosition = Windows.InGame is { } hud ? PlaceIn(hud) : Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
+        Rect.AnchoredPosition = Windows.InGame is { } hud ? PlaceIn(hud) : Windows.CurrentMenu == eMENU_MODE.LOBBY
+            ? place + BelowBar : place;
         UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = m_missionInfo.Text;
         m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);
@@ -58,7 +59,9 @@ public sealed class UI_MissionNotification : UIPopupBase
     Vector2 PlaceIn(UIInGame hud) =>
         new(UISpace.Size.X / 2f, hud.GetGameUI<UIRemainTime>() is { IsActive: true } ? place.Y - ClockHeight : place.Y);
 
-    /// <summary>It makes room for what comes. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.</summary>
+    /// <summary>
+    /// It makes room for what comes. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.
+    /// </summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
@@ -71,7 +74,8 @@ public sealed class UI_MissionNotification : UIPopupBase
     public void OnClickShotCut()
     {
         if (IsBusy) return;
-        Windows.GoToTask(eMENU_MODE.MISSION, $"{(m_missionInfo.List == eMISSION_LIST.EVENT_DAILY ? eMISSION_LIST.EVENT : m_missionInfo.List)}");
+        Windows.GoToTask(eMENU_MODE.MISSION,
+            $"{(m_missionInfo.List == eMISSION_LIST.EVENT_DAILY ? eMISSION_LIST.EVENT : m_missionInfo.List)}");
         OnClose();
     }
 

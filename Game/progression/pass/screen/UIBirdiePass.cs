@@ -66,7 +66,8 @@ public sealed class UIBirdiePass : UIMenuBase
         {
             BirdiePassRewardData[] waiting = [.. new[] { eBIRDIE_PASS_REWARD_TYPE.FREE, eBIRDIE_PASS_REWARD_TYPE.BIRDIE }
                 .SelectMany(Pass.GetRewards).Where(static reward => Pass.StateOf(reward) == eBIRDIE_PASS_ITEM_STATE.ON)];
-            return waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) - 1 : Math.Min(Pass.Level, m_scrollRect.MaxIndex);
+            return waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) - 1
+                : Math.Min(Pass.Level, m_scrollRect.MaxIndex);
         }
     }
 
@@ -76,10 +77,13 @@ public sealed class UIBirdiePass : UIMenuBase
         int level = Pass.Level;
         m_scrollRect.ChildClear();
         foreach ((BirdiePassRewardData free, BirdiePassRewardData birdie) in Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE)
-            .Join(Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.BIRDIE), static free => free.m_birdiePassLevel, static birdie => birdie.m_birdiePassLevel, static (free, birdie) => (free, birdie)))
+            .Join(Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.BIRDIE), static free => free.m_birdiePassLevel,
+                static birdie => birdie.m_birdiePassLevel, static (free, birdie) => (free, birdie)))
         {
-            m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0], new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level, seen));
-            if (free.m_birdiePassLevel == level && level < season.m_levelMax) m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], season);
+            m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0],
+                new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level, seen));
+            if (free.m_birdiePassLevel == level && level < season.m_levelMax)
+                m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], season);
         }
         m_scrollRect.ReLoadData(resetPosition: false);
         m_birdiePassLevelInfo.Show(animates: true);
@@ -89,7 +93,8 @@ public sealed class UIBirdiePass : UIMenuBase
 
     void ShowOpenMissions()
     {
-        int open = Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
+        int open = Pass.GetMissions()
+            .Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
         m_OpenMissions.Object.Active = open > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // at the top, points bring nothing
         m_OpenMissions.text = $"{open}";
     }

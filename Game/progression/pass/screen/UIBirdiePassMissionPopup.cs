@@ -25,7 +25,8 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
     void Refresh()
     {
         m_List.ChildClear();
-        ILookup<bool, BirdiePassMissionData> missions = Pass.GetMissions().ToLookup(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY);
+        ILookup<bool, BirdiePassMissionData> missions = Pass.GetMissions()
+            .ToLookup(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY);
         foreach (BirdiePassMissionData mission in missions[true]) m_List.AddChild(m_List.m_CellTemplates[0], mission);
         m_List.AddChild(m_List.m_CellTemplates[1], "");
         foreach (BirdiePassMissionData mission in missions[false])

@@ -62,7 +62,8 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     void Refuse(eBIRDIE_PASS_ITEM_STATE state)
     {
-        Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true } ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
+        Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true }
+            ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
         m_bubbleObject = Windows.ShowMiniTooltipPopup(CTextData.GetText(reward.m_title), m_rewardButton.Rect);
     }
 

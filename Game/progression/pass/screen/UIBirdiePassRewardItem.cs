@@ -28,7 +28,8 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     {
         Object.Name = $"Level{level.Free.m_birdiePassLevel}";
         m_level.Content = $"{level.Free.m_birdiePassLevel}";
-        UIUtil.ChangeSprite(PathData.IMAGE_BIRDIE_PASS_PATH, $"UI_BIRDIEPASS_LEVEL_BG_{(level.Birdie.m_birdiePassLevel + 9) / 10}", m_levelIcon);
+        UIUtil.ChangeSprite(PathData.IMAGE_BIRDIE_PASS_PATH, $"UI_BIRDIEPASS_LEVEL_BG_{(level.Birdie.m_birdiePassLevel + 9) / 10}",
+            m_levelIcon);
         m_Road.Face = level.IsReached ? m_ReachedColor : m_RoadAhead;
         m_Current.Active = level.IsLast;
         m_Free.Show(level.Free);

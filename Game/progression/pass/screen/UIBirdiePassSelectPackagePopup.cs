@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A prize of the season that holds several things, of which the player takes one. Before he may, he looks at what there is.</summary>
+/// <summary>
+/// A prize of the season that holds several things, of which the player takes one. Before he may, he looks at what there is.
+/// </summary>
 public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
 {
     /// <summary>The first of the choices; the others are copies of it.</summary>
@@ -25,7 +27,8 @@ public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
         m_buyButton.Object.Active = isMine;
         m_buyButton.Interactable = false;
         List<SelectPackageData> choices = CPackageShop.Instance.GetSelectPackageItemsById((int)prize.m_rewardId) ?? [];
-        List<UIBirdiePassSelectPackageItem> cards = UIUtil.ResizeChildren<UIBirdiePassSelectPackageItem>(m_rewardItemBase.Transform.Parent!, choices.Count);
+        List<UIBirdiePassSelectPackageItem> cards =
+            UIUtil.ResizeChildren<UIBirdiePassSelectPackageItem>(m_rewardItemBase.Transform.Parent!, choices.Count);
         eCHOICE_OWNED most = eCHOICE_OWNED.NOTHING;
         for (int i = 0; i < choices.Count; i++)
         {

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The Great Lark's nest, in which precious boxes land. Boxes that are bought from what the last ones held land there, too, without a way out and in.</summary>
+/// <summary>
+/// The Great Lark's nest, in which precious boxes land. Boxes that are bought from what the last ones held land there, too, without a way
+/// out and in.
+/// </summary>
 public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
 {
     const string TOUCH_BLOCK_KEY = "GachaDirection";
@@ -28,7 +31,8 @@ public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
     public override void OnEnter()
     {
         base.OnEnter();
-        m_GachaDirection = UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GachaDirection", new Metadata { { "prizes", prizes } }) as UIGachaDirection;
+        m_GachaDirection = UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GachaDirection",
+            new Metadata { { "prizes", prizes } }) as UIGachaDirection;
         UIManager.Instance?.RemoveUITouchBlock(TOUCH_BLOCK_KEY);
     }
 

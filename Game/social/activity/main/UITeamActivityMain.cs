@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The campus: a world to drag about in, with a sign over each place, and the places where golfers help once more at the edge.</summary>
+/// <summary>
+/// The campus: a world to drag about in, with a sign over each place, and the places where golfers help once more at the edge.
+/// </summary>
 public sealed class UITeamActivityMain : UIMenuBase
 {
     const float Fade = 0.2f;

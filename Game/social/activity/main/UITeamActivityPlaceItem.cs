@@ -7,7 +7,8 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
 
-    static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
+    static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"),
+        Muted = Color.Parse("B9D3D6");
 
     /// <summary>Leaves room for the ring around it.</summary>
     const float WorkInRing = 0.68f;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The points of the campus, and the boxes that they have filled. Some screens see it only while points are added. These wait until no window
-/// covers the gauge.
+/// The points of the campus, and the boxes that they have filled. Some screens see it only while points are added. These wait until no
+/// window covers the gauge.
 /// </summary>
 public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 {

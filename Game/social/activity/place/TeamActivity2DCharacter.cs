@@ -38,7 +38,8 @@ public sealed class TeamActivity2DCharacter : Component
     /// <param name="at">Where he works this time. Who has just done his work stays where it was done.</param>
     public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting how, eACTIVITY_STATE activity, float at)
     {
-        if (activity != eACTIVITY_STATE.COMPLETE || state == eACTIVITY_CHAR_STATE.MAX) Transform.LocalPosition = Transform.LocalPosition with { X = at };
+        if (activity != eACTIVITY_STATE.COMPLETE || state == eACTIVITY_CHAR_STATE.MAX)
+            Transform.LocalPosition = Transform.LocalPosition with { X = at };
         (directing, bench, hasWorked) = (how, at, false);
         m_Figure.Show(golfer);
         m_Figure.LooksRight = m_Walk < 0f;

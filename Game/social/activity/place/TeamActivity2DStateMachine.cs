@@ -19,7 +19,8 @@ public sealed class TeamActivity2DStateMachine : Component
     /// <summary>Makes a picture of the place, or takes the one that is there.</summary>
     /// <param name="isBeginning">The golfers have just come in.</param>
     public static void ShowIn(UIRect parent, eCAMPUS_PLACE place, bool isBeginning = false) =>
-        CEngine.ShowPrefabUI(parent, Template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<TeamActivity2DStateMachine>()?.Show(place, isBeginning);
+        CEngine.ShowPrefabUI(parent, Template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<TeamActivity2DStateMachine>()?.Show(place,
+            isBeginning);
 
     void Show(eCAMPUS_PLACE place, bool isBeginning)
     {
@@ -27,7 +28,8 @@ public sealed class TeamActivity2DStateMachine : Component
         Campus.AddChangedActivityStateCallback(placeType = place, SetActivityState);
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"BG_{place}", m_Background);
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"FRONT_{place}", m_Front);
-        SetActivityState(Campus.GetOnGoingTeamActivityId(place), isBeginning ? eACTIVITY_STATE.ENTER_ACTIVITY : Campus.GetActivityState(place));
+        SetActivityState(Campus.GetOnGoingTeamActivityId(place), isBeginning
+            ? eACTIVITY_STATE.ENTER_ACTIVITY : Campus.GetActivityState(place));
     }
 
     protected override void OnDestroyed() => Campus.RemoveChangedActivityStateCallback(placeType, SetActivityState);
@@ -46,7 +48,8 @@ public sealed class TeamActivity2DStateMachine : Component
             bool isAlone = golfers.Length == 1;
             m_Characters[i].Begin(golfers[i], directing, state, isAlone ? middle : m_Characters[i].Home);
             if (m_Things[i].Object.Active)
-                m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home, directing.m_isAttachedToCharacter ? m_Characters[i] : null, state);
+                m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home, directing.m_isAttachedToCharacter
+                    ? m_Characters[i] : null, state);
         }
     }
 }

@@ -31,7 +31,8 @@ public sealed class UITeamActivityCharacterInfoItem : Component
         (CharacterType, clicked) = (golfer, click);
         Object.Name = $"Helper{golfer}";
         CharacterSlotManager golfers = Golfers;
-        stats = [.. golfers.GetCharacterStat(golfer).Select(static stat => stat / CharacterStats.Point), golfers.GetHaveCharacterSlot(golfer)?.level ?? 1];
+        stats = [.. golfers.GetCharacterStat(golfer).Select(static stat => stat / CharacterStats.Point),
+            golfers.GetHaveCharacterSlot(golfer)?.level ?? 1];
         for (int i = 0; i < m_stats.Length; i++)
         {
             m_stats[i].Object.Active = m_statIcons[i].Object.Active = i < asked.Length;
@@ -50,5 +51,6 @@ public sealed class UITeamActivityCharacterInfoItem : Component
 
     public void OnClickCharacter() => clicked(this);
 
-    public void OnClickThings() => Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetAbove<UITeamActivityInfo>()!.Place);
+    public void OnClickThings() =>
+        Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetAbove<UITeamActivityInfo>()!.Place);
 }

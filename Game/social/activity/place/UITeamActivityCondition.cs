@@ -50,7 +50,8 @@ public sealed class UITeamActivityCondition : Component
     }
 
     public static void ShowIcon(eREQUIRED_VALUE_TYPE kind, Image image) => UIUtil.ChangeSprite(
-        kind == eREQUIRED_VALUE_TYPE.LEVEL ? "Icons/star" : $"{PathData.UI_PATH}ICON_ABILITY_NPT_BUNDLE/ability_{kind.ToString().ToLowerInvariant()}", image);
+        kind == eREQUIRED_VALUE_TYPE.LEVEL ? "Icons/star"
+            : $"{PathData.UI_PATH}ICON_ABILITY_NPT_BUNDLE/ability_{kind.ToString().ToLowerInvariant()}", image);
 
     [return: TextKey]
     static string NameOf(eREQUIRED_VALUE_TYPE kind) => kind switch

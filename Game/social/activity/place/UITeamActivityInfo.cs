@@ -2,7 +2,9 @@ using static Plumefrolic.TeamActivity;
 
 namespace Plumefrolic;
 
-/// <summary>What a job asks for and brings, and who could do it. The more of its demands two golfers meet together, the better the prize.</summary>
+/// <summary>
+/// What a job asks for and brings, and who could do it. The more of its demands two golfers meet together, the better the prize.
+/// </summary>
 public sealed class UITeamActivityInfo : Component
 {
     const int Grades = 4;
@@ -63,7 +65,8 @@ public sealed class UITeamActivityInfo : Component
         ShowDemands();
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
-        m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
+        m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active
+            && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
         ChangedSelectionCharacter();
         m_rewardRankGauge.SetQuietly(gauge);
     }
@@ -126,7 +129,9 @@ public sealed class UITeamActivityInfo : Component
     protected override void OnFrame()
     {
         float now = m_rewardRankGauge.Value;
-        if (now != gauge) m_rewardRankGauge.SetQuietly(MathF.Abs(gauge - now) < 0.002f ? gauge : now + (gauge - now) * Math.Min(GaugeSpeed * Clock.Delta, 1f));
+        if (now != gauge)
+            m_rewardRankGauge.SetQuietly(MathF.Abs(gauge - now) < 0.002f
+                ? gauge : now + (gauge - now) * Math.Min(GaugeSpeed * Clock.Delta, 1f));
     }
 
     public void OnClickActivityStart()

@@ -52,7 +52,8 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
 
     protected override void OnFrame()
     {
-        if (m_activitySlider.Object.Active && clock.Ticks()) m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
+        if (m_activitySlider.Object.Active && clock.Ticks())
+            m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
     /// <summary>A second touch must not send away who was chosen for it.</summary>
@@ -60,8 +61,10 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
     {
         if (IsSelected) return;
         if (!IsLock) clicked(this);
-        else if (Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED || IsNext) Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, Open);
-        else Windows.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_ACTIVITY_MESSAGE_6", CTextData.GetText(Campus.GetActivityNameKey(ActivityId - 1))));
+        else if (Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED || IsNext)
+            Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, Open);
+        else Windows.ShowInstancePopupText(
+            CTextData.GetTextFormat("TEAM_ACTIVITY_MESSAGE_6", CTextData.GetText(Campus.GetActivityNameKey(ActivityId - 1))));
     }
 
     bool IsNext => Campus.GetActivityStateInfo(Activity.m_activityPlaceType)?.IsOpenableActivitieId(ActivityId) == true;

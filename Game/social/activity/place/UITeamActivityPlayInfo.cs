@@ -19,7 +19,9 @@ public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
         CurrentTeamActivity = activity;
         TeamActivity2DStateMachine.ShowIn(m_View, activity.m_activityPlaceType);
         m_titleText.TextKey = activity.m_activityName;
-        m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(Campus.GetActivityStateInfo(activity.m_activityPlaceType)!.ActivityRank));
+        m_rankText.text =
+            CTextData.GetTextFormat("CAMPUS_GOING",
+                CampusRewards.NameOf(Campus.GetActivityStateInfo(activity.m_activityPlaceType)!.ActivityRank));
         Refresh();
     }
 
@@ -27,7 +29,8 @@ public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
     {
         TeamActivityStateInfo helpers = Campus.GetActivityStateInfo(CurrentTeamActivity.m_activityPlaceType)!;
         bool isDone = helpers.ActivityState == eACTIVITY_STATE.COMPLETE;
-        m_remainingTimeText.text = isDone ? CTextData.GetText("CAMPUS_DONE") : TimeManager.GetRemainTimeString(helpers.Left, eTIME_FORMAT.TYPE_COLON);
+        m_remainingTimeText.text = isDone ? CTextData.GetText("CAMPUS_DONE")
+            : TimeManager.GetRemainTimeString(helpers.Left, eTIME_FORMAT.TYPE_COLON);
         m_Progress.SetQuietly(helpers.Progress);
         m_cancelActivityButton.Active = !isDone;
         m_completeActivityButton.Interactable = isDone && Campus.CurrentReqRewardPlaceType != helpers.PlaceType;
@@ -44,6 +47,7 @@ public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
             UIWindowManager.Instance?.ShowPopupTeamActivityCancel(reward);
     }
 
-    public void OnClickCompleteActivity() => Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false)
+    public void OnClickCompleteActivity() =>
+        Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false)
         .AskOnce(m_completeActivityButton, static () => { });
 }

@@ -20,7 +20,8 @@ public sealed class UICampusUnlockEffect : UIPopupBase
     {
         base.OnEnter(metadata);
         eCAMPUS_PLACE place = metadata.Get("placeType", eCAMPUS_PLACE.NONE);
-        foreach (Image image in (ReadOnlySpan<Image>)[LockImage, UnlockImage]) UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{place}", image);
+        foreach (Image image in (ReadOnlySpan<Image>)[LockImage, UnlockImage])
+            UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{place}", image);
         m_titleText.text = CTextData.GetTextFormat("TEAM_ACTIVITY_18", CTextData.GetText(Campus.GetPlaceNameKey(place)));
         StartRoutine(Play());
     }

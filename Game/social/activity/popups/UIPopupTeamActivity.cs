@@ -21,7 +21,8 @@ public sealed class UIPopupTeamActivity : UIPopupBase
         m_activityText.Content = CTextData.GetText(campus.GetActivityNameKey(activity)).ToUpperInvariant();
         m_placeText.TextKey = campus.GetPlaceNameKey(campus.GetPlaceOfActivityId(activity));
         TeamActivity2DStateMachine.ShowIn(m_View, campus.GetPlaceOfActivityId(activity), isBeginning: true);
-        if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound) SoundManager.Instance?.PlayGameSE(sound, 1f);
+        if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound)
+            SoundManager.Instance?.PlayGameSE(sound, 1f);
         StartRoutine(Run());
     }
 

@@ -17,7 +17,8 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } reward) return;
         PlaceType = Campus.GetPlaceOfActivityId(reward.m_activityId);
         reward.ShowIn(m_rewards);
-        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"BOX_TEAMACTIVITY_BOX_{(int)reward.m_activityRank + 1:00}", m_rewardRankBox);
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"BOX_TEAMACTIVITY_BOX_{(int)reward.m_activityRank + 1:00}",
+            m_rewardRankBox);
         m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(reward.m_activityRank));
         ShowTime();
     }

@@ -38,7 +38,8 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
         rewardButton.Interactable = boxes > 0;
         countRootTransform.Active = boxes > 0;
         countText.text = $"{boxes}";
-        m_pointText.text = CTextData.GetTextFormat("CAMPUS_POINTS_OF", Campus.CurrentTeamActivityPoint, Campus.GetTeamActivityPointData().m_chargeMax);
+        m_pointText.text =
+            CTextData.GetTextFormat("CAMPUS_POINTS_OF", Campus.CurrentTeamActivityPoint, Campus.GetTeamActivityPointData().m_chargeMax);
     }
 
     public void OnClickReward() => Network.GAME_REQ_CAMPUS_COIN_REWARD().Await(RefreshButton);

@@ -42,7 +42,8 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         Show(Campus.GetActivityNameKey(ActivityId), row.m_unlockNpcImage, row.m_unlockNpcText);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_picture);
         m_activityTimeText.text = Campus.GetTeamActivitiyData(ActivityId)?.Duration ?? "";
-        ShowCondition(CTextData.GetTextFormat(row.m_unlockQuestText, row.m_requiredCharCount, row.m_openLevel), Campus.GetUnlockStateForActivity(ActivityId));
+        ShowCondition(CTextData.GetTextFormat(row.m_unlockQuestText, row.m_requiredCharCount, row.m_openLevel),
+            Campus.GetUnlockStateForActivity(ActivityId));
     }
 
     void ShowPlace(TeamActivityPlaceUnlock row)

@@ -27,7 +27,8 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
         place = metadata.Get("placeType", eCAMPUS_PLACE.NONE);
         m_confirmButtonText.TextKey = started is null ? "800040" : "CAMPUS_START";
         if (metadata?.Get<eCHAR_TYPE[]>("charTypes") is not { Length: > 0 } golfers) return;
-        List<UITeamActivityNoticeToggleItem> faces = UIUtil.ResizeChildren<UITeamActivityNoticeToggleItem>(m_selectedCharacterObject.Transform.Parent!, golfers.Length);
+        List<UITeamActivityNoticeToggleItem> faces =
+            UIUtil.ResizeChildren<UITeamActivityNoticeToggleItem>(m_selectedCharacterObject.Transform.Parent!, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) faces[i].Show(golfers[i], SetData);
         faces[0].Object.Get<Q4Toggle>()!.IsOn = true;
     }
@@ -44,7 +45,8 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
         if (row is null) return;
         m_caddieNameText.TextKey = row.name;
         UIUtil.ShowPicture(row.cardimage, m_caddieImage);
-        m_caddieMatchingCharacter.EquipCharacterType = Campus.GetCharacterUsingCaddie(caddie) is not eCHAR_TYPE.NONE and var user ? user : golfer;
+        m_caddieMatchingCharacter.EquipCharacterType = Campus.GetCharacterUsingCaddie(caddie) is not eCHAR_TYPE.NONE and var user
+            ? user : golfer;
     }
 
     public void OnClickGear() => GoTo(eMENU_MODE.GEAR);
@@ -54,7 +56,8 @@ public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
     /// <summary>The way back leads to the place of the campus that the player looks at now.</summary>
     void GoTo(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
     {
-        { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu }, { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
+        { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu },
+            { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
     });
 
     public void OnClickConfirm()

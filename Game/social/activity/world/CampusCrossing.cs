@@ -25,6 +25,7 @@ public sealed class CampusCrossing : Component
         while (!from.ContainsKey(this) && open.TryDequeue(out CampusCrossing? point))
             foreach (CampusCrossing next in point.Next)
                 if (from.TryAdd(next, point)) open.Enqueue(next);
-        for (CampusCrossing at = this; !ReferenceEquals(at, goal) && from.TryGetValue(at, out CampusCrossing? next); at = next) yield return next;
+        for (CampusCrossing at = this; !ReferenceEquals(at, goal) && from.TryGetValue(at, out CampusCrossing? next); at = next)
+            yield return next;
     }
 }

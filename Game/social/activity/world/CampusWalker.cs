@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>One of the player's golfers on the campus. He takes walks, goes to work, and waits before the house with what he has earned.</summary>
+/// <summary>
+/// One of the player's golfers on the campus. He takes walks, goes to work, and waits before the house with what he has earned.
+/// </summary>
 public sealed class CampusWalker : Component
 {
     const float Speed = 44f;

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Lets golfers pass behind things and before them: what stands further down is drawn later. The pivot says where a thing stands.</summary>
+/// <summary>
+/// Lets golfers pass behind things and before them: what stands further down is drawn later. The pivot says where a thing stands.
+/// </summary>
 public sealed class DepthOrder : Component
 {
     protected override void OnLateFrame()

@@ -43,7 +43,8 @@ public sealed class GolferFigure : Component
     Sprite?[] Read(eMotion wanted)
     {
         (string name, int count) = Motions[(int)wanted];
-        return [.. Enumerable.Range(1, count).Select(number => ResourceLoader.Load<Sprite>($"{PathData.UI_PATH}CAMPUS/{golfer}_{name}_{number}"))];
+        return [.. Enumerable.Range(1, count)
+            .Select(number => ResourceLoader.Load<Sprite>($"{PathData.UI_PATH}CAMPUS/{golfer}_{name}_{number}"))];
     }
 
     protected override void OnFrame()

@@ -82,7 +82,8 @@ public sealed class TeamActivityWorldTouchController : Component
     {
         TeamActivityWorldPlace? found = null;
         foreach (TeamActivityWorldPlace place in m_Places)
-            if (place.Covers(touch with { Y = Screen.Height - touch.Y }) && (found is null || place.Transform.SiblingIndex > found.Transform.SiblingIndex))
+            if (place.Covers(touch with { Y = Screen.Height - touch.Y })
+                && (found is null || place.Transform.SiblingIndex > found.Transform.SiblingIndex))
                 found = place;
         return OnlyPlace is null || found?.m_Place == OnlyPlace ? found : null;
     }

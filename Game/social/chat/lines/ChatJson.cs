@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// <summary>Lines of chat travel as objects. A text is only taken from a text, and a number from a number.</summary>
 static class ChatJson
 {
-    public static string? Text(this JsonObject line, string name) => line[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
+    public static string? Text(this JsonObject line, string name) =>
+        line[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
     public static int Number(this JsonObject line, string name, int missing = 0) =>
         line[name] is JsonValue value && value.TryGetValue(out int number) ? number : missing;
@@ -15,7 +16,8 @@ static class ChatJson
     public static long? Key(this JsonObject line, string name) =>
         long.TryParse(line.Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out long key) ? key : null;
 
-    public static IEnumerable<JsonNode> List(this JsonObject line, string name) => line[name] is JsonArray list ? list.OfType<JsonNode>() : [];
+    public static IEnumerable<JsonNode> List(this JsonObject line, string name) =>
+        line[name] is JsonArray list ? list.OfType<JsonNode>() : [];
 
     /// <summary>Null if it names none.</summary>
     public static T? Name<T>(this JsonObject line, string name) where T : struct, Enum =>

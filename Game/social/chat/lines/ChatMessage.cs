@@ -7,7 +7,8 @@ namespace Plumefrolic;
 public sealed class ChatMessage
 {
     /// <summary>Of gear that is told of. Without all of them nobody can look at the piece.</summary>
-    static readonly string[] GearKeys = ["skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar", "abt", "abtBonus", "abtEnchant", "abtFitting"];
+    static readonly string[] GearKeys =
+        ["skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar", "abt", "abtBonus", "abtEnchant", "abtFitting"];
 
     public eCHAT_OWNER msg_owner { get; private init; }
 
@@ -93,7 +94,8 @@ public sealed class ChatMessage
 
     public static ChatMessage OfChannel(int number) => new()
     {
-        msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = Now, msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
+        msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = Now,
+        msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
     };
 
     public static ChatMessage OfNews(eNEWS_CATEGORY feed)
@@ -122,8 +124,11 @@ public sealed class ChatMessage
             timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time) : Now,
             friendMessageTimestamp = historyTime,
             notice_type = notice, notice_word = words,
-            notice_value = [.. line.List("notice_value").Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],
-            msg_text = mode == CHAT_CONTENT.NOTICE ? GenerateNoticeMessage(notice, words, line.Number("rank", 1), line.Text("getSource")) : line.Text("msg") ?? "",
+            notice_value =
+                [.. line.List("notice_value")
+                    .Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],
+            msg_text = mode == CHAT_CONTENT.NOTICE ? GenerateNoticeMessage(notice, words, line.Number("rank", 1), line.Text("getSource"))
+                : line.Text("msg") ?? "",
             notice_color = notice == eNOTICE_TYPE.GMS_CHAT_GM ? ColorOf(line, "#45647E") : null,
             Gear = GearOf(line),
             cachedJsonObject = line,
@@ -131,17 +136,20 @@ public sealed class ChatMessage
     }
 
     /// <summary>Whether a word of a notice is somebody's name. It may look like the key of a text.</summary>
-    public static bool IsPlayer(eNOTICE_TYPE notice, int place) => place == 0 || notice is eNOTICE_TYPE.MEMBER_DELETE or eNOTICE_TYPE.SET_STAFF;
+    public static bool IsPlayer(eNOTICE_TYPE notice, int place) =>
+        place == 0 || notice is eNOTICE_TYPE.MEMBER_DELETE or eNOTICE_TYPE.SET_STAFF;
 
     /// <summary>Some words are keys of texts.</summary>
     static string Say(string word) => CTextData.HasTextKey(word) && CTextData.GetText(word) is { Length: > 0 } text ? text : word;
 
-    public static Color ColorOf(JsonObject line, string missing) => Color.TryParse(line.Text("color") ?? missing, out Color color) ? color : Color.Parse(missing);
+    public static Color ColorOf(JsonObject line, string missing) =>
+        Color.TryParse(line.Text("color") ?? missing, out Color color) ? color : Color.Parse(missing);
 
     static eCHAT_OWNER OwnerOf(eCHAT_TYPE type, CHAT_CONTENT mode, bool isOwn) => type switch
     {
         eCHAT_TYPE.CLAN_MATCH => isOwn ? eCHAT_OWNER.MY_CLAN_WAR_INVITAION : eCHAT_OWNER.CLAN_WAR_INVITAION,
-        eCHAT_TYPE.FRIENDLY_MATCH or eCHAT_TYPE.SWITCH_MATCH or eCHAT_TYPE.MULTI_FRIENDLY_MATCH => isOwn ? eCHAT_OWNER.MY_INVITATION : eCHAT_OWNER.THEIR_INVITATION,
+        eCHAT_TYPE.FRIENDLY_MATCH or eCHAT_TYPE.SWITCH_MATCH or eCHAT_TYPE.MULTI_FRIENDLY_MATCH =>
+            isOwn ? eCHAT_OWNER.MY_INVITATION : eCHAT_OWNER.THEIR_INVITATION,
         _ when mode == CHAT_CONTENT.NOTICE => eCHAT_OWNER.SYSTEM,
         _ => isOwn ? eCHAT_OWNER.MY : eCHAT_OWNER.THEIR,
     };
@@ -151,14 +159,17 @@ public sealed class ChatMessage
         if (!Array.TrueForAll(GearKeys, line.ContainsKey)) return null;
         var gear = new GEARITEM
         {
-            itemId = (int)(line.List("notice_value").ElementAtOrDefault(1) is { } value && long.TryParse($"{value}", CultureInfo.InvariantCulture, out long id) ? id : 0),
+            itemId = (int)(line.List("notice_value").ElementAtOrDefault(1) is { } value
+                && long.TryParse($"{value}", CultureInfo.InvariantCulture, out long id) ? id : 0),
             itemRank = (byte)line.Number("rank", 1), enchantCount = (byte)line.Number("enchant", 1),
             fittingLevel = (byte)line.Number("fittingLevel"), fittingCharSlot = (byte)line.Number("fittingChar"),
         };
-        foreach ((string name, short[] stats) in ((string, short[])[])[("abt", gear.totalAbt), ("abtBonus", gear.abtBonus), ("abtEnchant", gear.abtEnchant), ("abtFitting", gear.abtFitting)])
+        foreach ((string name, short[] stats) in ((string, short[])[])[("abt", gear.totalAbt), ("abtBonus", gear.abtBonus),
+            ("abtEnchant", gear.abtEnchant), ("abtFitting", gear.abtFitting)])
         {
             int i = 0;
-            foreach (JsonNode stat in line.List(name).Take(stats.Length)) stats[i++] = short.TryParse($"{stat}", CultureInfo.InvariantCulture, out short points) ? points : (short)0;
+            foreach (JsonNode stat in line.List(name).Take(stats.Length))
+                stats[i++] = short.TryParse($"{stat}", CultureInfo.InvariantCulture, out short points) ? points : (short)0;
         }
         return gear;
     }
@@ -178,7 +189,8 @@ public sealed class ChatMessage
             eNOTICE_TYPE.MEMBER_LEAVE => Compose("CLAN_MESSAGE_14", first),
             eNOTICE_TYPE.MEMBER_DELETE => Compose("CLAN_MESSAGE_15", first, second),
             eNOTICE_TYPE.CHANGE_JOIN_SCORE => Compose("CLAN_MESSAGE_16", first, rank),
-            eNOTICE_TYPE.CHANGE_JOIN_TYPE => Compose("CLAN_MESSAGE_17", first, CTextData.GetText(rank != 0 ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL")),
+            eNOTICE_TYPE.CHANGE_JOIN_TYPE =>
+                Compose("CLAN_MESSAGE_17", first, CTextData.GetText(rank != 0 ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL")),
             eNOTICE_TYPE.SET_STAFF => Compose("CLAN_MESSAGE_18", first, second, CTextData.GetText(rank switch
             {
                 1 => "CLAN_JOB_MASTER",

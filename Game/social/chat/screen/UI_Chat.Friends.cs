@@ -45,14 +45,18 @@ public sealed partial class UI_Chat
 
     public void UpdateAllNewMsg()
     {
-        int waiting = Chat.FriendNewMsgList.Where(unread => CurrentChatMode != CHAT_CONTENT.FRIEND || unread.friendVexaKey != friend.Key).Sum(static unread => unread.msgCount);
+        int waiting = Chat.FriendNewMsgList.Where(unread => CurrentChatMode != CHAT_CONTENT.FRIEND || unread.friendVexaKey != friend.Key)
+            .Sum(static unread => unread.msgCount);
         m_FriendNewMsgTabAlarm.Active = waiting > 0;
         m_FriendNewMsgTabNum.text = $"{waiting}";
         if (CurrentChatMode != CHAT_CONTENT.FRIEND) return;
-        Dictionary<long, NewMsgInfo> unread = Chat.FriendNewMsgList.ToDictionary(static entry => entry.friendVexaKey, entry => entry.friendVexaKey == friend.Key ? default : entry);
+        Dictionary<long, NewMsgInfo> unread = Chat.FriendNewMsgList.ToDictionary(static entry => entry.friendVexaKey,
+            entry => entry.friendVexaKey == friend.Key ? default : entry);
         ChatFriend[] friends = [.. Friends.GetFriendDic().Keys.Union(unread.Keys).Union(Chat.FriendKeys)
-            .Select(key => new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
-            .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp).ThenByDescending(static entry => entry.IsHere).ThenBy(static entry => entry.Name)];
+            .Select(key =>
+                new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
+            .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp)
+            .ThenByDescending(static entry => entry.IsHere).ThenBy(static entry => entry.Name)];
         m_FriendList.Show(friends, resetPosition: false);
         m_FriendNoFriend.Active = friends.Length == 0;
     }

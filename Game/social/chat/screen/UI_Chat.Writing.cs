@@ -53,7 +53,8 @@ public sealed partial class UI_Chat
     /// <returns>Whether it goes out.</returns>
     public bool Say(eCHAT_TYPE type, string text)
     {
-        string? refusal = ChatManager.FindDeafness(CurrentChatMode) ?? flood.SpamCheck(type, text) ?? Chat.SendUserChat(type, text, CurrentChatMode, friend.Key);
+        string? refusal = ChatManager.FindDeafness(CurrentChatMode)
+            ?? flood.SpamCheck(type, text) ?? Chat.SendUserChat(type, text, CurrentChatMode, friend.Key);
         if (refusal is null) OnClickChatScrollArrow();
         else Windows?.ShowInstancePopup(refusal);
         ShowWriting();

@@ -42,7 +42,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
 
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
-    IReadOnlyList<ChatMessage> Lines => CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);
+    IReadOnlyList<ChatMessage> Lines =>
+        CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);
 
     bool IsAtEnd => m_List.Scroll.Range.Y - m_List.Scroll.Offset.Y < NearEnd;
 
@@ -149,11 +150,14 @@ public sealed partial class UI_Chat : UITakingPopupBase
             rows.Add(line);
         }
         ShowBarNotices();
-        if (rows is [var first, ..]) first.Height = UI_ChatMessage.Measure(first, m_Ruler) + Chat.BarNoticeList.Count * BarHeight; // the oldest lines can be read, too
+        // the oldest lines can be read, too
+        if (rows is [var first, ..]) first.Height = UI_ChatMessage.Measure(first, m_Ruler) + Chat.BarNoticeList.Count * BarHeight;
         m_List.ChildClear();
         foreach (ChatMessage row in rows)
-            m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)], new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
-        if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before)); // a full list loses its first line: whoever reads on keeps his place
+            m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)],
+                new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
+        // a full list loses its first line: whoever reads on keeps his place
+        if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before));
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();
         else OnMoved(); // before all lines were there, it may have looked like the end

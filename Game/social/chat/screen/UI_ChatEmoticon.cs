@@ -29,7 +29,8 @@ public sealed class UI_ChatEmoticon : UIPopupBase
 
     /// <summary>What everybody can say belongs to no golfer.</summary>
     static IEnumerable<EmoticonData> PicturesOf(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE
-        && (emoticon.charType == eCHAR_TYPE.ALL ? tab == 0 : Golfers.hasCharacterSlotFormal(emoticon.charType) && (tab == 0 || emoticon.charType == (eCHAR_TYPE)(tab - 1))));
+        && (emoticon.charType == eCHAR_TYPE.ALL ? tab == 0 : Golfers.hasCharacterSlotFormal(emoticon.charType)
+            && (tab == 0 || emoticon.charType == (eCHAR_TYPE)(tab - 1))));
 
     public void SendMsgCreateEmoticon(EmoticonData emoticon)
     {

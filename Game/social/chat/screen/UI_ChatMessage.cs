@@ -84,7 +84,8 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     void ShowBubble(Leaf bubble)
     {
-        (bubble.Face, TextMsg.Color) = line.msg_owner == MY ? OwnColours : Colours.GetValueOrDefault(line.chat_mode, Colours[CHAT_CONTENT.CHANNEL]);
+        (bubble.Face, TextMsg.Color) = line.msg_owner == MY
+            ? OwnColours : Colours.GetValueOrDefault(line.chat_mode, Colours[CHAT_CONTENT.CHANNEL]);
         if (line.notice_color is { } clubhouse) TextMsg.Color = clubhouse;
         TextMsg.Size = FontSize;
         bool isPicture = line.ChatType == eCHAT_TYPE.EMOTICON;
@@ -111,22 +112,27 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
             (string word, long value) = (line.notice_word[i], line.notice_value[i]);
             if (word == "") continue;
             if (ChatMessage.IsPlayer(line.notice_type, i)) words[word] = () => PlayerProfile.ReqFriendData(value, word);
-            else if (line.notice_type is eNOTICE_TYPE.GEAR_GET or eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET or eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX)
+            else if (line.notice_type is eNOTICE_TYPE.GEAR_GET
+                or eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET or eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX)
                 words[word] = () => ShowThing((int)value);
         }
     }
 
     void ShowThing(int item)
     {
-        if (line.Gear is { } gear) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, line.cachedJsonObject.Number("skillCardId"), line.cachedJsonObject.Number("skillCardEnchant"));
+        if (line.Gear is { } gear)
+            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, line.cachedJsonObject.Number("skillCardId"),
+                line.cachedJsonObject.Number("skillCardEnchant"));
         else UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item);
     }
 
     void ShowInvitation(Q4Button join)
     {
         int stageID = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? line.cachedJsonObject.Number("stage_id") : 0, stage = War.NumberOf(stageID);
-        m_Title!.text = CTextData.GetText(line.InvitationTitle) + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage ?? AnyCourse, m_Course!);
+        m_Title!.text = CTextData.GetText(line.InvitationTitle)
+            + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage
+            ?? AnyCourse, m_Course!);
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
         join.Interactable = !line.IsJoined && Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey // who has said yes waits for the host

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The newest line of the chat, for a few seconds. It lies over menus, so touches go through it; the chat's button leads to where it was said.
+/// The newest line of the chat, for a few seconds. It lies over menus, so touches go through it; the chat's button leads to where it was
+/// said.
 /// </summary>
 public sealed class UI_OneLineChat : Component
 {
@@ -36,7 +37,8 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnDisabled() => Chat.OneLineChat -= Receive;
 
-    static PLACE PlaceNow => Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
+    static PLACE PlaceNow =>
+        Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
         or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
 
     void Receive(string text)

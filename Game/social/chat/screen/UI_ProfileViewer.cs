@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>A small card of somebody who has said something, with a way to that player's records. It goes when the player touches anything else.</summary>
+/// <summary>
+/// A small card of somebody who has said something, with a way to that player's records. It goes when the player touches anything else.
+/// </summary>
 public sealed class UI_ProfileViewer : Component, ISelected
 {
     public UI_PlayerPicture m_Face;

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The game's link to the chat server. It hands on one frame a frame of the game, so that a flood of lines slows nothing down.</summary>
+/// <summary>
+/// The game's link to the chat server. It hands on one frame a frame of the game, so that a flood of lines slows nothing down.
+/// </summary>
 public sealed class Q4ChatClient : Component
 {
     readonly ChatFrameWriter writer = new();

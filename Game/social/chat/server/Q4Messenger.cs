@@ -19,7 +19,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     bool isElsewhere;
 
     /// <summary>Made by its first use.</summary>
-    public static new Q4Messenger Instance => SingletonMono<Q4Messenger>.Instance ?? new SceneObject(nameof(Q4Messenger)).Add<Q4Messenger>();
+    public static new Q4Messenger Instance =>
+        SingletonMono<Q4Messenger>.Instance ?? new SceneObject(nameof(Q4Messenger)).Add<Q4Messenger>();
 
     /// <summary>The player can be heard.</summary>
     public bool IsOnline { get; private set; }
@@ -47,11 +48,14 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>The player wants to talk. If he did so from somewhere else, he is back.</summary>
     public void Reconnect()
     {
-        if (svr_info is null && Login.teamName != "" && Network.IsConnectToGameServer()) Web.GAME_REQ_CHAT_SERVER_INFO(); // nobody has answered so far
+        // nobody has answered so far
+        if (svr_info is null && Login.teamName != "" && Network.IsConnectToGameServer()) Web.GAME_REQ_CHAT_SERVER_INFO();
         else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
     }
 
-    /// <summary>The player has something to say. If he can't be heard, and nobody tries to come back into the chat, that begins now.</summary>
+    /// <summary>
+    /// The player has something to say. If he can't be heard, and nobody tries to come back into the chat, that begins now.
+    /// </summary>
     public bool MayTalk()
     {
         if (!IsOnline) Reconnect();
@@ -59,8 +63,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>
-    /// Nobody has answered what was whispered, what the clan has said, or where the chat is. The next whisper may be long in coming, and the player may not
-    /// open the chat by himself, so the game asks again after a while.
+    /// Nobody has answered what was whispered, what the clan has said, or where the chat is. The next whisper may be long in coming, and
+    /// the player may not open the chat by himself, so the game asks again after a while.
     /// </summary>
     public void AskAgain()
     {
@@ -106,7 +110,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             Chat.ForgetQuestion(); // a look at what the clan says meanwhile asks for it
             if (isElsewhere) yield break;
             Chat.ShowConnectionTryMessage();
-            yield return Wait.RealSeconds(PING_TERM); // however long it is away: whispers wait, and hosts who want to ask others to their rooms
+            // however long it is away: whispers wait, and hosts who want to ask others to their rooms
+            yield return Wait.RealSeconds(PING_TERM);
             Web.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
             yield return Wait.RealSeconds(1f);
         }

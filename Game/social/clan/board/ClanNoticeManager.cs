@@ -26,11 +26,13 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
 
     static eCLUB_POSITION Post => Clans.MyClanPosition;
 
-    public bool IsPossibleInput() => Clans.HasMyClan() && (Post <= SUB_MASTER ? OptionData.WriteAll : Post == ACE ? OptionData.WriteAce : OptionData.WriteMember);
+    public bool IsPossibleInput() =>
+        Clans.HasMyClan() && (Post <= SUB_MASTER ? OptionData.WriteAll : Post == ACE ? OptionData.WriteAce : OptionData.WriteMember);
 
     public static bool IsPossibleDelete(ClubNoticeChatData note) => Post <= SUB_MASTER || note.IsMine;
 
-    static ClubNoticeChatData? Read(CLUB_BOARD_MESSAGE message) => message.deleted == 1 || ClanNote.Read(message.message.Text()) is not { } note ? null
+    static ClubNoticeChatData? Read(CLUB_BOARD_MESSAGE message) =>
+        message.deleted == 1 || ClanNote.Read(message.message.Text()) is not { } note ? null
         : new ClubNoticeChatData(message.slotId, note, TimeManager.SetTime(message.updateTime));
 
     public void SetDataAndRefresh(sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)

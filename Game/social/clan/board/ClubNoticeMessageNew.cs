@@ -31,7 +31,9 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         Object.Name = $"Note{entry.SlotId}";
         m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Turns[entry.SlotId % Turns.Length]);
         UIUtil.ShowOnly(m_Colours, entry.SlotId % m_Colours.Length);
-        EmoticonData? emoticon = entry.Note.Emoticon > 0 ? Emoticons.GetEmoticon(entry.Note.Emoticon) ?? Emoticons.All.FirstOrDefault() : null; // another game may know more
+        // another game may know more
+        EmoticonData? emoticon = entry.Note.Emoticon > 0 ? Emoticons.GetEmoticon(entry.Note.Emoticon) ?? Emoticons.All.FirstOrDefault()
+            : null;
         m_Text.text = emoticon is null ? entry.Note.Text : "";
         m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : UsualSize;
         m_Emoticon.Object.Active = emoticon is not null;

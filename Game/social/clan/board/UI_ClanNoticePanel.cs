@@ -45,7 +45,8 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
     /// <summary>The words stay until they hang on the board.</summary>
     public void SendMsgCreateText()
     {
-        if (chatInput.Content.Trim() is { Length: > 0 } text) SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0, () =>
+        if (chatInput.Content.Trim() is { Length: > 0 } text)
+            SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0, () =>
         {
             if (this != null) chatInput.Content = "";
         });

@@ -12,7 +12,8 @@ public sealed partial class CNetwork
     void OnGameAnsClubPurposeStart(sGAME_ANS_CLUB_PURPOSE_START msg) => Hint(msg, (NERR_NOT_ENOUGH_NEED_TIME, "CLAN_MESSAGE_33"));
 
     void OnGameAnsClubPurposeReward(sGAME_ANS_CLUB_PURPOSE_REWARD msg) => Hint(msg, (NERR_RE_TRY, "CLAN_MESSAGE_34"),
-        (NERR_ALREADY_RECEIVE_ITEM, "CLAN_MESSAGE_32"), (NERR_NOT_EXIST_CLUB_MISSION_REWARD, "CLAN_MESSAGE_32"), (NERR_CLUB_MISSION_NOT_JOIN, "CLAN_MESSAGE_35"));
+        (NERR_ALREADY_RECEIVE_ITEM, "CLAN_MESSAGE_32"), (NERR_NOT_EXIST_CLUB_MISSION_REWARD, "CLAN_MESSAGE_32"),
+        (NERR_CLUB_MISSION_NOT_JOIN, "CLAN_MESSAGE_35"));
 
     /// <summary>Says for a moment why it doesn't go on.</summary>
     static void Hint(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)

@@ -36,7 +36,8 @@ public sealed partial class ClanManager
             line.Add(step);
         }
         if (DateTime.TryParse(rule.seasonStartTime, CultureInfo.InvariantCulture, out DateTime start))
-            cycle = new ClanCycle(start, TimeSpan.FromMinutes(rule.missionStartTime), TimeSpan.FromMinutes(rule.missionEndTime), TimeSpan.FromMinutes(rule.missionCalculationTime));
+            cycle = new ClanCycle(start, TimeSpan.FromMinutes(rule.missionStartTime), TimeSpan.FromMinutes(rule.missionEndTime),
+                TimeSpan.FromMinutes(rule.missionCalculationTime));
     }
 
     public void InitCoOpMissionDatas() => (CoOpMissions, CoOpMissionLogs, CoOpMissionRecords, CurrentCoOpMissionCoin) = ([], [], [], 0);
@@ -46,24 +47,32 @@ public sealed partial class ClanManager
         GetMyClanMemberModel(MyKey)?.periodID = answer.myMissionPeriodId;
         CurrentCoOpMissionCoin = answer.missionClubCoin;
         CoOpMissions = [.. answer.missionInfo.Where(info => missionLines.ContainsKey(info.missionGroupSub))
-            .Select(info => new ClanCoOpMissionModel(missionLines[info.missionGroupSub], info.missionCount)).OrderBy(static line => line.Step.list)];
+            .Select(info => new ClanCoOpMissionModel(missionLines[info.missionGroupSub], info.missionCount))
+            .OrderBy(static line => line.Step.list)];
     }
 
     public void OnAnsClubMissionLog(sGAME_ANS_CLUB_MISSION_LOG answer) => CoOpMissionLogs = [.. answer.missionLog
-        .Select(log => (Step: missionLines.GetValueOrDefault(log.missionGroupSub)?.Find(step => step.missionCount == log.missionCount), log.achievedTime))
-        .Where(static log => log.Step is not null).Select(static log => new ClanCoOpMissionLogModel(log.Step!, TimeManager.SetTime(log.achievedTime)))
+        .Select(log => (Step: missionLines.GetValueOrDefault(log.missionGroupSub)?.Find(step => step.missionCount == log.missionCount),
+            log.achievedTime))
+        .Where(static log => log.Step is not null)
+        .Select(static log => new ClanCoOpMissionLogModel(log.Step!, TimeManager.SetTime(log.achievedTime)))
         .OrderByDescending(static log => log.completeTime).ThenByDescending(static log => log.Step.id)];
 
-    public void OnAnsClubMissionMemberLog(sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer) => CoOpMissionRecords = [.. answer.vVexaKey.Zip(answer.vMemberMissionInfos)
-        .Select(member => (Member: GetMyClanMemberModel(member.First), Work: member.Second)).Where(static member => member.Member is not null)
+    public void OnAnsClubMissionMemberLog(sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer) =>
+        CoOpMissionRecords = [.. answer.vVexaKey.Zip(answer.vMemberMissionInfos)
+        .Select(member => (Member: GetMyClanMemberModel(member.First), Work: member.Second))
+        .Where(static member => member.Member is not null)
         .Select(static member => new ClanCoOpMissionRecordModel(member.Member!,
-            member.Work.GroupBy(static info => info.missionGroupSub).ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
+            member.Work.GroupBy(static info => info.missionGroupSub)
+                .ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
         .OrderByDescending(static record => record.TotalScore)];
 
     /// <summary>The round for whose pay the server has been asked since it told of the clan; 0 for none.</summary>
     int askedPeriod;
 
-    /// <summary>While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.</summary>
+    /// <summary>
+    /// While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.
+    /// </summary>
     public void KeepFresh()
     {
         if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
@@ -80,12 +89,15 @@ public sealed partial class ClanManager
     public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
 
     /// <summary>Whether there are coins to collect now.</summary>
-    public bool HasMissionReward => HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
+    public bool HasMissionReward =>
+        HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
 
-    static string SeenKey(eCO_OP_MISSION_STATE state) => ServerFolder.KeyOf($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
+    static string SeenKey(eCO_OP_MISSION_STATE state) =>
+        ServerFolder.KeyOf($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
 
     /// <summary>A new round of work, or of pay, is news until the player has seen it.</summary>
-    public bool HasNewMissions => HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;
+    public bool HasNewMissions =>
+        HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;
 
     /// <summary>The player looks at the missions.</summary>
     public void CheckClanMissionTabTicker()

@@ -23,7 +23,9 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
-    /// <summary>The work may go on or end while the player looks on, and a computer that was asleep may find itself in the next round of it.</summary>
+    /// <summary>
+    /// The work may go on or end while the player looks on, and a computer that was asleep may find itself in the next round of it.
+    /// </summary>
     IEnumerator Watch()
     {
         while (true)
@@ -47,14 +49,16 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     void ShowMissions()
     {
         if (this == null) return;
-        ClanCoOpMissionModel? nearest = Clans.CoOpMissions.Where(static line => !line.IsDone).MaxBy(static line => line.Progress) ?? Clans.CoOpMissions.FirstOrDefault();
+        ClanCoOpMissionModel? nearest = Clans.CoOpMissions.Where(static line => !line.IsDone).MaxBy(static line => line.Progress)
+            ?? Clans.CoOpMissions.FirstOrDefault();
         m_Nearest.Object.Active = nearest is not null;
         if (nearest is not null) m_Nearest.Set(nearest);
         m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
         totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
         bool isPaid = Me is { periodID: 0 };
         rewardButton.Interactable = shown.State == REST && !isPaid;
-        rewardButtonTitle.text = CTextData.GetText(shown.State != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
+        rewardButtonTitle.text =
+            CTextData.GetText(shown.State != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
         RefreshTime();
     }
 
@@ -67,7 +71,8 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
             REST => "CLAN_MISSION_08",
             _ => "CLAN_MISSION_09",
         });
-        remainTime.text = left.TotalDays > 1 ? CTextData.GetTextFormat("CLAN_MISSION_10", left.Days, left.Hours) : CTextData.GetTextFormat("CLAN_MISSION_11", left.Hours, left.Minutes);
+        remainTime.text = left.TotalDays > 1 ? CTextData.GetTextFormat("CLAN_MISSION_10", left.Days, left.Hours)
+            : CTextData.GetTextFormat("CLAN_MISSION_11", left.Hours, left.Minutes);
     }
 
     public void OnClickOpenMissionLogPopup() => UIWindowManager.Instance?.ShowClanProgressPopup();

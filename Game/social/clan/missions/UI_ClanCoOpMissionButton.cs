@@ -35,7 +35,8 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         UIUtil.ChangeSprite("Icons/", step.icon, m_Icon);
         m_Title.text = CTextData.GetText(step.title);
         description.text = CTextData.GetTextFormat(step.text, step.missionCount);
-        m_Step.text = entry.IsDone ? CTextData.GetText("CLAN_MISSION_12") : CTextData.GetTextFormat("CLAN_STEP_OF", entry.StepNumber, entry.Steps.Count);
+        m_Step.text = entry.IsDone ? CTextData.GetText("CLAN_MISSION_12")
+            : CTextData.GetTextFormat("CLAN_STEP_OF", entry.StepNumber, entry.Steps.Count);
         m_Progress.Value = entry.Progress;
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
         m_Reward.text = $"+{step.rewardStack}";

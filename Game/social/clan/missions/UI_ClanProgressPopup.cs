@@ -15,7 +15,8 @@ public sealed class UI_ClanProgressPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        for (int i = 0; i < m_Titles.Length; i++) m_Titles[i].text = i < Clans.CoOpMissions.Count ? CTextData.GetText(Clans.CoOpMissions[i].Step.title) : "";
+        for (int i = 0; i < m_Titles.Length; i++)
+            m_Titles[i].text = i < Clans.CoOpMissions.Count ? CTextData.GetText(Clans.CoOpMissions[i].Step.title) : "";
         ShowPage(0);
         Network.GAME_REQ_CLUB_MISSION_MEMBER_LOG().Await(() =>
         {

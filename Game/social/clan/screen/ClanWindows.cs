@@ -2,11 +2,14 @@ namespace Plumefrolic;
 
 static class ClanWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
     /// <summary>One clan, and a way in. In a round it lies above the holes' cards.</summary>
-    public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
-        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null ? windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
+    public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
+        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null
+            ? windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
     /// <param name="onRequest">Takes the words with which the player wants to come in.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>
@@ -14,8 +17,10 @@ static class ClanWindows
             windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
 
     /// <param name="onSelect">Takes the inside and the outside.</param>
-    public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId, Action<int, int> onSelect) =>
-        Show(windows, "UI_ClanMarkPopup", new Metadata { { "insideMarkId", insideMarkId }, { "outsideMarkId", outsideMarkId }, { "OK", onSelect } });
+    public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId,
+        Action<int, int> onSelect) =>
+        Show(windows, "UI_ClanMarkPopup",
+            new Metadata { { "insideMarkId", insideMarkId }, { "outsideMarkId", outsideMarkId }, { "OK", onSelect } });
 
     public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
 

@@ -5,7 +5,8 @@ namespace Plumefrolic;
 /// <summary>The clan's menu. Who is in none finds one here, or founds his own.</summary>
 public sealed class UI_Clan : UIMenuBase
 {
-    static readonly TAB_DEFINE[] MemberTabs = [Overview, CoOpMission, ClanWar, ClanNotice, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
+    static readonly TAB_DEFINE[] MemberTabs =
+        [Overview, CoOpMission, ClanWar, ClanNotice, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
 
     public UITabs clanMenu;
 
@@ -66,7 +67,9 @@ public sealed class UI_Clan : UIMenuBase
         RefreshPanel();
     }
 
-    /// <summary>The player has chosen a tab. If nobody could tell the places of the clans when the menu opened, they are asked for again.</summary>
+    /// <summary>
+    /// The player has chosen a tab. If nobody could tell the places of the clans when the menu opened, they are asked for again.
+    /// </summary>
     public void ShowTab(int _)
     {
         if (Clans.GlobalRankingList is null || Clans.NationalRankingList is null) AskForPlaces();

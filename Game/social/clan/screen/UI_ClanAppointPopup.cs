@@ -30,7 +30,8 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
     {
         if (this == null) return;
         Q4.ClanManager clans = Clans;
-        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)]) ?? [];
+        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)])
+            ?? [];
         memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)), resetPosition: fromTop);
         m_Nobody.Active = others.Count == 0;
     }

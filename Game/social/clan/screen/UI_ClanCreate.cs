@@ -86,7 +86,11 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             return;
         }
         int.TryParse(scoreInput.Content, CultureInfo.InvariantCulture, out int joinScore);
-        var info = new CLUB_MAIN_INFO { insideMark = insideMark, outsideMark = outsideMark, joinScore = Math.Max(joinScore, 0), joinOption = freeToggle.IsOn ? (byte)1 : (byte)0 };
+        var info = new CLUB_MAIN_INFO
+        {
+            insideMark = insideMark, outsideMark = outsideMark, joinScore = Math.Max(joinScore, 0),
+            joinOption = freeToggle.IsOn ? (byte)1 : (byte)0
+        };
         info.clubName.Put(name);
         info.introduction.Put(introduction);
         Network.GAME_REQ_CLUB_CREATE(info).Await(static () => Quests.CheckTutorialStartType(eStartTutorialType.CLUB_OPEN));

@@ -19,7 +19,9 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public UIClanInspector uiForm;
     public InfinityScrollView memberScroll;
 
-    /// <summary>What was found by name stays until the player looks for something else, whatever the server still tells of other clans.</summary>
+    /// <summary>
+    /// What was found by name stays until the player looks for something else, whatever the server still tells of other clans.
+    /// </summary>
     bool searched;
 
     protected override void OnEnabled() => (searchButton.Interactable, recommendButton.Interactable, searched) = (true, true, false);
@@ -60,7 +62,9 @@ public sealed class UI_ClanJoin : Component, IClanPanel
 
     void ShowMembers()
     {
-        if (this != null) memberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? [], resetPosition: false);
+        if (this != null)
+            memberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY)
+                ?? [], resetPosition: false);
     }
 
     public void OnClickSearch()

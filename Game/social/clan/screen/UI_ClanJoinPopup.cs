@@ -36,7 +36,8 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     void ShowWayIn()
     {
         string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);
-        bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
+        bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore,
+            isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
             : closed is not null ? closed : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", Clans.MyClanScore)
             : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
@@ -45,7 +46,8 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
 
     void ShowMembers()
     {
-        if (this != null) memberScrollRect.Show(Clans.GetMemberList(clan.uniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? []);
+        if (this != null)
+            memberScrollRect.Show(Clans.GetMemberList(clan.uniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? []);
     }
 
     public void OnClickJoin()

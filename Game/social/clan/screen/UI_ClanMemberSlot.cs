@@ -44,7 +44,8 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
     {
         bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
-        watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay(); // a clan can be looked at during a round, or in a room, too
+        // a clan can be looked at during a round, or in a room, too
+        watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay();
         m_Presence.text = Presence.Of(member);
     }
 

@@ -30,7 +30,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     List<ClanMemberModel> shown = [];
 
-    static List<ClanMemberModel> Waiting => Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
+    static List<ClanMemberModel> Waiting =>
+        Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
 
     /// <summary>Somebody has come to the door, or left it, or says something there.</summary>
     void IFollowsChanges.Refresh()
@@ -42,7 +43,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void IClanPanel.Refresh()
     {
         eCLUB_POSITION post = Clans.MyClanPosition;
-        freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
+        freeToggle.Interactable = allowToggle.Interactable =
+            joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
         ShowAll();
         RefreshMember();
@@ -63,7 +65,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
         bool isFree = clan.joinOption == JOIN_TYPE.FREE;
-        (freeToggle.Object.Active, allowToggle.Object.Active) = (isFree || freeToggle.Interactable, !isFree || allowToggle.Interactable); // who can't choose sees no choice
+        // who can't choose sees no choice
+        (freeToggle.Object.Active, allowToggle.Object.Active) = (isFree || freeToggle.Interactable, !isFree || allowToggle.Interactable);
         (isFree ? freeToggle : allowToggle).SetQuietly(true);
         if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // as for the motto
     }
@@ -72,7 +75,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void ShowLook()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
-        if (!introductionInput.Focused) introductionInput.Content = clan.introduction; // what the player writes just now isn't taken from him
+        // what the player writes just now isn't taken from him
+        if (!introductionInput.Focused) introductionInput.Content = clan.introduction;
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
     }
 
@@ -88,7 +92,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(AskForRules, AskForRules); // an older word of them may still be on its way
+        // an older word of them may still be on its way
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(AskForRules, AskForRules);
     }
 
     void ChangeOption(bool isOn, JOIN_TYPE option)
@@ -131,7 +136,8 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     public void OnClickExpulsion() => Windows?.ShowClanExpulsionPopup();
 
-    public void OnClickLeave() => Windows?.ShowMessagePopupConfirmReject(null, "CLAN_LEAVE", Clans.EndsWithMe ? "CLAN_ENDS" : "CLAN_MESSAGE_25",
+    public void OnClickLeave() =>
+        Windows?.ShowMessagePopupConfirmReject(null, "CLAN_LEAVE", Clans.EndsWithMe ? "CLAN_ENDS" : "CLAN_MESSAGE_25",
         "CLAN_LEAVE", RequestLeave, "CLAN_STAY", static () => { });
 
     static void RequestLeave() => Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId).Await();

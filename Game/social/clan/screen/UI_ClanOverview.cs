@@ -9,7 +9,8 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
 
     List<ClanMemberModel> shown = [];
 
-    static List<ClanMemberModel> Members => Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? [];
+    static List<ClanMemberModel> Members =>
+        Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? [];
 
     void IClanPanel.Refresh()
     {

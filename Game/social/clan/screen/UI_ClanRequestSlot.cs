@@ -27,7 +27,8 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 
     protected override void ShowMore() => profileRoot.Active = SaysMoreOf(member.vexaKey);
 
-    public void ShowWords() => introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
+    public void ShowWords() =>
+        introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
 
     public void OnClickSelect() => SayMoreOf(member.vexaKey);
 

@@ -23,5 +23,6 @@ static class UI_ClanUtil
         _ => "CLAN_JOB_NORMAL",
     });
 
-    public static void ShowFace(long player, UI_PlayerPicture face) => face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.FaceOf(player));
+    public static void ShowFace(long player, UI_PlayerPicture face) =>
+        face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.FaceOf(player));
 }

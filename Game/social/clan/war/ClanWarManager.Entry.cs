@@ -9,7 +9,8 @@ public sealed partial class ClanWarManager
     public void CheckStateBeforeEnterRoom(int stageID, Action enter) => SendClanWarMainUIPacket(() =>
     {
         if (WhyNot(stageID) is not { } reason) SendGolfer(enter);
-        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason), onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
+        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason),
+            onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
             ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
     });
 
@@ -27,9 +28,12 @@ public sealed partial class ClanWarManager
         : null;
 
     /// <summary>How often the player may still go to a stage.</summary>
-    public int PlaysLeftOn(int stageID) => control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
+    public int PlaysLeftOn(int stageID) =>
+        control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
 
-    /// <summary>In a new game the leader goes first, and later whoever the player has chosen, unless that golfer has played already.</summary>
+    /// <summary>
+    /// In a new game the leader goes first, and later whoever the player has chosen, unless that golfer has played already.
+    /// </summary>
     void SendGolfer(Action sent)
     {
         eCHAR_TYPE chosen = PlayCountInfo.usedCharBitData == 0 ? Golfers.m_leaderCharacter : Golfers.GetCharacterDeck(eDeckType.clanwar)[0];

@@ -27,10 +27,12 @@ public sealed partial class ClanWarManager
         return Golfers.FormalCharacters.Any(golfer => GetEquipID(golfer, kind) == serverID);
     }
 
-    public void SetClanWarGearRegisteredInfo(CLUB_WAR_SEASON season, CLUB_WAR_REGISTERED[] golfers) => (ClanWarGearSeasonInfo, signed) = (season, golfers);
+    public void SetClanWarGearRegisteredInfo(CLUB_WAR_SEASON season, CLUB_WAR_REGISTERED[] golfers) =>
+        (ClanWarGearSeasonInfo, signed) = (season, golfers);
 
     public bool IsClanWarGearRegister =>
-        ClanUIInfo?.scheduleInfo.scheduleInfo.seasonInfo is { } now && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
+        ClanUIInfo?.scheduleInfo.scheduleInfo.seasonInfo is { } now
+            && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
 
     /// <summary>
     /// In a round for the clan: what its server lets the golfer play with. Else null, also when the player is back from one.
@@ -51,9 +53,11 @@ public sealed partial class ClanWarManager
     {
         if (!IsClanWarGearRegister || (int)golfer >= signed.Length) return WithChosen(golfer, Golfers.GetCharacterStat(golfer));
         CLUB_WAR_REGISTERED gear = signed[(int)golfer];
-        var sets = GearSetBonuses.Of(golfer, Items.GetSetPieces(gear.eqGearsInfo.Select(static piece => piece.itemId), gear.specialGearGroupId));
+        var sets =
+            GearSetBonuses.Of(golfer, Items.GetSetPieces(gear.eqGearsInfo.Select(static piece => piece.itemId), gear.specialGearGroupId));
         int[] together = InventoryManager.GetAbilityStat(sets.Abilities, eShowStatType.ALL);
-        return [.. Golfers.GetCharacterStat(golfer, skipStatType: eShowStatType.GEAR).Select((value, i) => value + gear.eqGearTotalAbt[i] + together[i])];
+        return [.. Golfers.GetCharacterStat(golfer, skipStatType: eShowStatType.GEAR)
+            .Select((value, i) => value + gear.eqGearTotalAbt[i] + together[i])];
     }
 
     int[] WithChosen(eCHAR_TYPE golfer, int[] stats)

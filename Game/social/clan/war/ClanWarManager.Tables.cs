@@ -40,23 +40,30 @@ public sealed partial class ClanWarManager
 
     /// <summary>The stage of the present game at a flag of the map, or null.</summary>
     public CLUB_WAR_MAP? StageAt(int flag) => ClanUIInfo?.mapInfos.Find(map =>
-        CStageData.Instance.GetStage((uint)map.stageId) is { } stage && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
+        CStageData.Instance.GetStage((uint)map.stageId) is { } stage
+            && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
 
-    public ClanWarSeasonRewardTable? GetClanWarSeasonRewardTable(long rank) => seasonRewards.Find(reward => reward.m_RankMin <= rank && rank <= reward.m_RankMAX);
+    public ClanWarSeasonRewardTable? GetClanWarSeasonRewardTable(long rank) =>
+        seasonRewards.Find(reward => reward.m_RankMin <= rank && rank <= reward.m_RankMAX);
 
     /// <summary>What members who play together raise, as a factor.</summary>
     public float GetBuffValue(eBuffType type, int playerCount) =>
         buffs.Find(buff => buff.m_BuffType == type && buff.m_Min <= playerCount && playerCount <= buff.m_MAX)?.m_BuffValue ?? 1f;
 
-    /// <summary>What the player would get if the game ended now: for each stage that his clan has, for its grade, for how it stands, and for all that it has played.</summary>
+    /// <summary>
+    /// What the player would get if the game ended now: for each stage that his clan has, for its grade, for how it stands, and for all
+    /// that it has played.
+    /// </summary>
     public List<ClanWarReward> GetRewardsSoFar()
     {
         if (ClanUIInfo is not { } game) return [];
         List<ClanWarReward> found = [.. game.mapInfos.Where(map => PointsOn(map.stageId) is var (mine, theirs) && mine > theirs)
             .Select(map => GetStageTableData(map.stageGroupId)).OfType<ClanWarStageTable>()
             .GroupBy(static stage => (stage.m_StageWinRewardType, stage.m_StageWinRewardID)).Select(static same =>
-                new ClanWarReward("CLUB_WAR_SIEGE_COURSE", same.Key.m_StageWinRewardType, same.Key.m_StageWinRewardID, same.Sum(static stage => stage.m_StageWinRewardCount)))];
-        if (GetGradeTable(game.ladderPoint) is { } grade) found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
+                new ClanWarReward("CLUB_WAR_SIEGE_COURSE", same.Key.m_StageWinRewardType, same.Key.m_StageWinRewardID,
+                    same.Sum(static stage => stage.m_StageWinRewardCount)))];
+        if (GetGradeTable(game.ladderPoint) is { } grade)
+            found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
         int played = ClanWarModifiable.myClub.totalCount - ClanWarModifiable.myClub.remainCount;
         int[] leads = [.. game.mapInfos.Select(map => PointsOn(map.stageId) is var (mine, theirs) ? Math.Sign(mine - theirs) : 0)];
         AddWarReward("CLUB_WAR_OUTCOME", eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, leads.Sum() < 0 ? 2 : 1);
@@ -66,7 +73,8 @@ public sealed partial class ClanWarManager
 
         void AddWarReward([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
         {
-            if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= measure && measure <= reward.m_Max) is not { } row) return;
+            if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= measure
+                && measure <= reward.m_Max) is not { } row) return;
             int times = row.m_MultipleType == eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE ? measure : 1;
             found.Add(new ClanWarReward(source, row.m_rewardType, row.m_rewardID, row.m_MultipleValue * times));
         }

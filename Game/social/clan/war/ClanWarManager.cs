@@ -17,7 +17,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public CLUB_WAR_CLIENT_MAIN_UI? ClanUIInfo { get; private set; }
 
     /// <summary>The stages can be played, as far as the server has told.</summary>
-    public bool IsPlayTime => ClanUIInfo?.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: eCLUB_WAR_GAME_PERIOD.PLAYING };
+    public bool IsPlayTime =>
+        ClanUIInfo?.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: eCLUB_WAR_GAME_PERIOD.PLAYING };
 
     public CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE ClanWarModifiable { get; private set; } = new();
 
@@ -52,7 +53,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
 
     public void CreateRoom()
     {
-        (CheatCreateRoom ? Network.GAME_REQ_CHEAT_ROOM_CREATE_CLUB_WAR_MATCH(StageID) : Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID)).Await();
+        (CheatCreateRoom ? Network.GAME_REQ_CHEAT_ROOM_CREATE_CLUB_WAR_MATCH(StageID)
+            : Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID)).Await();
         CheatCreateRoom = false;
     }
 
@@ -120,7 +122,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <returns>How many there are.</returns>
     public static int ShowRules(SceneObject row, int stageID)
     {
-        InGameSpecialRuleData[] shown = [.. (War.GetClanWarMapInfo((uint)stageID)?.specialRules ?? []).Select(SpecialRules.GetSpecialRuleDataByIndex)
+        InGameSpecialRuleData[] shown =
+            [.. (War.GetClanWarMapInfo((uint)stageID)?.specialRules ?? []).Select(SpecialRules.GetSpecialRuleDataByIndex)
             .OfType<InGameSpecialRuleData>().Where(static rule => rule.display)];
         List<UI_PlayQuestSpecialRuleIcon> rows = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(row, shown.Length);
         for (int i = 0; i < shown.Length; i++) rows[i].SetData(shown[i]);
@@ -131,7 +134,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public int NumberOf(int stageID) => (ClanUIInfo?.mapInfos.FindIndex(map => map.stageId == stageID) ?? -1) + 1;
 
     /// <summary>The best first.</summary>
-    public List<CLUB_WAR_CLIENT_USER_SCORE> GetClanWarUserScore(int stageID) => ClanWarModifiable.stageScores.Find(stage => stage.stageId == stageID)?.userScores ?? [];
+    public List<CLUB_WAR_CLIENT_USER_SCORE> GetClanWarUserScore(int stageID) =>
+        ClanWarModifiable.stageScores.Find(stage => stage.stageId == stageID)?.userScores ?? [];
 
     /// <summary>The points of both clans on a stage.</summary>
     public (int Mine, int Theirs) PointsOn(int stageID)
@@ -148,7 +152,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>How many stages each clan has.</summary>
     public (int Mine, int Theirs) GetClanWarSiegeScore()
     {
-        int[] leads = [.. (ClanUIInfo?.mapInfos ?? []).Select(map => PointsOn(map.stageId) is var (mine, theirs) ? mine.CompareTo(theirs) : 0)];
+        int[] leads =
+            [.. (ClanUIInfo?.mapInfos ?? []).Select(map => PointsOn(map.stageId) is var (mine, theirs) ? mine.CompareTo(theirs) : 0)];
         return (leads.Count(static lead => lead > 0), leads.Count(static lead => lead < 0));
     }
 
@@ -159,7 +164,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
 
     /// <summary>Asks how the game stands. Who is in no clan any more has nothing to ask.</summary>
     public static void SendClanWarMainUIPacket(Action told) => Network.networkInfoHelper.RequestInfos(!Clans.HasMyClan() ? []
-        : [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
+        : [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE,
+            eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
 
     /// <summary>Sends a golfer to the next stage.</summary>
     public static void ChangeDeck(eCHAR_TYPE golfer, Action done) =>

@@ -2,7 +2,8 @@ namespace Plumefrolic;
 
 static class ClanWarWindows
 {
-    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
     /// <summary>A game between clans is over.</summary>
     public static UIPopupBase? ShowClanWarGameResult(this UIWindowManager windows, CLUB_WAR_CLIENT_RESULT_UI_GAME result) =>
@@ -33,7 +34,8 @@ static class ClanWarWindows
         Show(windows, "UI_POPUP_ClanWar_Gear", new Metadata { { "CHAR_TYPE", golfer }, { "ITEM_SELECT", slot } });
 
     /// <summary>A stage, hole by hole.</summary>
-    public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) => Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
+    public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) =>
+        Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
 
     /// <summary>Back to the map of the war, from wherever it has led.</summary>
     public static void ChangeToClanWar(this UIWindowManager windows)
@@ -43,7 +45,8 @@ static class ClanWarWindows
     }
 
     /// <summary>A menu that the war has led to leads back to it.</summary>
-    public static void LeadBackToClanWar(this UIWindowManager windows) => windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
+    public static void LeadBackToClanWar(this UIWindowManager windows) =>
+        windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
 
     /// <summary>What the clan's menu must know to open there.</summary>
     public static Metadata ToClanWar => new() { { "TAB", TAB_DEFINE.ClanWar } };

@@ -21,7 +21,8 @@ public sealed class UIStageMap : Component
     {
         if (stage.GetHoleByIndex(number) is not { } hole) return;
         UIMinimapController.ShowHole(m_MinimapController, hole);
-        m_CourseDistance.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
+        m_CourseDistance.text =
+            CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
         m_WindText.text = stage.GetDifficulty(number)?.WindText ?? "";
     }
 }

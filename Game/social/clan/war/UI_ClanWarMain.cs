@@ -60,7 +60,8 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     void ShowTime()
     {
         TimeSpan left = end - ServerClock.GetCurrentTime();
-        m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
+        m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text =
+            TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
     }
 
     public void Refresh()
@@ -78,7 +79,8 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
         m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
         m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
-        m_Matching.Active = game.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: MATCHING } && Clans.MyClanInfo is not null;
+        m_Matching.Active = game.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: MATCHING }
+            && Clans.MyClanInfo is not null;
         m_Schedule.Active = !isPlayed && !m_Matching.Active;
         if (m_Gear.Object.Active) m_Gear.Show(game.mapInfos, SetState);
         else if (m_Lobby.Active) ShowMap(game);
@@ -118,7 +120,8 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         if (rewards.Count == 0) return;
         ClanWarReward most = rewards.MaxBy(static reward => reward.Count);
         UIUtil.ShowItemIcon(most.Type, most.Id, m_RewardItemImg);
-        m_RewardCount.Content = $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
+        m_RewardCount.Content =
+            $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
         List<UI_ClanWarMain_LobbyRewardCellView> rows =
             UIUtil.ResizeChildren<UI_ClanWarMain_LobbyRewardCellView>(m_RewardList, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) rows[i].SetData(rewards[i]);
@@ -136,5 +139,6 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     public void OnClanWarRecordInfo() => Network.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT().Await();
 
     public void OnClanWarSeasonInfo() => Network.networkInfoHelper.RequestInfos(
-        [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_SEASON_RECORD, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_RANK], static () => UIWindowManager.Instance?.ShowClanWarSeasonRecordPopup());
+        [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_SEASON_RECORD, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_RANK], static () =>
+            UIWindowManager.Instance?.ShowClanWarSeasonRecordPopup());
 }

@@ -19,7 +19,8 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
         if (War.ClanUIInfo is { } game && (isOurs ? game.myClub : game.opponentClub) is var clan)
             UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, m_InsideClanMark, m_OutsideClanMark);
         m_Rank.text = $"{ranked.rank}";
-        m_Name.text = entry.teamName.Text() is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY"); // who has begun anew has no name yet
+        // who has begun anew has no name yet
+        m_Name.text = entry.teamName.Text() is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY");
         m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
         m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint:N0}";
         m_Points.text = $"+{ranked.rankPoint}";

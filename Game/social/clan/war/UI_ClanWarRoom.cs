@@ -53,7 +53,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (War.ClanUIInfo is { } game)
         {
             UI_ClanUtil.DrawMark(game.myClub.insideMark, game.myClub.outsideMark, m_LeftClanInsideMarkImg, m_LeftClanOutsideMarkImg);
-            UI_ClanUtil.DrawMark(game.opponentClub.insideMark, game.opponentClub.outsideMark, m_RightClanInsideMarkImg, m_RightClanOutsideMarkImg);
+            UI_ClanUtil.DrawMark(game.opponentClub.insideMark, game.opponentClub.outsideMark, m_RightClanInsideMarkImg,
+                m_RightClanOutsideMarkImg);
         }
     }
 
@@ -95,7 +96,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         if (!m_InviteButton.Interactable) return;
         string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
-        string? refusal = War.WhyNot(War.StageID) ?? Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words); // the game may have ended since the room opened
+        // the game may have ended since the room opened
+        string? refusal = War.WhyNot(War.StageID) ?? Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
         Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
         if (refusal is null) askedAt = Clock.RealTime;
     }
@@ -108,7 +110,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             GetOut();
         }
-        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
+        // the server has opened no room, and the player is back already
+        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut();
         else FollowClan();
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }

@@ -41,7 +41,8 @@ public sealed class UI_ClanWarTile : Component
             return;
         }
         m_ClanWarStateText.TextKey = GetClanWarStateText(War.ClanUIInfo?.scheduleInfo.scheduleInfo);
-        TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
+        TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime))
+            : TimeSpan.Zero;
         (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
         if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsAtHome) return;

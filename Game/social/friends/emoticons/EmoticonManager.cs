@@ -50,7 +50,8 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     public void SetPlayerEquipEmoticonInfo(List<EMOTICON_SLOT_INFO> CurEmoticonSlotInfos)
     {
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group))
-            if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } open) (slot.openSeverCertificate, slot.mEmoticonId) = (true, open.equipEmoticon);
+            if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } open)
+                (slot.openSeverCertificate, slot.mEmoticonId) = (true, open.equipEmoticon);
         Changes.Mark();
     }
 
@@ -72,7 +73,8 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
         from question in new (string, Func<bool>)[]
         {
             ($"{place}_Unlock", () => Instance.GetAllEmoticonSlot(golfer).Any(slot => slot.type == kind && IsReady(slot))),
-            ($"{place}_New", () => Instance.emoticons.Values.Any(emoticon => emoticon.is_new && emoticon.charType == golfer && emoticon.type == kind)),
+            ($"{place}_New",
+                () => Instance.emoticons.Values.Any(emoticon => emoticon.is_new && emoticon.charType == golfer && emoticon.type == kind)),
         }
         select question;
 }

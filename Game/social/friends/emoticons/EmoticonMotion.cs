@@ -16,7 +16,8 @@ static class EmoticonMotion
         UISpriteAnimation motion = image.Object.GetOrAdd<UISpriteAnimation>();
         motion.StopAnimation();
         string still = ManagedUpdateAssetsManager.Instance.GetFullFilePath(emoticon.aniPath);
-        Sprite[] drawings = emoticon.aniPath == "" ? [] : [.. Steps.Select(step => ResourceLoader.Load<Sprite>(still + step)).OfType<Sprite>()];
+        Sprite[] drawings = emoticon.aniPath == "" ? []
+            : [.. Steps.Select(step => ResourceLoader.Load<Sprite>(still + step)).OfType<Sprite>()];
         if (drawings.Length < Steps.Length)
         {
             motion.m_sprites = [];

@@ -26,7 +26,8 @@ public sealed class UI_EmoticonInfoPopup : Component
             changeTextObj.TextKey = emoticon.text;
             UIUtil.ShowGolferIcon(emoticon.charType, m_Speaker);
         }
-        itemName.text = isPicture ? CTextData.GetText(emoticon.chatText) : CTextData.GetTextFormat("EMOTICON_SAYS_IT", CUtil.GetCharacterName(emoticon.charType));
+        itemName.text = isPicture ? CTextData.GetText(emoticon.chatText)
+            : CTextData.GetTextFormat("EMOTICON_SAYS_IT", CUtil.GetCharacterName(emoticon.charType));
         m_Source.TextKey = emoticon.desc;
         btnEquip.Active = !isInPlay && !panel.IsWaiting && Emoticons.HasPlayerEmoticon(emoticon.mId);
         m_Waiting.Active = panel.IsWaiting;

@@ -35,7 +35,8 @@ public sealed class UI_EmoticonMode : UIMenuBase
         m_Tabs.Current = metadata.Get("TAB", 0);
         Turn(Golfers.CurrentCharacter);
         int left = metadata.Get("EMOTICON", 0);
-        if (Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind && emoticon.mId == left) is { } known) Choose(known);
+        if (Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind && emoticon.mId == left) is { } known)
+            Choose(known);
     }
 
     public override void OnExit()
@@ -52,7 +53,8 @@ public sealed class UI_EmoticonMode : UIMenuBase
         LobbyStage.OpenRoom(golfer, eMENU_MODE.EMOTICON);
         m_News[0].SetPath($"{golfer}_Emoticon_Image");
         m_News[1].SetPath($"{golfer}_Emoticon_Text");
-        m_OthersNews.SetPath("None", [.. Golfers.GetAllHaveCharacter().Keys.Where(other => other != golfer).Select(static other => $"{other}_Emoticon")]);
+        m_OthersNews.SetPath(
+            "None", [.. Golfers.GetAllHaveCharacter().Keys.Where(other => other != golfer).Select(static other => $"{other}_Emoticon")]);
         ShowKind((int)Kind);
     }
 
@@ -73,8 +75,10 @@ public sealed class UI_EmoticonMode : UIMenuBase
         chosen?.is_new = false;
         EmoticonData[] all = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
         EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(golfer).Where(slot => slot.type == Kind)];
-        m_invenCount.text = CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
-        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, IsInPlay(emoticon), Choose))], resetPosition: fromTop);
+        m_invenCount.text =
+            CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
+        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, IsInPlay(emoticon), Choose))],
+            resetPosition: fromTop);
         List<UI_EmoticonSlotBtn> places = UIUtil.ResizeChildren<UI_EmoticonSlotBtn>(m_Slots.Transform, slots.Length);
         for (int i = 0; i < slots.Length; i++) places[i].Init(this, slots[i]);
         m_Info.Object.Active = chosen is not null;
@@ -138,7 +142,8 @@ public sealed class UI_EmoticonMode : UIMenuBase
     }
 
     /// <summary>A slot is a prize as others are.</summary>
-    static void ShowOpened(EmoticonOpenData slot) => UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
+    static void ShowOpened(EmoticonOpenData slot) =>
+        UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
         title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));
 
     void Equip(EmoticonOpenData slot, int emoticon)

@@ -37,5 +37,6 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
 static class EmoticonWindows
 {
     public static UIPopupBase? ShowEmoticonSlotBuyPopup(this UIWindowManager windows, EmoticonOpenData openData, Action buy) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_EmoticonSlotOpenPopup", new Metadata { { "EmoticonOpenData", openData }, { "BUY", buy } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_EmoticonSlotOpenPopup",
+            new Metadata { { "EmoticonOpenData", openData }, { "BUY", buy } });
 }

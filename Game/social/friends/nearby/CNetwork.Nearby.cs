@@ -17,14 +17,16 @@ public sealed partial class CNetwork
         return Send(request);
     }
 
-    public SentRequest GAME_REQ_FRIEND_ADD_REWARD(eCOMMUNITY_REWARD_TYPE type) => Send(new sGAME_REQ_FRIEND_ADD_REWARD { rewardType = type });
+    public SentRequest GAME_REQ_FRIEND_ADD_REWARD(eCOMMUNITY_REWARD_TYPE type) =>
+        Send(new sGAME_REQ_FRIEND_ADD_REWARD { rewardType = type });
 
     void OnGameAnsFriendAddReward(sGAME_ANS_FRIEND_ADD_REWARD msg) => Accept(msg);
 
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
         // whoever is heard has a name: if nobody here has it but perhaps the player himself, it is known to another server
-        if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
+        if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
+            (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)
         {
             Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);

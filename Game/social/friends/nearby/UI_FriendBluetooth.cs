@@ -38,7 +38,8 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         ShowTitle();
     }
 
-    void ShowTitle() => m_TextTitle.text = m_Deaf.Active ? CTextData.GetText("NEARBY_TITLE") : CTextData.GetText("FRIEND_FIND") + new string('.', m_nTextAniCount);
+    void ShowTitle() => m_TextTitle.text = m_Deaf.Active ? CTextData.GetText("NEARBY_TITLE")
+        : CTextData.GetText("FRIEND_FIND") + new string('.', m_nTextAniCount);
 
     void Refresh()
     {
@@ -58,7 +59,8 @@ public sealed class UI_FriendBluetooth : UIPopupBase
 
     /// <summary>A network may have more players than the window has room for.</summary>
     void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
-        list.Show([.. players.Where(static player => !Friends.IsFriend(player.Key)).Select(player => new NearbyEntry(player.Key, player.Value, isAsked))], resetPosition: false);
+        list.Show([.. players.Where(static player => !Friends.IsFriend(player.Key))
+            .Select(player => new NearbyEntry(player.Key, player.Value, isAsked))], resetPosition: false);
 
     public void CreateUser(string userName, long vexaKey)
     {

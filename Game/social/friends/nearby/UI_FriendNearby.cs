@@ -15,7 +15,8 @@ public sealed class UI_FriendNearby : Component, IFollowsChanges
     public void Refresh()
     {
         (int made, int rewarded) = (Friends.GetBluetoothInviteCount(), Friends.GetBluetoothRewardCount());
-        FriendInviteReward[] steps = [.. Friends.GetInviteRewardDic().Values.Where(static row => row.type == eCOMMUNITY_REWARD_TYPE.BLUETOOTH)];
+        FriendInviteReward[] steps =
+            [.. Friends.GetInviteRewardDic().Values.Where(static row => row.type == eCOMMUNITY_REWARD_TYPE.BLUETOOTH)];
         m_TextBluetoothInviteCount.text = CTextData.GetTextFormat("FRIEND_COUNT", made);
         List<UI_FriendInviteRewardBtn> shown = UIUtil.ResizeChildren<UI_FriendInviteRewardBtn>(m_Steps, steps.Length);
         for (int i = 0; i < steps.Length; i++) shown[i].SetData(steps[i], made, rewarded);

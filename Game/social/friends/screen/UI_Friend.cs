@@ -62,7 +62,8 @@ public sealed class UI_Friend : UIMenuBase
     /// <param name="user">The name, a colon and the key. Whoever is a friend already is none to find.</param>
     public void FoundBluetoothUser(string user)
     {
-        if (user.Split(':') is not [var name, var number] || name == "" || !NameRule.IsPlain(name) || !long.TryParse(number, CultureInfo.InvariantCulture, out long key) || Friends.IsFriend(name)) return;
+        if (user.Split(':') is not [var name, var number] || name == "" || !NameRule.IsPlain(name)
+            || !long.TryParse(number, CultureInfo.InvariantCulture, out long key) || Friends.IsFriend(name)) return;
         Windows.ShowInstancePopup("BLUETOOTH_EXPLAIN2");
         Windows.GetPopup<UI_FriendBluetooth>()?.CreateUser(name, key);
     }

@@ -46,7 +46,8 @@ public sealed class UI_FriendAdd : Component
     {
         string name = m_IdInput.Content.Trim();
         if (name == "") UIWindowManager.Instance?.ShowInstancePopup("FREIDN_SEARCH");
-        else if (name.Equals(Login.teamName, StringComparison.OrdinalIgnoreCase)) UIWindowManager.Instance?.ShowInstancePopup("FRIEND_SELF");
+        else if (name.Equals(Login.teamName, StringComparison.OrdinalIgnoreCase))
+            UIWindowManager.Instance?.ShowInstancePopup("FRIEND_SELF");
         else
         {
             m_TextSearchMsg.Active = false;

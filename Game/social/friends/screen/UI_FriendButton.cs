@@ -47,7 +47,8 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         Object.Name = $"Friend{name}";
         m_TextName.text = name;
         m_ImgProfile.Show(info.friendVexaKey, (eCHAR_TYPE)info.leaderCharIndex);
-        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence.Of(info)) : Presence.Of(info);
+        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence.Of(info))
+            : Presence.Of(info);
         bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
         m_StatusPlayGame?.Active = plays;
         m_StatusLogOn?.Active = isHere && !plays;
@@ -69,7 +70,8 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     {
         m_BtnRemove?.Active = buttonState == BUTTON_STATE.MANAGE;
         if (m_BtnSendGift is not { } gift) return;
-        bool isSent = Friends.GetFreindNestedClass(mInfo.friendVexaKey) is var friend && (friend == FriendInfo.NULL || friend.CheckSendedGiftTime());
+        bool isSent = Friends.GetFreindNestedClass(mInfo.friendVexaKey) is var friend
+            && (friend == FriendInfo.NULL || friend.CheckSendedGiftTime());
         m_BtnSendGiftCompleteGameObject?.Active = isSent && buttonState == BUTTON_STATE.GIFT;
         gift.Object.Active = !isSent && buttonState == BUTTON_STATE.GIFT;
         bool isFull = Friends.IsSendFull();
@@ -96,7 +98,8 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     public void OnClickFriendlyMatch() =>
         UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH, new Metadata { { UI_FriendlyMatchRoom.Asked, mInfo.friendVexaKey } });
 
-    public void OnClickSendGift() => Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AskOnce(m_BtnSendGift!, () => SetButtons(ButtonState));
+    public void OnClickSendGift() =>
+        Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AskOnce(m_BtnSendGift!, () => SetButtons(ButtonState));
 
     public void OnClickRemove() => Menu?.m_ListPanel.OnClickRemove(mInfo);
 

@@ -23,15 +23,19 @@ public sealed class UI_FriendList : Component
     public void SetData(bool fromTop)
     {
         FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.logOnStatus != 0)
-            .ThenByDescending(static friend => friend.matchGrade).ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
+            .ThenByDescending(static friend => friend.matchGrade)
+            .ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
             .Select(friend => new FriendEntry(friend, currentState))];
         m_FriendButtonParent.Show(friends, resetPosition: fromTop);
         m_TextNoFriend.Active = friends.Length == 0;
-        if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null) m_DeleteFriendPopup.Active = false;
+        if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null)
+            m_DeleteFriendPopup.Active = false;
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
-        m_TextSendGiftCount.text = CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
+        m_TextSendGiftCount.text =
+            CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
         m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
-        m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT"; // somebody new may have got none
+        // somebody new may have got none
+        m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT";
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);

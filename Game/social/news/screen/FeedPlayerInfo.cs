@@ -30,7 +30,8 @@ public sealed class FeedPlayerInfo : Component
 
     /// <param name="player">Null where only names and places count.</param>
     public void ShowFigures(SingleLeaguePlayer? player) =>
-        m_Figures?.text = player is null ? "" : string.Join('\n', FiguresOf(player).Skip(point is null ? 0 : 1)); // the points stand there already
+        // the points stand there already
+        m_Figures?.text = player is null ? "" : string.Join('\n', FiguresOf(player).Skip(point is null ? 0 : 1));
 
     public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player) =>
     [
@@ -39,9 +40,11 @@ public sealed class FeedPlayerInfo : Component
         CTextData.GetTextFormat("NEWS_FEED_AVERAGE", AverageOf(player)),
     ];
 
-    static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
+    static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) =>
+        SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
 
     /// <summary>Strokes more or fewer than par, on a hole.</summary>
     static string AverageOf(SingleLeaguePlayer player) =>
-        UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE, RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
+        UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
+            RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
 }

@@ -56,7 +56,9 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(League.m_data.Division)),
         SEASON_END => CTextData.GetText("SINGLEMODE_018"),
         POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
-        MAXIMUM_POW when SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE) is { } record => // what made him the leader; his average goes on
+        // what made him the leader; his average goes on
+        MAXIMUM_POW when SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(
+            eRECORD_CATEGORY.AVERAGE_SCORE) is { } record =>
             $"{CTextData.GetText("AVERAGE_SCORE_NAME")}: {UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE, record.Value)}",
         SEASON_TOP when News.GetPlayers(feed) is [var first] => string.Join(", ", FeedPlayerInfo.FiguresOf(first)),
         ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),

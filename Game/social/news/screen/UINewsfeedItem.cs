@@ -24,7 +24,9 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
         if (line.IsReport) NewsfeedPictures.ShowReporter(line.Text.charName, m_charIcon);
     }
 
-    /// <summary>What closes along with the league's screens, as when a friend has asked the player to a round, leads to no other news.</summary>
+    /// <summary>
+    /// What closes along with the league's screens, as when a friend has asked the player to a round, leads to no other news.
+    /// </summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         if (isAnimationSkip) CloseCallback = null;

@@ -33,7 +33,8 @@ public sealed partial class TickerModel
         ("ContinueLogin", static () => ContinueLoginEventManager.Instance.HasNews),
         ("TapDailyCell", static () => DailyLoginRewardManager.Instance.IsDue || DailyLoginRewardManager.Instance.IsCareDue),
         ("TapCell", static () => ShopEventManager.Instance.HasUnseenOffers),
-        ("TapBirdieStempCell", static () => ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true)
+        ("TapBirdieStempCell",
+            static () => ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true)
             .Exists(static row => UI_BirdieStamp.IsReady(row.shopID))),
     ];
 

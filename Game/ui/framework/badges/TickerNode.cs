@@ -42,7 +42,8 @@ sealed class TickerNode(string key)
         level >= least && (Told == eTickerType.YELLOW || FirstLook?.Invoke() == true) || Children.Exists(child => child.IsUntried(level));
 
     /// <summary>Features are asked only until one of them has something.</summary>
-    bool IsNew(int level) => level >= least && (Told == eTickerType.RED || Question?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
+    bool IsNew(int level) =>
+        level >= least && (Told == eTickerType.RED || Question?.Invoke() == true) || Children.Exists(child => child.IsNew(level));
 
     public bool HasEvent => IsEvent || Children.Exists(static child => child.HasEvent);
 }

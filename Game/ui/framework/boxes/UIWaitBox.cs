@@ -83,7 +83,8 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     }
 
     /// <summary>The wait may last. Only then it says what for.</summary>
-    public void Expect([TextKey] string reason, float seconds) => (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
+    public void Expect([TextKey] string reason, float seconds) =>
+        (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
 
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
@@ -123,7 +124,8 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         End(awaited);
         CNetwork network = Network;
-        string message = Login.isVexaAuth ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)
+        string message = Login.isVexaAuth
+            ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)
             : CTextData.GetText("UI_MAINTENANCE"); // nobody knows the player yet, who may go on as a guest
         network.mSeqProcess.ClearTrigger();
         UIWindowManager? windows = Windows;

@@ -5,7 +5,10 @@ static class PopupDoors
 {
     public static readonly OrderedDictionary<ePOPUP_TYPE, PopupDoor> All = new()
     {
-        [ePOPUP_TYPE.ATTENDANCE] = new("gift", "MENU_EVENTS", static windows => windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE)) { News = "EventPopup" },
+        [ePOPUP_TYPE.ATTENDANCE] =
+            new("gift", "MENU_EVENTS",
+                static windows => windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE))
+            { News = "EventPopup" },
         [ePOPUP_TYPE.CHATTING] = new("chat", "MENU_CHAT", static windows => windows.ShowChatPopup()) { News = "Chat" },
         [ePOPUP_TYPE.MAIL] = new("mail", "MENU_MAIL", static windows => windows.ShowPopupMail()) { News = "Mail" },
         [ePOPUP_TYPE.GAME_OPTION] = new("sliders", "OPTION_TITLE", static windows => windows.ShowPopupOption()),
@@ -19,12 +22,14 @@ static class PopupDoors
     };
 
     /// <summary>Whether it has a button. Guests get nothing that they could keep, and nobody writes to them.</summary>
-    public static bool Has(ePOPUP_TYPE popup) => All.TryGetValue(popup, out PopupDoor? door) && door.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
+    public static bool Has(ePOPUP_TYPE popup) =>
+        All.TryGetValue(popup, out PopupDoor? door) && door.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
 
     static void ShowStampCard(UIWindowManager windows)
     {
         if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true) is [var card, ..])
-            windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, card.tapSlotIndex); // left to itself, the board begins with what is on offer
+            // left to itself, the board begins with what is on offer
+            windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, card.tapSlotIndex);
         else windows.ShowInstancePopup("BIRDIE_STAMP_3");
     }
 }

@@ -14,7 +14,8 @@ public sealed partial class UIWindowManager
     public void EnterMenu(eMENU_MODE menu, Metadata? bag = null)
     {
         if (GetMenuOpenConditions(menu)) ChangeMenu(menu, bag);
-        else if (IsPrizeWaiting(menu) && CurrentMenu != eMENU_MODE.PROGRESS) ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.matchProgress } });
+        else if (IsPrizeWaiting(menu) && CurrentMenu != eMENU_MODE.PROGRESS)
+            ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.matchProgress } });
         else BlockMenu(menu, showMessage: true);
     }
 
@@ -48,7 +49,8 @@ public sealed partial class UIWindowManager
         : menu == eMENU_MODE.TEAMMATCH_MAIN ? CTextData.GetText("TEAM_RANKING_038")
         : !GetMenuGradeConditions(menu) ? WhatGradeOpens(menu)
         : menu is eMENU_MODE.FRIENDLYMATCH or eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM ? CTextData.GetText("PATCH_13")
-        : CTextData.GetTextFormat("PATCH_12", AssetBundleManager.GetCourseCount(isHere: true), AssetBundleManager.GetCourseCount(isHere: false));
+        : CTextData.GetTextFormat("PATCH_12", AssetBundleManager.GetCourseCount(isHere: true),
+            AssetBundleManager.GetCourseCount(isHere: false));
 
     /// <summary>Says why a menu stays closed.</summary>
     public void BlockMenu(eMENU_MODE menu, bool showMessage)
@@ -70,9 +72,12 @@ public sealed partial class UIWindowManager
 
     /// <summary>Whether any hole of a stage still gets new grass.</summary>
     public static bool IsOnItsWay(uint stageId) => CStageData.Instance.GetStage(stageId) is { } stage
-        && Enumerable.Range(1, stage.HoleCount).Any(hole => !AssetBundleManager.IsDownloadedCompleteCourse(stage.GetHoleByIndex(hole)!.mSceneName[..3]));
+        && Enumerable.Range(1, stage.HoleCount)
+            .Any(hole => !AssetBundleManager.IsDownloadedCompleteCourse(stage.GetHoleByIndex(hole)!.mSceneName[..3]));
 
-    /// <summary>Whether the player can follow others to a round: all must have the same grass, whichever course it is. Else he is told to wait.</summary>
+    /// <summary>
+    /// Whether the player can follow others to a round: all must have the same grass, whichever course it is. Else he is told to wait.
+    /// </summary>
     public bool MayFollow()
     {
         if (!AssetBundleManager.HasAllCourses) ShowInstancePopup("COURSES_ON_THE_WAY");

@@ -99,8 +99,10 @@ public sealed partial class UIWindowManager
         {
             eGAME_RULE.MATCH when !isFriendlyMatch && !watches => eMENU_MODE.MATCH_MODE,
             eGAME_RULE.SWITCH_MATCH => eMENU_MODE.MATCH_SWITCH_MODE,
-            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Clans.HasMyClan() => eMENU_MODE.CLAN, // friends look on, too
-            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches => eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
+            // friends look on, too
+            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Clans.HasMyClan() => eMENU_MODE.CLAN,
+            eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches =>
+                eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
             _ => eMENU_MODE.DEFAULT,
         };
     }

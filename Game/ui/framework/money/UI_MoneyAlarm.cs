@@ -4,7 +4,9 @@ using static Plumefrolic.UI_TopBarItemControl;
 
 namespace Plumefrolic;
 
-/// <summary>Shows what the player has of some kinds of money while more of them flies in. It leaves by itself when all is counted.</summary>
+/// <summary>
+/// Shows what the player has of some kinds of money while more of them flies in. It leaves by itself when all is counted.
+/// </summary>
 public sealed class UI_MoneyAlarm : UIPopupBase
 {
     const float ToSee = 0.2f;
@@ -44,14 +46,17 @@ public sealed class UI_MoneyAlarm : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>Where the top bar can be seen, money is counted in its place there: elsewhere the counters would lie over the bar's buttons.</summary>
+    /// <summary>
+    /// Where the top bar can be seen, money is counted in its place there: elsewhere the counters would lie over the bar's buttons.
+    /// </summary>
     void Arrange()
     {
         UIRect counters = moneyBarTransform.Rect;
         counters.AnchoredPosition = home;
         if (UIWindowManager.Instance is not { MenuRootAlpha: > 0f, Topbar: { Object.ActiveInScene: true } bar }
             || moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>() is not [.., var last]
-            || bar.Object.GetAllBelow<UI_MoneySlot>().Find(slot => slot.m_Money == GetMoneyItemType(last.m_moneyType)) is not { } place) return;
+            || bar.Object.GetAllBelow<UI_MoneySlot>()
+                .Find(slot => slot.m_Money == GetMoneyItemType(last.m_moneyType)) is not { } place) return;
         counters.AnchoredPosition += new Vector2(RightOf(place.Rect) - RightOf(counters), 0f);
     }
 
@@ -66,7 +71,8 @@ public sealed class UI_MoneyAlarm : UIPopupBase
 
     public bool Counts(eTopbarItemType money) => CounterOf(money) is not null;
 
-    UI_MoneyAlarmItem? CounterOf(eTopbarItemType money) => moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == money);
+    UI_MoneyAlarmItem? CounterOf(eTopbarItemType money) =>
+        moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == money);
 
     /// <summary>Brings a gain from where it was earned. The purse has it already or gets it elsewhere.</summary>
     public void ShowMoneyEffectOnly(eTopbarItemType moneyType, UIRect start, int count)

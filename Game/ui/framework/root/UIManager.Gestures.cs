@@ -105,7 +105,9 @@ public sealed partial class UIManager
         else ReadRightButton();
     }
 
-    /// <summary>Only its turn is a gesture. What glides on afterwards disturbs no click or drag, and counts as let go when it rests.</summary>
+    /// <summary>
+    /// Only its turn is a gesture. What glides on afterwards disturbs no click or drag, and counts as let go when it rests.
+    /// </summary>
     void ReadWheel()
     {
         if (Input.Wheel != 0f && !IsForUi())

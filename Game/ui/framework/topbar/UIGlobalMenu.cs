@@ -34,7 +34,8 @@ public sealed class UIGlobalMenu : Component
     /// <summary>Some menus come and go while the player is in the lobby.</summary>
     void ListMenus()
     {
-        List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
+        List<GlobalMenuTableData> menus =
+            [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
         List<ePOPUP_TYPE> popups = [.. PopupDoors.All.Keys.Where(PopupDoors.Has)];
         int count = menus.Count + popups.Count;
         List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, count);

@@ -31,7 +31,8 @@ public sealed class UI_TopBar : Component
         m_ContentsMoneyPopup.Hide();
     }
 
-    public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) => (customBackButtonMenu, customBackButtonMenuMetadata) = (menu, metadata);
+    public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) =>
+        (customBackButtonMenu, customBackButtonMenuMetadata) = (menu, metadata);
 
     public void ClearCustomBackButtonStack() => SetCustomBackButtonMenu(eMENU_MODE.DEFAULT, null);
 

@@ -12,7 +12,8 @@ public sealed class UI_TopBarTicket : UI_TopBarItem, IFollowsChanges
 
     public override void SetBarMode(eMENU_MODE menuMode)
     {
-        ticket = eItemType == UI_TopBarItemControl.eTopbarItemType.TOP_EVENTMODE_TICKET ? new Price(eITEM_TYPE.EVENT_TICKET, EventModeTicketMgr.Instance.TicketInfo?.id ?? 0, 1)
+        ticket = eItemType == UI_TopBarItemControl.eTopbarItemType.TOP_EVENTMODE_TICKET
+            ? new Price(eITEM_TYPE.EVENT_TICKET, EventModeTicketMgr.Instance.TicketInfo?.id ?? 0, 1)
             : new Price(eITEM_TYPE.TICKET, Items.GetTicketOf(menuMode)?.m_ID ?? 0, 1);
         UIUtil.ShowItemIcon(ticket.Kind, ticket.Id, m_Icon);
         CUtil.SetMiniTooltipLauncher(m_Tooltip, ticket.Kind, ticket.Id);

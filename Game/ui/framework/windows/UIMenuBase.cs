@@ -21,7 +21,9 @@ public abstract class UIMenuBase : UIWindowBase
 
     public bool IsOnEnterShowTopbar { get; set; } = true;
 
-    /// <summary>What the menu must be told to open again where the player leaves it; null for one that always opens alike. A way back tells it.</summary>
+    /// <summary>
+    /// What the menu must be told to open again where the player leaves it; null for one that always opens alike. A way back tells it.
+    /// </summary>
     public virtual Metadata? Bookmark => null;
 
     /// <summary>A menu of the round has no top bar.</summary>

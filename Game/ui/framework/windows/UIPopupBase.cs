@@ -40,7 +40,8 @@ public abstract class UIPopupBase : UIWindowBase
     /// <summary>Where a veil belongs to the popup, only the panel above it springs up. Nobody has to wait for that.</summary>
     void MovePanel()
     {
-        foreach (Transform part in Transform.Children) part.Object.Get<AnimationStatePlayer>()?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
+        foreach (Transform part in Transform.Children)
+            part.Object.Get<AnimationStatePlayer>()?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)

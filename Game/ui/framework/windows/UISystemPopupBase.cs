@@ -20,7 +20,8 @@ public abstract class UISystemPopupBase : UIPopupBase
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        bool isLast = UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.systemPopup).PopupList.TrueForAll(popup => popup == this) == true;
+        bool isLast =
+            UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.systemPopup).PopupList.TrueForAll(popup => popup == this) == true;
         if (isLast) UIWaitBox.Instance?.Return(); // nobody could answer another one below it
     }
 }

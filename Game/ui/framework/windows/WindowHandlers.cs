@@ -5,7 +5,8 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
-/// that method, unless its template says so already. Only methods of the window's own class count. A button called OnClose closes any window.
+/// that method, unless its template says so already. Only methods of the window's own class count. A button called OnClose closes any
+/// window.
 /// </summary>
 public static class WindowHandlers
 {

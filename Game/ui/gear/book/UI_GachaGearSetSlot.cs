@@ -25,7 +25,8 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
             CUtil.SetMiniTooltipLauncher(m_Pieces[i].Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.GEAR, page.Pieces[i].table_idx);
         }
         if (page.Set is not { } set) return;
-        m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", Sum(page, static gear => gear.gearInfo.GetTotalStat()), Sum(page, Items.GetImprovedStat), Sum(page, Items.GetBestStat));
+        m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", Sum(page, static gear => gear.gearInfo.GetTotalStat()),
+            Sum(page, Items.GetImprovedStat), Sum(page, Items.GetBestStat));
         m_setFirstDesc1?.text = Describe(set.Tiers[0]);
         m_setSecondDesc1?.text = Describe(set.Tiers[1]);
         m_setSourceDesc?.TextKey = set.source;

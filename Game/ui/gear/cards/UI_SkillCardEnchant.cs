@@ -81,7 +81,8 @@ public sealed class UI_SkillCardEnchant : Component
     public void OnClickEnchat()
     {
         string chance = $"{SkillCardRules.ChanceOf(Card, Material):0.#}%";
-        string question = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearWords.NameAndLevel(Material), GearWords.NameAndLevel(Card), chance);
+        string question =
+            CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearWords.NameAndLevel(Material), GearWords.NameAndLevel(Card), chance);
         UIWindowManager.Instance?.ShowMessagePopupWithClose(m_Warning.Active ? $"{question}\n{m_TextWarning.text}" : question,
             CTextData.GetText("CARD_ENCHANT_DO"), Enchant);
     }

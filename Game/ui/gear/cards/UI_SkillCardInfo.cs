@@ -19,7 +19,8 @@ public sealed class UI_SkillCardInfo : Component
 
     /// <summary>Whether the golfer whom the player looks at wears such a piece without a card.</summary>
     static bool HasRoom(ITEM_TYPE gear) =>
-        Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var worn && worn != ServerItemData.NULL && worn.equip_skillcard_slot == 0;
+        Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var worn && worn != ServerItemData.NULL
+            && worn.equip_skillcard_slot == 0;
 
     /// <summary>As it is when it is new.</summary>
     public void SetData(ItemData card) =>

@@ -28,5 +28,6 @@ static class DisassemblyWindows
     /// <param name="message">What is taken apart.</param>
     /// <param name="parts">What it becomes.</param>
     public static void AskToTakeApart(this UIWindowManager windows, string message, IReadOnlyList<ITEM_INFO> parts, Action takeApart) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP", new Metadata { { "message", message }, { "REWARD_LIST", parts }, { "confirmCallback", takeApart } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP",
+            new Metadata { { "message", message }, { "REWARD_LIST", parts }, { "confirmCallback", takeApart } });
 }

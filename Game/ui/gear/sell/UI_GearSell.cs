@@ -56,7 +56,9 @@ public sealed class UI_GearSell : Component
         Refresh(fromTop: true);
     }
 
-    /// <summary>What has gone meanwhile is no longer chosen. It fades before the others move up, and until then one sees what is coming out of it.</summary>
+    /// <summary>
+    /// What has gone meanwhile is no longer chosen. It fades before the others move up, and until then one sees what is coming out of it.
+    /// </summary>
     public void Refresh(bool fromTop = false)
     {
         if (m_EffDestroyCoroutine is not null) return;
@@ -114,7 +116,9 @@ public sealed class UI_GearSell : Component
 
     void RefreshSellInfo()
     {
-        m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count, sellsCards ? SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT : Items.GearSlotCount);
+        m_TextSelectCount.text =
+            CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count, sellsCards
+                ? SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT : Items.GearSlotCount);
         m_VoidGear.Active = sellList.Count == 0;
         List<ITEM_INFO> gains = Gains;
         m_Gains.Object.Active = gains.Count > 0;
@@ -127,8 +131,10 @@ public sealed class UI_GearSell : Component
     List<ITEM_INFO> Gains => Together(Chosen.SelectMany(GainsOf));
 
     /// <summary>All of a kind in one heap.</summary>
-    public static List<ITEM_INFO> Together(IEnumerable<Price> gains) => [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
-        .Select(static same => new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
+    public static List<ITEM_INFO> Together(IEnumerable<Price> gains) =>
+        [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
+        .Select(static same =>
+            new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
 
     Price[] GainsOf(ServerItemData thing) => !sellsCards ? RemainsOf(thing)
         : SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
@@ -136,7 +142,8 @@ public sealed class UI_GearSell : Component
     /// <summary>What is left of a piece that is taken apart.</summary>
     public static Price[] RemainsOf(ServerItemData gear) =>
         Items.GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count) is not { } remains ? []
-            : Price.Those((remains.rewardType1, remains.rewardId1, remains.rewardCount1), (remains.rewardType2, remains.rewardId2, remains.rewardCount2));
+            : Price.Those((remains.rewardType1, remains.rewardId1, remains.rewardCount1),
+                (remains.rewardType2, remains.rewardId2, remains.rewardCount2));
 
     public void OnClickFilter()
     {
@@ -146,7 +153,8 @@ public sealed class UI_GearSell : Component
 
     public void OnClickSell()
     {
-        int rankToAskFor = sellsCards ? SkillCardRules.RankToAskFor : RankToAskFor, rare = Chosen.Count(thing => thing.rank >= rankToAskFor);
+        int rankToAskFor = sellsCards ? SkillCardRules.RankToAskFor
+            : RankToAskFor, rare = Chosen.Count(thing => thing.rank >= rankToAskFor);
         if (!Bag.CheckRoomForCardsIn(Chosen)) return;
         if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
             CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);

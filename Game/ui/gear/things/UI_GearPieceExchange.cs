@@ -48,7 +48,8 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     {
         base.RefreshCostInfo();
         m_BtnPlus.Interactable = true; // it says what is missing
-        m_TextTotalCostGearPiece.text = $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
+        m_TextTotalCostGearPiece.text =
+            $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
         m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
         m_GoldCost.Active = m_TextHaveMoney.Object.Active = swap.costType != eITEM_TYPE.NONE;

@@ -47,7 +47,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
             gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Golfer : (eCHAR_TYPE)owned.equip_char_slot);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
         else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
-        else spendItemInfo.SetData(owned.itemInfo); // beside a prize of three, the number of all that one has would be read as another prize
+        // beside a prize of three, the number of all that one has would be read as another prize
+        else spendItemInfo.SetData(owned.itemInfo);
     }
 
     /// <param name="golfer">Whose gear it is compared with.</param>

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>All about what comes in piles: scrolls, parts, tickets, food, help for rounds; and about caddies' clothes, emotes and packages.</summary>
+/// <summary>
+/// All about what comes in piles: scrolls, parts, tickets, food, help for rounds; and about caddies' clothes, emotes and packages.
+/// </summary>
 public sealed class UI_ThingInfo : Component
 {
     public UIRankFrame m_Frame;
@@ -24,7 +26,8 @@ public sealed class UI_ThingInfo : Component
     public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
 
     /// <summary>What the shop sells as a whole.</summary>
-    public void SetData(CCashShopItemData package) => Show(new ItemData { name = package.m_itemTitle, desc = package.m_itemDesc, path = package.m_itemImgDesc });
+    public void SetData(CCashShopItemData package) =>
+        Show(new ItemData { name = package.m_itemTitle, desc = package.m_itemDesc, path = package.m_itemImgDesc });
 
     public void SetData(ServerItemData shown)
     {
@@ -58,7 +61,8 @@ public sealed class UI_ThingInfo : Component
     }
 
     static string DescOf(ItemData item) => CCaddieData.Instance.GetOutfitOf(item)?.GetOwnedText()
-        ?? (item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}");
+        ?? (item.getDesc == "" || item.getDesc == item.desc
+            ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}");
 
     /// <summary>Some tickets work on gear. The others lead to where they count, and cloth to the tailor.</summary>
     public void OnClickUse()

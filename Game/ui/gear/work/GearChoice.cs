@@ -6,6 +6,8 @@ namespace Plumefrolic;
 public sealed record GearChoice([property: TextKey] string Title, [property: TextKey] string None, IReadOnlyList<ServerItemData> Things,
     Action<ServerItemData> Chosen)
 {
-    /// <summary>Why the player may not find a piece: a text key. Most work uses up what is chosen, and nobody's gear is taken off for that.</summary>
+    /// <summary>
+    /// Why the player may not find a piece: a text key. Most work uses up what is chosen, and nobody's gear is taken off for that.
+    /// </summary>
     [TextKey] public string Missing { get; init; } = "GEAR_PICK_FREE";
 }

@@ -6,15 +6,19 @@ static class GearUndo
     public static bool IsFor(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
 
     public static void Begin(UIWindowManager windows, eTICKET_TYPE ticket) => windows.ShowGearSelect(
-        new GearChoice("GEAR_RESET_PICK", "GEAR_RESET_NONE", Bag.GetResetGearList(ticket), gear => Ask(windows, ticket, gear)) { Missing = "GEAR_PICK_UNLOCKED" });
+        new GearChoice("GEAR_RESET_PICK", "GEAR_RESET_NONE", Bag.GetResetGearList(ticket),
+            gear => Ask(windows, ticket, gear))
+        { Missing = "GEAR_PICK_UNLOCKED" });
 
     /// <summary>What the piece loses can't be had back.</summary>
     static void Ask(UIWindowManager windows, eTICKET_TYPE ticket, ServerItemData gear) => windows.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat($"{ticket}_TEXT01", GearWords.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () => Send(ticket, gear).Await());
+        CTextData.GetTextFormat($"{ticket}_TEXT01", GearWords.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
+            Send(ticket, gear).Await());
 
     static SentRequest Send(eTICKET_TYPE ticket, ServerItemData gear)
     {
         GEAR_SIMPLE_INFO named = Bag.NameGear(gear.server_idx);
-        return ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? Network.GAME_REQ_GEAR_ENCHANT_INIT(named) : Network.GAME_REQ_GEAR_FITTING_INIT(named);
+        return ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? Network.GAME_REQ_GEAR_ENCHANT_INIT(named)
+            : Network.GAME_REQ_GEAR_FITTING_INIT(named);
     }
 }

@@ -75,7 +75,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
     {
         int[] usual = Gear.GetBaseStat();
         UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', usual.Index().Where(static stat => stat.Item > 0)
-            .Select(stat => CTextData.GetTextFormat("GEAR_ODDS_OF", GearWords.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
+            .Select(stat =>
+                CTextData.GetTextFormat("GEAR_ODDS_OF", GearWords.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
             .Prepend(CTextData.GetText("GEAR_ENCHANT_ODDS"))));
     }
 
@@ -94,7 +95,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         {
             m_TransferMatGear.SetEmpty();
             // how much it takes depends on the levels, but not what
-            m_BtnTransfer.Show([.. (Items.GetGearTransferData(Gear.rank, 1)?.Prices ?? []).Select(static price => price with { Count = 0 })], isReady: false);
+            m_BtnTransfer.Show([.. (Items.GetGearTransferData(Gear.rank, 1)?.Prices ?? [])
+                .Select(static price => price with { Count = 0 })], isReady: false);
             return;
         }
         m_TransferMatGear.SetData(Material);
@@ -102,7 +104,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         int[] after = StatsAfter();
         m_TransferStats.Show(after, Gear.GetTotalStat());
         int[] strengths = [Material.GetOverallStat(), Gear.GetOverallStat(), after.Sum()];
-        for (int i = 0; i < strengths.Length; i++) m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(strengths[i]));
+        for (int i = 0; i < strengths.Length; i++)
+            m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(strengths[i]));
         if (m_ReturnSkillCard.Active)
         {
             UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);

@@ -23,7 +23,10 @@ public sealed class UI_GearFitting : GearWorkPopup
     public Color m_Enough;
     public Color m_Short;
 
-    /// <summary>The piece that is used up; 0 for luck, null until the player has said which. He is asked for each step, for both cost more than gold.</summary>
+    /// <summary>
+    /// The piece that is used up; 0 for luck, null until the player has said which. He is asked for each step, for both cost more than
+    /// gold.
+    /// </summary>
     ulong? material;
 
     /// <summary>How far it was fitted when he was asked.</summary>
@@ -45,7 +48,8 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_CharacterSelect.Changed = Refresh;
         m_CharacterSelect.Show(Bound);
         m_TextFittingCharacter.text = m_CharacterSelect.Words;
-        ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1), m_CharacterSelect.Golfer != eCHAR_TYPE.NONE);
+        ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1),
+            m_CharacterSelect.Golfer != eCHAR_TYPE.NONE);
     }
 
     void ShowWay()
@@ -104,6 +108,8 @@ public sealed class UI_GearFitting : GearWorkPopup
         else UIWindowManager.Instance?.ShowGearFittingMessagePopup(m_CharacterSelect.Golfer, ConfirmFitting);
     }
 
-    void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material is > 0 and var piece ? Bag.NameGear(piece) : null)
+    void ConfirmFitting() =>
+        Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material is > 0 and var piece
+            ? Bag.NameGear(piece) : null)
         .AskOnce(m_BtnFitting.m_Button, Refresh);
 }

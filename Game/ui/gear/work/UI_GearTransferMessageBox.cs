@@ -17,7 +17,8 @@ public sealed class UI_GearTransferMessageBox : UIPopupBase
     {
         base.OnEnter(metadata);
         transfer = metadata?.Get<Action>("confirmAction");
-        ServerItemData taker = Bag.GetHaveItem(metadata.Get("baseServerIndex", 0ul)), giver = Bag.GetHaveItem(metadata.Get("matServerIndex", 0ul));
+        ServerItemData taker = Bag.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
+            giver = Bag.GetHaveItem(metadata.Get("matServerIndex", 0ul));
         m_MatGear.SetData(giver);
         m_BaseGear.SetData(taker);
         m_NextGear.SetData(taker, giver);
@@ -25,14 +26,17 @@ public sealed class UI_GearTransferMessageBox : UIPopupBase
         m_ReturnSkillCard.text = GearWords.CardsReturn([giver]);
     }
 
-    /// <summary>The taker has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.</summary>
-    static string QuestionAbout(ServerItemData taker, ServerItemData giver) => CTextData.GetTextFormat((giver.fitting_count > 0, taker.fitting_count > 0) switch
-    {
-        (false, false) => "GEAR_TRANSFER_ASK",
-        (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
-        (true, false) => "GEAR_TRANSFER_ASK_FITTED",
-        (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
-    }, GearWords.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
+    /// <summary>
+    /// The taker has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.
+    /// </summary>
+    static string QuestionAbout(ServerItemData taker, ServerItemData giver) =>
+        CTextData.GetTextFormat((giver.fitting_count > 0, taker.fitting_count > 0) switch
+        {
+            (false, false) => "GEAR_TRANSFER_ASK",
+            (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
+            (true, false) => "GEAR_TRANSFER_ASK_FITTED",
+            (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
+        }, GearWords.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
 
     public void OnClickConfirm()
     {

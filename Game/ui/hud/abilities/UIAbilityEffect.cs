@@ -54,7 +54,8 @@ public sealed class UIAbilityEffect : UIGameBase
         {
             if (ability.m_eSource == ABILITY_SOURCE.GEAR_SET && !ability.IsSpecialSkillGetAbility) continue;
             if (m_nAbilityCount == m_sAbilitySlotList.Count)
-                m_sAbilitySlotList.Add(m_sCharacterAbilityObject.Object.Copy(m_sCharacterAbilityObject.Transform.Parent!).Get<UIAbilityEffectSlot>()!);
+                m_sAbilitySlotList.Add(
+                    m_sCharacterAbilityObject.Object.Copy(m_sCharacterAbilityObject.Transform.Parent!).Get<UIAbilityEffectSlot>()!);
             m_sAbilitySlotList[m_nAbilityCount++].SetAbilityEffect(ability, TIME_LINE_SHOW);
         }
     }

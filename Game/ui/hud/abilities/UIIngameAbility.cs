@@ -66,7 +66,8 @@ public sealed class UIIngameAbility : UIGameBase
         foreach ((GearSetItemData set, List<AbilityData> reached) in CPlayerManager.MyPlayers().Where(mate => mate != golfer)
             .SelectMany(SetsOf).DistinctBy(static worn => worn.Key))
             if (!own.ContainsKey(set))
-                AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.Abilities.IsAbilityShown(ability))]);
+                AddGearSetItemDataSlot(
+                    set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.Abilities.IsAbilityShown(ability))]);
     }
 
     static IReadOnlyDictionary<GearSetItemData, List<AbilityData>> SetsOf(CPlayer golfer) =>

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Leads from the map up on high, and back down. The button is there with the map, and shows the view that a press gives.</summary>
+/// <summary>
+/// Leads from the map up on high, and back down. The button is there with the map, and shows the view that a press gives.
+/// </summary>
 public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;
@@ -23,7 +25,8 @@ public sealed class UICameraView : UIGameBase
 
     public void ToggleCameraView()
     {
-        if (!IsActive || !Eye.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return; // the swing may have begun
+        // the swing may have begun
+        if (!IsActive || !Eye.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
         var change = new CPlayerAction { m_eAction = Eye.NextView };
         Eye.Follow(change);
         if (golfer.m_bMyPlayer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);

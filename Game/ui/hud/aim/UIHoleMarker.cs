@@ -43,7 +43,9 @@ public sealed class UIHoleMarker : UIGameBase
         return true;
     }
 
-    /// <summary>The aim matters more, and a notice soon goes: where both would lie on each other, this one goes up, or down if there is no room.</summary>
+    /// <summary>
+    /// The aim matters more, and a notice soon goes: where both would lie on each other, this one goes up, or down if there is no room.
+    /// </summary>
     void GiveWay(UIRect other)
     {
         if (!WorldMarker.Meets(m_sPlate, other)) return;

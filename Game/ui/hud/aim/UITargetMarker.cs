@@ -41,7 +41,8 @@ public sealed class UITargetMarker : UIGameBase
         bool putts = golfer.IsPutting();
         Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
-        if (UI_InstanceMsg.Shown is { } notice && WorldMarker.Meets(m_sTargetCursorTransform, notice)) StandBelow(notice, pin, putts ? BesidePutt : BesideAim);
+        if (UI_InstanceMsg.Shown is { } notice && WorldMarker.Meets(m_sTargetCursorTransform, notice))
+            StandBelow(notice, pin, putts ? BesidePutt : BesideAim);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance);
         m_sHeight.Active = !putts;

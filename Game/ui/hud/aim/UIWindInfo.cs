@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// How strongly the wind blows, and where to, as seen on the screen. The stronger, the warmer the arrow's colour, and the faster its stripes run.
+/// How strongly the wind blows, and where to, as seen on the screen. The stronger, the warmer the arrow's colour, and the faster its
+/// stripes run.
 /// </summary>
 public sealed class UIWindInfo : UIGameBase
 {

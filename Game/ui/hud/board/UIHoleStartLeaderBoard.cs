@@ -43,7 +43,8 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         ShowLeader(field);
         foreach (int place in Around(field.FindIndex(static entry => entry.IsMine) + 1, field.Count))
         {
-            UIHoleStartLeaderBoardSlot row = m_PlayerSlotPrefab.Object.Copy(m_PlayerSlotPrefab.Transform.Parent!).Get<UIHoleStartLeaderBoardSlot>()!;
+            UIHoleStartLeaderBoardSlot row =
+                m_PlayerSlotPrefab.Object.Copy(m_PlayerSlotPrefab.Transform.Parent!).Get<UIHoleStartLeaderBoardSlot>()!;
             row.SetUI(field[place]);
             m_PlayerList.Add(row);
         }

@@ -66,7 +66,8 @@ public sealed class UISpendItem : UIGameBase
         int owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         byte limits = Room.GetSpendCountLimitIndexByGameMode();
         if (limits == 0) return owned;
-        int used = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem.Find(entry => entry.spendId == item.table_idx)?.spendCnt ?? 0;
+        int used = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem.Find(entry => entry.spendId == item.table_idx)?.spendCnt
+            ?? 0;
         return Math.Clamp(Items.GetSpendItemLimitCount(item.type, limits) - used, 0, owned);
     }
 

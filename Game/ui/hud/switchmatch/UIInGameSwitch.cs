@@ -51,7 +51,8 @@ public sealed class UIInGameSwitch : UIGameBase
             switchBalls[ball].Object.Active = switchPlayers[ball].Object.Active = isPlayed;
             if (!isPlayed) continue;
             switchBalls[ball].Refresh(party.RecordList[ball]);
-            if (party.Members.FirstOrDefault(member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey)?.m_nShotBallIndex == ball) is not { } player) continue;
+            if (party.Members.FirstOrDefault(
+                member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey)?.m_nShotBallIndex == ball) is not { } player) continue;
             switchPlayers[ball].Show(player, isGiveUp);
             switchBalls[ball].focusMyPlayer.Active = player == Room.m_tMyPlayer;
         }

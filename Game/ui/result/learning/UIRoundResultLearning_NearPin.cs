@@ -25,7 +25,8 @@ public sealed class UIRoundResultLearning_NearPin : Component
         m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
         m_Unit.text = Units.GetDistanceUnitString();
         for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)
-            m_ShotRemainDistance[shot].text = UIMinigameDistanceInfo.FormatWithUnit(Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f));
+            m_ShotRemainDistance[shot].text =
+                UIMinigameDistanceInfo.FormatWithUnit(Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f));
         PlaceStars([.. gameRules.Select(static grade => grade.Max).Order()]);
         StartRoutine(Count(NearPin.TotalDistance, finishCallback));
     }

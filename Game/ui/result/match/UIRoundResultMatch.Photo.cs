@@ -13,7 +13,8 @@ public sealed partial class UIRoundResultMatch
     /// <summary>The server may tell of the new grade before or after the golfer's gesture has begun.</summary>
     void AwaitJoy()
     {
-        if (!IsActive || MatchPoints is null || Matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || now.grade <= before.grade) return;
+        if (!IsActive || MatchPoints is null || Matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before }
+            || now.grade <= before.grade) return;
         gradePhoto = new PhotoData { type = ePHOTO_TYPE.GRADEUP, matchGrade = now.grade, matchGradeLevel = now.gradeLevel };
         if (CCaptureTiming.Instance.ChooseTiming(Joy) is { } share) StartRoutine(PhotographJoy(share));
     }
@@ -21,7 +22,8 @@ public sealed partial class UIRoundResultMatch
     /// <param name="share">Of the gesture, at which it makes a good picture.</param>
     IEnumerator PhotographJoy(float share)
     {
-        yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(Joy) && golfer.AnimationTime >= share * golfer.AnimationLength);
+        yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(Joy)
+            && golfer.AnimationTime >= share * golfer.AnimationLength);
         TakeGradePhoto();
     }
 

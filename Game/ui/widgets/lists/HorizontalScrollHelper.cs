@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Makes the box of the page in the middle large, and the others small. While pages glide, the boxes change as they come and go.</summary>
+/// <summary>
+/// Makes the box of the page in the middle large, and the others small. While pages glide, the boxes change as they come and go.
+/// </summary>
 public sealed class HorizontalScrollHelper : Component
 {
     public ScrollView m_View;

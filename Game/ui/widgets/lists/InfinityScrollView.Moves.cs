@@ -98,7 +98,9 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
         MoveIndex(MathF.Abs(forward) <= SnapingPow || !Scroll.Answers ? CurIndex : Next(forward), lerp: true);
     }
 
-    /// <summary>Where a list snaps, each notch of the wheel leads on by one entry. Elsewhere the wheel ends a glide, as a drag does.</summary>
+    /// <summary>
+    /// Where a list snaps, each notch of the wheel leads on by one entry. Elsewhere the wheel ends a glide, as a drag does.
+    /// </summary>
     public void OnScroll(PointerEvent pointer)
     {
         if (cells.Count == 0 || !Scroll.Answers) return;

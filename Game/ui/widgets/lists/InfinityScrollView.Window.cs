@@ -83,7 +83,8 @@ public sealed partial class InfinityScrollView
     {
         CellView entry = cells[index];
         InfinityCell cell = Spawn(entry.Template);
-        if (!Equals(cell.Entry, entry.Entry) && (before.Contains(entry.Entry) || Holds(cell.Entry))) Pointers.Replace(cell.Object); // one of them has come from another row, or gone to one
+        // one of them has come from another row, or gone to one
+        if (!Equals(cell.Entry, entry.Entry) && (before.Contains(entry.Entry) || Holds(cell.Entry))) Pointers.Replace(cell.Object);
         (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
         drawn[index] = cell;
         Put(cell.Rect, entry);
@@ -112,7 +113,8 @@ public sealed partial class InfinityScrollView
         if (idle.TryGetValue(template, out Stack<InfinityCell>? rows) && rows.TryPop(out InfinityCell? known)) return known;
         SceneObject row = template.Copy(Scroll.Content);
         row.Transform.LocalScale = Vector3.One;
-        return row.Get<InfinityCell>() ?? throw new InvalidOperationException($"{template.Path} is no row: it has no {nameof(InfinityCell)}.");
+        return row.Get<InfinityCell>()
+            ?? throw new InvalidOperationException($"{template.Path} is no row: it has no {nameof(InfinityCell)}.");
     }
 
     void LetGo(InfinityCell cell)

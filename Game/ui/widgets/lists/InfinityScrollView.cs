@@ -108,7 +108,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     /// <summary>Shows these entries, each in a row like the first pattern.</summary>
     /// <param name="middle">The first entry for which this holds is brought to the middle.</param>
-    /// <param name="resetPosition">Else the list stays where it was, as far as it still reaches, or glides to the middle from there.</param>
+    /// <param name="resetPosition">Else the list stays where it was, as far as it still reaches, or glides to the middle from
+    /// there.</param>
     public void Show<T>(IReadOnlyList<T> entries, Func<T, bool>? middle = null, bool resetPosition = true) where T : notnull
     {
         ChildClear();
@@ -165,7 +166,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
     void FitContent()
     {
         Vector2 size = extent;
-        if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0) size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);
+        if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
+            size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);
         Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
     }
 

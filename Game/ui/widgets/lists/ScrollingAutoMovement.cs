@@ -28,7 +28,8 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
     {
         Layouts.Rebuild(View.Content.Object);
         movement?.Stop();
-        movement = StartRoutine(Move(Vector2.Clamp(position - View.Rect.Size / 2f, Vector2.Zero, View.Range), duration ?? autoMovementDuration));
+        movement =
+            StartRoutine(Move(Vector2.Clamp(position - View.Rect.Size / 2f, Vector2.Zero, View.Range), duration ?? autoMovementDuration));
     }
 
     IEnumerator Move(Vector2 target, float duration)

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A dot for each page of a list that snaps; the one for the present page is filled. Where something takes touches behind them, each dot leads to its page.
+/// A dot for each page of a list that snaps; the one for the present page is filled. Where something takes touches behind them, each dot
+/// leads to its page.
 /// </summary>
 public sealed class UIPageDots : Component, IPointerClick
 {
@@ -17,7 +18,8 @@ public sealed class UIPageDots : Component, IPointerClick
 
     IPaged Paged => field ??= m_List.Get<IPaged>()!;
 
-    protected override void OnCreated() => UIManager.Instance?.AddQ4ButtonInteractableCallback(Object, isInteractable => interactable = isInteractable);
+    protected override void OnCreated() =>
+        UIManager.Instance?.AddQ4ButtonInteractableCallback(Object, isInteractable => interactable = isInteractable);
 
     protected override void OnDestroyed() => UIManager.Instance?.RemoveInteractableCallback(Object);
 
@@ -33,6 +35,7 @@ public sealed class UIPageDots : Component, IPointerClick
     /// <summary>Dots are small: the nearest one counts.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (interactable && dots.Take(shown.Pages).MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
+        if (interactable && dots.Take(shown.Pages)
+            .MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
     }
 }

@@ -78,7 +78,8 @@ public class UI_RewardItem : Component
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
 
     static bool HasRank(eITEM_TYPE type) =>
-        IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.SKILL_CARD
+        IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL
+            or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.SKILL_CARD
             or eITEM_TYPE.CADDIE_FOOD;
 
     string CountOf(eITEM_TYPE type, int count) => type switch

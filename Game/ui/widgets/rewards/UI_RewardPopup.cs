@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>What has just been won or claimed, all at once. The things pop in one after the other, and meanwhile nobody can miss them.</summary>
+/// <summary>
+/// What has just been won or claimed, all at once. The things pop in one after the other, and meanwhile nobody can miss them.
+/// </summary>
 public sealed class UI_RewardPopup : UIPopupBase
 {
     const float UntilClosable = 1f;
@@ -41,7 +43,8 @@ public sealed class UI_RewardPopup : UIPopupBase
         UI_RewardItem.ShowAll(m_List, rewards);
         float lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines + Peek);
         Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
-        if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE)) SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
+        if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE))
+            SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
         StopAllRoutines();
         StartRoutine(Reveal(metadata.Get("IS_MONEY_EFFECT", false)));
     }
@@ -103,7 +106,8 @@ public static class RewardPopupOpener
 {
     /// <param name="isMoneyEffect">Gold and gems fly to where they are counted.</param>
     /// <param name="title">What has brought the things, if that has a name.</param>
-    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false, string title = "") =>
+    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList,
+        bool isMoneyEffect = false, string title = "") =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
             new Metadata { { "REWARD_LIST", rewardList }, { "IS_MONEY_EFFECT", isMoneyEffect }, { "TITLE", title } }) as UI_RewardPopup;
 }

@@ -131,6 +131,7 @@ public sealed class Effect : Component
         size *= scale;
         Transform.LocalScale = initScale * size;
         foreach (Whole part in emitters)
-            (part.Emitter.Rate, part.Emitter.StartSize, part.Emitter.VelocityScale) = (part.Rate * emission, part.Size * size, part.Stretch * size);
+            (part.Emitter.Rate, part.Emitter.StartSize, part.Emitter.VelocityScale) =
+                (part.Rate * emission, part.Size * size, part.Stretch * size);
     }
 }

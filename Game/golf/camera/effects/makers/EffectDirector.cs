@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; the trigger that fires one
-/// moves it below the root of its kind, and the end of that kind sends it back.
+/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; the trigger that
+/// fires one moves it below the root of its kind, and the end of that kind sends it back.
 /// </summary>
 public sealed class EffectDirector : SingletonMono<EffectDirector>
 {
@@ -49,7 +49,8 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     internal SceneObject? Find(string effect) => effects.GetValueOrDefault(effect) is { Destroyed: false } found ? found : null;
 
     /// <summary>Wakes all makers on an object and below it.</summary>
-    internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null,
+        float scale = 1f)
     {
         if (makers is null) return;
         FireBelow(makers, m_dicMakerRoot[(int)kind], position, rotation, scale);

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Sets off an effect as soon as it is shown itself: it sleeps until a trigger moves it to where the game is awake. It says which effect, what
-/// that hangs on, and how long it lasts.
+/// Sets off an effect as soon as it is shown itself: it sleeps until a trigger moves it to where the game is awake. It says which effect,
+/// what that hangs on, and how long it lasts.
 /// </summary>
 public class EffectMaker : Component, IEffectPart
 {
@@ -41,7 +41,8 @@ public class EffectMaker : Component, IEffectPart
     Routine? firing;
 
     /// <summary>Where the next effect begins, unless it hangs on something.</summary>
-    public void SetTransform(Vector3? position, Quaternion? rotation, float scale) => (m_Position, m_Roate, m_Scale) = (position, rotation, scale);
+    public void SetTransform(Vector3? position, Quaternion? rotation, float scale) =>
+        (m_Position, m_Roate, m_Scale) = (position, rotation, scale);
 
     protected override void OnEnabled() => firing = StartRoutine(Fire());
 

@@ -23,7 +23,8 @@ public sealed class EffectMakerBallTrail : EffectMaker
         int bounces = ball.m_nBallTerrainBoundCount;
         if (bounces <= whole && !ball.m_bBallTraceEnd) return null;
         float from = TimeOf(Math.Min(bounces, whole)), to = TimeOf(Math.Min(bounces, whole + 1));
-        if (m_CourseSkillEffect && ball.m_fCourseSkillStartTime > 0f && from < ball.m_fCourseSkillStartTime) return ball.m_fCourseSkillStopTime;
+        if (m_CourseSkillEffect && ball.m_fCourseSkillStartTime > 0f && from < ball.m_fCourseSkillStartTime)
+            return ball.m_fCourseSkillStopTime;
         return MathF.Min(from + (m_BoundingTimeRate - whole) * (to - from), ball.m_bBallTraceEnd ? ball.m_fBallTraceTime : float.MaxValue);
 
         float TimeOf(int bounce) => bounce == 0 ? 0f : ball.m_nBallTerrainBoundIndexRecord[bounce - 1] * CConst.S_UNIT_SEC;

@@ -19,7 +19,9 @@ public sealed class EffectRecycleCollect : Component, IEffectPart
         else CollectEffect();
     }
 
-    /// <summary>An effect that has ended far from home comes back in a moment: its parent may just be on the way to be hidden itself.</summary>
+    /// <summary>
+    /// An effect that has ended far from home comes back in a moment: its parent may just be on the way to be hidden itself.
+    /// </summary>
     protected override void OnDisabled()
     {
         if (!Object.Destroyed && !ReferenceEquals(Transform.Parent, m_Orgin)) EffectDirector.Instance?.BringHome(this);

@@ -11,7 +11,8 @@ public sealed class BlendTextureByHeight : Component
         if (Object.Get<SkinnedRenderer>() is not { Mesh: { VertexCount: > 0 } mesh } renderer) return;
         ReadOnlySpan<Vertex> vertices = mesh.Vertices.AsSpan(0, mesh.VertexCount);
         (float low, float high) = (float.MaxValue, float.MinValue);
-        foreach (ref readonly Vertex vertex in vertices) (low, high) = (MathF.Min(low, vertex.Position.X), MathF.Max(high, vertex.Position.X));
+        foreach (ref readonly Vertex vertex in vertices)
+            (low, high) = (MathF.Min(low, vertex.Position.X), MathF.Max(high, vertex.Position.X));
         foreach (Material material in renderer.Materials) material.SetFloat(Height, (high - low) / 2f);
     }
 }

@@ -131,6 +131,7 @@ public sealed class EFF_TrailRenderer : Component
         Vector3 leaving = from == 0 ? (b - a) * 0.5f : BallMaths.Unit(b - points[from - 1].Place) * reach;
         Vector3 arriving = from + 2 == points.Count ? (b - a) * 0.5f : BallMaths.Unit(points[from + 2].Place - a) * reach;
         float rest = 1f - share;
-        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * share) + (b - arriving) * (3f * rest * share * share) + b * (share * share * share);
+        return a * (rest * rest * rest) + (a + leaving) * (3f * rest * rest * share)
+            + (b - arriving) * (3f * rest * share * share) + b * (share * share * share);
     }
 }

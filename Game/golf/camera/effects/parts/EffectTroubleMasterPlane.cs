@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The mat under a ball in a bad lie. It is there while the golfer aims, and fades as soon as the ball is struck or the map opens.</summary>
+/// <summary>
+/// The mat under a ball in a bad lie. It is there while the golfer aims, and fades as soon as the ball is struck or the map opens.
+/// </summary>
 public sealed class EffectTroubleMasterPlane : Component
 {
     const float FADEOUTTIME = 0.5f;

@@ -12,5 +12,6 @@ public sealed class ObjectRotationAnimation : Component
     public Vector3 m_RotateVelocity;
 
     protected override void OnLateFrame() =>
-        Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Turn.FromEuler(m_RotateVelocity * (Clock.Delta * FramesPerSecond)));
+        Transform.LocalRotation =
+            Quaternion.Normalize(Transform.LocalRotation * Turn.FromEuler(m_RotateVelocity * (Clock.Delta * FramesPerSecond)));
 }

@@ -19,7 +19,8 @@ public sealed class PointCacheAndReader : Component
     /// <param name="aniindex">Which movement. One that isn't there leaves the last as it is.</param>
     public void Init(int aniindex, float speed)
     {
-        if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file && PointCacheFile.Read(file.ReadBytes()) is { } read)
+        if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file
+            && PointCacheFile.Read(file.ReadBytes()) is { } read)
             pcFile = read;
         timeMeasure = 1f / PicturesPerSecond / speed;
         since = 0f;

@@ -34,6 +34,7 @@ public sealed class TrailFade : Component
 
     void Show(float share)
     {
-        if (trailrenderer is { } trail) (trail.StartWidth, trail.EndWidth, trail.Lifetime) = (whole.Start * share, whole.End * share, whole.Time * share);
+        if (trailrenderer is { } trail)
+            (trail.StartWidth, trail.EndWidth, trail.Lifetime) = (whole.Start * share, whole.End * share, whole.Time * share);
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The mat that makes a fairway of every lie. It spreads under ball and golfer, and is level whatever the ground does there.</summary>
+/// <summary>
+/// The mat that makes a fairway of every lie. It spreads under ball and golfer, and is level whatever the ground does there.
+/// </summary>
 sealed class FlyingMat
 {
     /// <summary>Pieces from the golfer's heels to beyond the ball, and from side to side.</summary>

@@ -12,7 +12,8 @@ sealed class SkillGlobe
         globe = new SceneObject(name) { Active = false };
         globe.Transform.SetParent(parent, keepWorld: false);
         var builder = new MeshBuilder();
-        builder.Ball(Vector3.Zero, 1f, color.WithAlpha(0.3f), 28).Ball(new Vector3(-0.42f, 0.5f, -0.42f), 0.16f, Color.White.WithAlpha(0.8f), 10);
+        builder.Ball(Vector3.Zero, 1f, color.WithAlpha(0.3f), 28)
+            .Ball(new Vector3(-0.42f, 0.5f, -0.42f), 0.16f, Color.White.WithAlpha(0.8f), 10);
         MeshRenderer renderer = globe.Add<MeshRenderer>();
         (renderer.Mesh, renderer.CastsShadow) = (builder.Build(name), false);
         renderer.Materials = [new Material("Plain") { Blend = Blend.Alpha }];

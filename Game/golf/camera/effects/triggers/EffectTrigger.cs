@@ -1,6 +1,8 @@
 namespace Q4.effect;
 
-/// <summary>Knows when which makers below it are to wake. Until then all of them sleep, for it hides itself as soon as it is there.</summary>
+/// <summary>
+/// Knows when which makers below it are to wake. Until then all of them sleep, for it hides itself as soon as it is there.
+/// </summary>
 public abstract class EffectTrigger<T> : SingletonMono<T> where T : EffectTrigger<T>
 {
     readonly Dictionary<(string Path, string Name), SceneObject?> makers = [];

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Q4.effect;
 
-/// <summary>Sets off what a strike shows, by lie, blow and skill, and by name what skills and the courses' own skills show along the ball's way.</summary>
+/// <summary>
+/// Sets off what a strike shows, by lie, blow and skill, and by name what skills and the courses' own skills show along the ball's way.
+/// </summary>
 public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
 {
     /// <summary>The square of the metres up to which a shot counts as an approach.</summary>
@@ -34,7 +36,8 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     {
         if (Find(path) is not { } makers) return;
         bool lasts = makers.GetBelow<EffectMaker>(hidden: true) is { m_LifeTime: float.MaxValue };
-        Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position, rotation ?? Quaternion.Identity, scale);
+        Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position, rotation
+            ?? Quaternion.Identity, scale);
     }
 
     /// <summary>What a skill has shown so far dies out.</summary>
@@ -63,7 +66,8 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         Vector3 aim = Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition;
-        SHOT_ORDER_TYPE order = GetShotOrder(Vector3.DistanceSquared(golfer.m_sBallSourcePosition, aim), golfer.m_eBallTerrainGroup, golfer.m_eClubGroup);
+        SHOT_ORDER_TYPE order =
+            GetShotOrder(Vector3.DistanceSquared(golfer.m_sBallSourcePosition, aim), golfer.m_eBallTerrainGroup, golfer.m_eClubGroup);
         SHOT_TERRAIN_TYPE terrain = order == SHOT_ORDER_TYPE.TEE ? SHOT_TERRAIN_TYPE.FAIRWAY : GetTerrainType(golfer.m_eBallTerrainGroup);
         SKILL skill = SeenShot.SkillOf(golfer)?.m_eSkill ?? SKILL.COUNT;
         foreach (string path in m_ImpactEffect.Find((order, terrain, golfer.GetImpactZone(), skill, start)))

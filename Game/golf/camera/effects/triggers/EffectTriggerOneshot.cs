@@ -31,6 +31,7 @@ public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
     /// <summary>"PlayOneShot" with the name of one, from data that knows the game only by its events.</summary>
     public void OnEvent(string id, MessageParam[] parameters)
     {
-        if (id == nameof(PlayOneShot) && parameters is [{ m_ParamText: { } name }, ..]) PlayOneShot(XMLUtil.StringToEnum(name, ONESHOT_TYPE.MAX));
+        if (id == nameof(PlayOneShot) && parameters is [{ m_ParamText: { } name }, ..])
+            PlayOneShot(XMLUtil.StringToEnum(name, ONESHOT_TYPE.MAX));
     }
 }

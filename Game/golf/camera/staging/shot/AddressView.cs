@@ -9,7 +9,8 @@ sealed class AddressView(ShotCamera shot) : ShotView(shot)
 
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {
-        if (Shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)
+        if (Shot.Set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A03
+            or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01)
             return Shot.BeginFlight(golfer, ball);
         bool cuts = Shot.Prepared?.IsDue(golfer, ball) ?? Shot.Staging.IsNear(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, BeforeDownSwing);
         return cuts ? new SwingView(Shot, golfer, ball) : this;

@@ -47,7 +47,8 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
         if (look.Z * direction.X - look.X * direction.Z < 0f) side = -side;
         bool flies = golfer.IsBallStruck;
         return new BallSight(place, flies ? physics.GetCurTime() : 0f, before, flies && physics.m_bBallTraceEnd,
-            flies && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime() : null, side, Pitch(direction) - Pitch(look));
+            flies && physics.m_nBallTerrainBoundCount > 0 ? physics.GetFirstTerrainBoundTime()
+                : null, side, Pitch(direction) - Pitch(look));
     }
 
     public static float Pitch(Vector3 direction) => MathF.Asin(Math.Clamp(direction.Y, -1f, 1f)) * R2D;

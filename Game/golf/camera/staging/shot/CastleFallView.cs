@@ -33,7 +33,8 @@ sealed class CastleFallView : ShotView
             ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
         }
         else Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
-        bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS); // behind an edge
+        // behind an edge
+        bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS);
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;
     }
 

@@ -14,6 +14,7 @@ sealed record CourseTakeover(COURSE Course, float Since, CameraStand Stand, bool
 
     /// <summary>When the lion's breath is felt; never elsewhere.</summary>
     public float RoarTime => Course == COURSE.LIONHILL
-        ? CPhysics.Instance.m_fCourseSkillStartTime + Skills.COURSESKILL_LIONHILL_STARTDELAYTIME + Skills.COURSESKILL_LIONHILL_CAMERASHAKETIME
+        ? CPhysics.Instance.m_fCourseSkillStartTime + Skills.COURSESKILL_LIONHILL_STARTDELAYTIME
+            + Skills.COURSESKILL_LIONHILL_CAMERASHAKETIME
         : float.MaxValue;
 }

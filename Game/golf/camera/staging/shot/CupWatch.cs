@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Waits for the moment that decides whether a ball finds the cup. One that runs round its edge deserves a closer look; one that misses it, a gesture.</summary>
+/// <summary>
+/// Waits for the moment that decides whether a ball finds the cup. One that runs round its edge deserves a closer look; one that misses it,
+/// a gesture.
+/// </summary>
 sealed class CupWatch(IMPACTCAMERASET set)
 {
     /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
@@ -36,7 +39,8 @@ sealed class CupWatch(IMPACTCAMERASET set)
         float toHole = CUtil.GetDistXZ(ball.Place, hole);
         float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
         bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
-        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
+        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture
+            && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
             && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
         {
             isCupShown = true;
@@ -50,7 +54,8 @@ sealed class CupWatch(IMPACTCAMERASET set)
         else if (!inCup && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > fromStart)
         {
             decided = true;
-            bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
+            bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f
+                || physics.m_fMinHoleDistXZ < NearMiss;
             if (golfer.IsPutting() && near && !isCupShown) Regret(golfer);
             if (!isCupShown) Eye.EndScreenSplit();
         }
@@ -69,5 +74,6 @@ sealed class CupWatch(IMPACTCAMERASET set)
     }
 
     static void PlayRegret(CPlayer golfer) =>
-        golfer.PlayDirectingAnimation(golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
+        golfer.PlayDirectingAnimation(golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS,
+            crossFade: true);
 }

@@ -4,7 +4,8 @@ namespace Plumefrolic;
 
 /// <summary>How the eye hangs while it watches a ball: the greater a value, the faster it follows.</summary>
 /// <param name="Level">
-/// How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, but hurries after a ball that shoots up, 5 and 6 turn
+/// How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, but hurries after a ball that shoots up, 5
+/// and 6 turn
 /// faster after a ball that runs away.
 /// </param>
 record struct EyeSpring(int Level, float Place)

@@ -47,7 +47,8 @@ static class FlightPlace
             place.Y = higher + from switch
             {
                 BALLDROPCAMERAYPIVOT.BALL => MathF.Max(ball.Place.Y + above, ground + LeastAbove),
-                BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
+                BALLDROPCAMERAYPIVOT.HIGHEST =>
+                    MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
                 _ => ground + above,
             };
             bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < LeastFromCup;
@@ -63,8 +64,10 @@ static class FlightPlace
         CPhysics physics = CPhysics.Instance;
         Vector3 above = Vector3.UnitY * 0.5f;
         return golfer.IsBallStruck
-            ? CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
-            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above); // it waits there for the strike
+            ? CameraStand.IsOpen(place, physics.GetCurBallPos())
+                && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
+            // it waits there for the strike
+            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above);
     }
 
     static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSight ball)

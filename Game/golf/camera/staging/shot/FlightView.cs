@@ -27,7 +27,8 @@ sealed class FlightView : ShotView
         if (shot.Type == IMPACTCAMERATYPE.APPROACH && set != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(CameraDirection.ImpactApproachFlyFOV);
         if (set == IMPACTCAMERASET.PUTT_A04) shot.StartZoom(new Zoom(20f, 0.01f, AfterStrike: true), from: 30f);
         else if (set == IMPACTCAMERASET.PUTT_B01) shot.StartZoom(new Zoom(30f, 0.003f), from: 35f);
-        if (set is IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) return; // these go on from where they are
+        // these go on from where they are
+        if (set is IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) return;
         shot.Cut();
         shot.MoveBesideFlight(golfer, ball);
         if (shot.Site is { } site) (chaseRule, chaseValue) = (site.StartChasePivot, site.StartChaseValue);
@@ -42,7 +43,8 @@ sealed class FlightView : ShotView
     {
         Shot.StepZoom(ball, seconds);
         PassTheTop(ball);
-        if (Shot.Set == IMPACTCAMERASET.PUTT_A02) Shot.SpringPos(start + BallMaths.Unit(start - golfer.m_sBallSourcePosition) * DrawBack, seconds);
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A02)
+            Shot.SpringPos(start + BallMaths.Unit(start - golfer.m_sBallSourcePosition) * DrawBack, seconds);
         if (Shot.Set != IMPACTCAMERASET.PUTT_B01 && (golfer.IsBallStruck || Shot.Set != IMPACTCAMERASET.PUTT_A04))
         {
             Vector3 look = Shot.Look.Target(golfer, ball);
@@ -81,7 +83,8 @@ sealed class FlightView : ShotView
         {
             case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
                 Vector3 start = golfer.m_sBallSourcePosition;
-                return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance
+                return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos())
+                    || away < Shot.Chase.Distance
                     || Vector3.Distance(Eye.m_sCurPos, ball.Place) > FarRest && ball.HasLanded && ball.IsEnding(3f);
             case IMPACTCAMERASET.APPROACH_B01:
                 return ball.Time > ball.BounceTime - 0.2f;

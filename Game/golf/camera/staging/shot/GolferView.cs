@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there. So is one that leaves the land
-/// around the hole: where it ends, there is nothing to see.
+/// A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there. So is one that
+/// leaves the land around the hole: where it ends, there is nothing to see.
 /// </summary>
 sealed class GolferView : ShotView
 {
@@ -35,7 +35,8 @@ sealed class GolferView : ShotView
     {
         if (!ball.KnowsEnd || shot is not { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT }) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
-        return end.Y < LowestLand || IsAtGolfer(golfer, end) && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
+        return end.Y < LowestLand || IsAtGolfer(golfer, end)
+            && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
             && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 

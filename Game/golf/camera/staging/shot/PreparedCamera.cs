@@ -30,12 +30,15 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>Whether the eye is led by this camera now.</summary>
     public bool IsShown { get; private set; }
 
-    /// <summary>A golfer may have a camera of its own; most are for all. Without a usable one the eye stays where the golfer aimed.</summary>
+    /// <summary>
+    /// A golfer may have a camera of its own; most are for all. Without a usable one the eye stays where the golfer aimed.
+    /// </summary>
     public static PreparedCamera? Find(SceneObject? all, IMPACTCAMERASET set, CPlayer golfer, CourseTakeover? takeover)
     {
         string kind = set.ToString();
         string name = kind[(kind.IndexOf('_') + 1)..] + "Camera";
-        if (set == IMPACTCAMERASET.LOOKCHARACTER_A01) name = (golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD ? "Driver_Good_" : "Driver_Bad_") + name;
+        if (set == IMPACTCAMERASET.LOOKCHARACTER_A01)
+            name = (golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD ? "Driver_Good_" : "Driver_Bad_") + name;
         string folder = IMPACTCAMERAFOLDERSTR[(int)ShotCameraChoice.TypeOf(set)];
         SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
         if (holder?.Get<PresetCamera>() is not { } found) return null;
@@ -47,11 +50,14 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
         ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer));
 
-    /// <summary>A course takes balls among its own posts and kites: the eye looks on from the side where fewer of them come before the ball.</summary>
+    /// <summary>
+    /// A course takes balls among its own posts and kites: the eye looks on from the side where fewer of them come before the ball.
+    /// </summary>
     static CameraStand OpenSide(PresetCamera camera, CourseTakeover takeover)
     {
         CameraStand other = takeover.Stand with { Side = -takeover.Stand.Side };
-        return HiddenMoments(camera, other, takeover.Since) < HiddenMoments(camera, takeover.Stand, takeover.Since) ? other : takeover.Stand;
+        return HiddenMoments(camera, other, takeover.Since) < HiddenMoments(camera, takeover.Stand, takeover.Since)
+            ? other : takeover.Stand;
     }
 
     static int HiddenMoments(PresetCamera camera, CameraStand stand, float since)
@@ -78,13 +84,15 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         {
             Vector3 eye = stand.Eye(camera.At(time).Place);
             if (!CameraStand.IsFree(shown, eye) || Landscape.Current?.Hides(shown, eye) == true) return false;
-            if (time <= 0f && !CameraStand.IsOpen(eye, stand.Point(Vector3.UnitY * CConst.BALL_RADIUS))) return false; // behind the edge of a bank or bunker
+            // behind the edge of a bank or bunker
+            if (time <= 0f && !CameraStand.IsOpen(eye, stand.Point(Vector3.UnitY * CConst.BALL_RADIUS))) return false;
         }
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
 
     /// <summary>An eye that stays near the ground until the ball is down must not look at the edge of a bunker meanwhile.</summary>
-    bool SeesFall(CPlayer golfer) => FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
+    bool SeesFall(CPlayer golfer) =>
+        FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
 
     /// <summary>The time by which the prepared cameras move.</summary>
     float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
@@ -120,7 +128,8 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     public bool IsOver(CPlayer golfer, in BallSight ball)
     {
         float time = golfer.Swing.SecondsSinceStrike;
-        return time >= camera.End || time > ShortestLook && (CPhysics.Instance.IsAfterFirstObjectBound() || ball.Time > ball.BounceTime - LandingLead);
+        return time >= camera.End || time > ShortestLook
+            && (CPhysics.Instance.IsAfterFirstObjectBound() || ball.Time > ball.BounceTime - LandingLead);
     }
 
     public void End()

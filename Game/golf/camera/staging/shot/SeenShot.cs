@@ -36,7 +36,8 @@ readonly record struct SeenShot
         Told = golfer.Swing.m_eShotDirection,
         Wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
         PlaysItself = golfer.GivenPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
-        RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting() && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
+        RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting()
+            && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
         CutInPercent = CEngine.Instance!.m_fSplitPercent,
     };
 

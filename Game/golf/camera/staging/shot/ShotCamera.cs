@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The eye during one shot: from the golfer, while the ball rises; from beside its way, where it comes down; and then close by, until it rests.
-/// Each of these is a <see cref="ShotView"/>.
+/// The eye during one shot: from the golfer, while the ball rises; from beside its way, where it comes down; and then close by, until it
+/// rests. Each of these is a <see cref="ShotView"/>.
 /// </summary>
 sealed class ShotCamera
 {
@@ -52,7 +52,8 @@ sealed class ShotCamera
     /// <summary>The place from which the fall is watched, once it is chosen.</summary>
     public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
 
-    public BallDropCameraSite? Site => (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
+    public BallDropCameraSite? Site =>
+        (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
 
     /// <summary>Whether it is one of the two from which most shots are watched.</summary>
     public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
@@ -75,7 +76,8 @@ sealed class ShotCamera
 
     static (IMPACTCAMERASET, bool) ChooseSet(CPlayer golfer, CourseTakeover? takeover)
     {
-        if (takeover is not null) return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
+        if (takeover is not null)
+            return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
         IMPACTCAMERASET scripted = golfer.Cinema.m_eCinemaImpactCameraSet;
         golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
         return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
@@ -83,13 +85,16 @@ sealed class ShotCamera
             : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);
     }
 
-    /// <summary>Whether a well struck chip would come down unseen from where the golfer aimed, behind a bank: the eye then waits at the cup.</summary>
+    /// <summary>
+    /// Whether a well struck chip would come down unseen from where the golfer aimed, behind a bank: the eye then waits at the cup.
+    /// </summary>
     bool HidesFall(CPlayer golfer)
     {
         const float Fall = 1.5f; // metres of it that would be missed
         return Prepared is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
             && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
-            && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(), CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + Vector3.UnitY * Fall);
+            && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(),
+                CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + Vector3.UnitY * Fall);
     }
 
     public static Vector3 AimDirection(CPlayer golfer) =>
@@ -106,7 +111,9 @@ sealed class ShotCamera
         time = ball.Time;
     }
 
-    /// <summary>Whether an eye that is already with the ball has to go elsewhere. At the cup it waits: a worm hole lets the ball go before that.</summary>
+    /// <summary>
+    /// Whether an eye that is already with the ball has to go elsewhere. At the cup it waits: a worm hole lets the ball go before that.
+    /// </summary>
     bool LeavesEye(in BallSight ball) =>
         ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
 
@@ -117,7 +124,10 @@ sealed class ShotCamera
         return ball;
     }
 
-    /// <summary>The picture is about to change at once: the last one fades into it, unless a staged scene shows the shot through a camera of its own.</summary>
+    /// <summary>
+    /// The picture is about to change at once: the last one fades into it, unless a staged scene shows the shot through a camera of its
+    /// own.
+    /// </summary>
     public void Cut()
     {
         lastCut = Clock.RealTime;
@@ -136,7 +146,8 @@ sealed class ShotCamera
         Eye.ResetLift();
         BallSight ball = Watch(golfer);
         ChooseSite(golfer);
-        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
+        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03
+            or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
             or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
         if (fromGolfer)
         {
@@ -185,8 +196,8 @@ sealed class ShotCamera
     }
 
     /// <summary>
-    /// Whether a ball is about to rest, is down already and rests soon, far from the cup, or comes down beside a golfer who would hide it: the eye goes to
-    /// it at once.
+    /// Whether a ball is about to rest, is down already and rests soon, far from the cup, or comes down beside a golfer who would hide it:
+    /// the eye goes to it at once.
     /// </summary>
     bool HasLittleToShow(CPlayer golfer, in BallSight ball)
     {
@@ -246,7 +257,9 @@ sealed class ShotCamera
     /// <summary>Waits for the ball beside its way.</summary>
     public void MoveBesideFlight(CPlayer golfer, in BallSight ball)
     {
-        if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0) SiteName = BALLDROPCAMERASITE.COUNT; // nobody knows yet where that is
+        // nobody knows yet where that is
+        if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0)
+            SiteName = BALLDROPCAMERASITE.COUNT;
         if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
         if (IsUsualSite) (Look.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
         MovePos(FlightPlace.Find(this, golfer, ball));

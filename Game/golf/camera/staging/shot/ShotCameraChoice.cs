@@ -28,7 +28,8 @@ static class ShotCameraChoice
     {
         int chance = random.Range(0, 100);
         if (shot.Club == eCLUB_GROUP.CG_PUTTER) return ChoosePutt(shot, chance, random);
-        IMPACTCAMERASET wanted = shot.Zone == eIMPACT_ZONE.MISS || shot.Wanted == IMPACTCAMERASET.COUNT ? IMPACTCAMERASET.NONE : shot.Wanted;
+        IMPACTCAMERASET wanted = shot.Zone == eIMPACT_ZONE.MISS || shot.Wanted == IMPACTCAMERASET.COUNT
+            ? IMPACTCAMERASET.NONE : shot.Wanted;
         bool forApproach = TypeOf(wanted) == IMPACTCAMERATYPE.APPROACH;
         if (shot.Club == eCLUB_GROUP.CG_WEDGE && shot.ToHole < ApproachDistance)
             return (forApproach ? wanted : IMPACTCAMERASET.APPROACH_A01 + chance / 25, false);

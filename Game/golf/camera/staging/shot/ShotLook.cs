@@ -11,7 +11,9 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
 
     const float Steepest = -80f;
 
-    /// <summary>Degrees above the middle at which a ball is still in the picture: that ends at 23, and the eye turns a little late.</summary>
+    /// <summary>
+    /// Degrees above the middle at which a ball is still in the picture: that ends at 23, and the eye turns a little late.
+    /// </summary>
     const float Edge = 16f;
 
     /// <summary>Degrees from the middle at which a ball is still in the narrowest picture of a putt.</summary>
@@ -61,7 +63,8 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
             target = Vector3.Lerp(target, between, MostAside / MathF.Max(aside, MostAside));
         }
 
-        float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest; // the eye follows no hop, but a ball that is drawn up or thrown high
+        // the eye follows no hop, but a ball that is drawn up or thrown high
+        float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest;
         float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), Steepest);
         float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
         float pitch = MathF.Max(high, least);

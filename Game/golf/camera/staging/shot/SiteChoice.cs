@@ -15,9 +15,11 @@ static class SiteChoice
         if (RandomSource.Shared.Range(0, 100) < UsualPercent)
             return golfer.GetHitDist() > LongHit ? BALLDROPCAMERASITE.SITE_11 : BALLDROPCAMERASITE.SITE_12;
         bool high = golfer.IsTShot() && !golfer.IsCinemaState() && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD
-            && shot.Prepared is { RidesOnBall: false } // from the golfer the eye would come too early: the ball would rush by, and be out of sight
+            // from the golfer the eye would come too early: the ball would rush by, and be out of sight
+            && shot.Prepared is { RidesOnBall: false }
             && !golfer.IsSkillUse(SKILL.WORMHOLE); // its ball comes to the top of its way far behind the ring
-        return Draw(shot.Staging.ImpactBallDropCameraSite, golfer.IsTShot(), high, shot.Set == IMPACTCAMERASET.SKILL_D01_A01, RandomSource.Shared);
+        return Draw(shot.Staging.ImpactBallDropCameraSite, golfer.IsTShot(), high, shot.Set == IMPACTCAMERASET.SKILL_D01_A01,
+            RandomSource.Shared);
     }
 
     /// <summary>Draws one by their weights.</summary>

@@ -28,8 +28,10 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {
         if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
-        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.ShortestLook; // a short one comes down at once
-        bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling; // sand and deep grass stop it at once
+        // a short one comes down at once
+        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.ShortestLook;
+        // sand and deep grass stop it at once
+        bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling;
         if (Shot.Prepared is { IsShown: true } prepared)
         {
             prepared.Show(golfer, ball);
@@ -44,8 +46,10 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             bool rises = ball.Above > Shot.Look.Highest; // it may stay a little aside, and would leave the picture at the top
             if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
         }
-        if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed; // the picture changes with the ball's place
-        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
+        // the picture changes with the ball's place
+        if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed;
+        if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt)
+            golfer.MakeOpaque();
         if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the picture changes then
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
@@ -76,7 +80,8 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             IMPACTCAMERASET.APPROACH_B01 => ball.BounceTime.Value - 1f,
             IMPACTCAMERASET.APPROACH_B02 => ball.BounceTime.Value - skills.TORNADO_ROTATETIME - 1f,
             _ when Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => Never,
-            _ when CPhysics.Instance.m_eSpecialSkill == SKILL.ROCKETSHOT => skills.ROCKETSHOT_RISETIME + 0.5f * skills.ROCKETSHOT_FALLDELAYTIME,
+            _ when CPhysics.Instance.m_eSpecialSkill == SKILL.ROCKETSHOT =>
+                skills.ROCKETSHOT_RISETIME + 0.5f * skills.ROCKETSHOT_FALLDELAYTIME,
             _ when Shot.Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST => 1f,
             IMPACTCAMERASET.NORMAL_A01 => 3.1f,
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => 2.8f,

@@ -48,7 +48,8 @@ public sealed partial class CPet
     void UpdateAdvice()
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
-        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance) CheckAdvice(OfAddress(golfer));
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance)
+            CheckAdvice(OfAddress(golfer));
         else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT) CommentFlight(golfer, CPhysics.Instance);
     }
 
@@ -56,8 +57,8 @@ public sealed partial class CPet
     bool GreetsChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
 
     /// <summary>
-    /// First the strike has its word, once the eye has left the golfer; then the ground that the ball rolls on, and how it ends. A short shot may have
-    /// something newer to tell by then: nobody could read both.
+    /// First the strike has its word, once the eye has left the golfer; then the ground that the ball rolls on, and how it ends. A short
+    /// shot may have something newer to tell by then: nobody could read both.
     /// </summary>
     void CommentFlight(CPlayer golfer, CPhysics physics)
     {
@@ -83,7 +84,8 @@ public sealed partial class CPet
         if (Rolls(golfer, physics))
         {
             if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
-                return commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
+                return commented.Contains(Situation.SHOT_RESULT_RUNOUT)
+                    ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
             return Situation.SHOT_RESULT_RUN;
         }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
@@ -119,7 +121,9 @@ public sealed partial class CPet
         _ => false,
     };
 
-    /// <summary>Only who has cheered the ball on is sorry when it misses the cup, and not about one that has just been praised for where it lies.</summary>
+    /// <summary>
+    /// Only who has cheered the ball on is sorry when it misses the cup, and not about one that has just been praised for where it lies.
+    /// </summary>
     bool IsDue(Situation situation)
     {
         if (situation == Situation.BALL_RESULT_CUPIN_FAIL
@@ -162,7 +166,8 @@ public sealed partial class CPet
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
         if (!aims) SetHidden(false); // its picture shows it alone, whatever it stands behind
-        if (line.animation != PETANIMATION.PA_COUNT) PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
+        if (line.animation != PETANIMATION.PA_COUNT)
+            PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
         if (line.caddievoice.Length > 0) Speak(line.animation, line.caddievoice);
         if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
         Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);

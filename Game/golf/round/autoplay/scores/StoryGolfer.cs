@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody of the house who plays along in a round of the story. Nobody sees the strokes, but the scores count for a side.</summary>
+/// <summary>
+/// Somebody of the house who plays along in a round of the story. Nobody sees the strokes, but the scores count for a side.
+/// </summary>
 public sealed class StoryGolfer
 {
     /// <summary>The act's AI_LINK.</summary>

@@ -19,12 +19,15 @@ public sealed partial class InGameSpecialRuleData
         SPECIAL_RULE_CONDITION.NONE => 1,
         SPECIAL_RULE_CONDITION.CHARACTER => Once(Lists($"{character}")),
         SPECIAL_RULE_CONDITION.CHARACTER_LEVEL => Times(Golfers.GetHaveCharacterSlot(character)?.level ?? 0),
-        SPECIAL_RULE_CONDITION.COSTUME_GRADE => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => (int)item.rank)),
+        SPECIAL_RULE_CONDITION.COSTUME_GRADE =>
+            Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => (int)item.rank)),
         SPECIAL_RULE_CONDITION.COSTUME_ID => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => item.table_idx)),
-        SPECIAL_RULE_CONDITION.GEAR_GRADE => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => (int)item.rank)),
+        SPECIAL_RULE_CONDITION.GEAR_GRADE =>
+            Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => (int)item.rank)),
         SPECIAL_RULE_CONDITION.GEAR_ID => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => item.table_idx)),
         SPECIAL_RULE_CONDITION.CADDIE_LV => CaddieCounts(Own.GetDeckInfo(character, isFriendChar: false)?.caddie ?? eCADDIE_TYPE.NONE),
-        SPECIAL_RULE_CONDITION.CADDIE_ID => Once(Own.GetDeckInfo(character, isFriendChar: false) is { } entry && Lists($"{(int)entry.caddie}")),
+        SPECIAL_RULE_CONDITION.CADDIE_ID =>
+            Once(Own.GetDeckInfo(character, isFriendChar: false) is { } entry && Lists($"{(int)entry.caddie}")),
         SPECIAL_RULE_CONDITION.INCLUDE_CHARACTER => Once(Own.GetPlayDeckInfo().Any(golfer => Lists($"{golfer.charType}"))),
         SPECIAL_RULE_CONDITION.FIELD_ITEM => Once(skill != SKILL.COUNT && Lists($"{skill}")),
         _ => 0,

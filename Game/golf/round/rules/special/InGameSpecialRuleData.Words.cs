@@ -8,7 +8,8 @@ public sealed partial class InGameSpecialRuleData
     const string AllSkills = "ALL_FIELDSKILL", AllShapes = "ALL_NORMAL_SKILL", AllThings = "SPEND_ALL";
 
     /// <summary>Those that lie on a course.</summary>
-    static readonly SKILL[] FieldSkills = [SKILL.WORMHOLE, SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.ROCKETSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER];
+    static readonly SKILL[] FieldSkills =
+        [SKILL.WORMHOLE, SKILL.TORNADO, SKILL.BLACKHOLE, SKILL.ROCKETSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER];
 
     static readonly SKILL[] Shapes = [SKILL.LOWSHOT, SKILL.HIGHSHOT, SKILL.FADESHOT, SKILL.DRAWSHOT];
 
@@ -30,7 +31,8 @@ public sealed partial class InGameSpecialRuleData
             HOLE_COUNT => GetHoleCupInfo().Keys,
             PERFECTSHOTZONE or NICESHOTZONE or GOODSHOTZONE => Named<eSPECIAL_RULE_SUB_CATEGORY>().Select(static kind => (int)kind),
             FIELD_OB_KEEP => [.. Named<eTERRAIN_TYPE>().Cast<int>(), (int)eTERRAIN_TYPE.HOLE],
-            GEAR_EQUIP or COSTUME_EQUIP => Words.Where(static word => int.TryParse(word, out _)).Select(static word => XMLUtil.TryParse<int>(word)),
+            GEAR_EQUIP or COSTUME_EQUIP =>
+                Words.Where(static word => int.TryParse(word, out _)).Select(static word => XMLUtil.TryParse<int>(word)),
             _ => Array.Empty<int>(),
         }];
     }

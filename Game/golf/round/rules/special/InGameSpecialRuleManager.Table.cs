@@ -26,7 +26,8 @@ public sealed partial class InGameSpecialRuleManager
     public void SetSpecialRule(IEnumerable<int> groups) => Take(groups.Distinct().SelectMany(GetSpecialRuleDatas));
 
     /// <summary>The same for single rules.</summary>
-    public void SetSpecialRuleByIndices(IEnumerable<int> ids) => Take(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
+    public void SetSpecialRuleByIndices(IEnumerable<int> ids) =>
+        Take(ids.Select(GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>());
 
     void Take(IEnumerable<InGameSpecialRuleData> chosen)
     {

@@ -40,7 +40,8 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
         return null;
     }
 
-    public IEnumerable<InGameSpecialRuleData> GetSpecialRules(eSPECIAL_RULE_CATEGORY category) => rules.Where(rule => rule.ruleType == category);
+    public IEnumerable<InGameSpecialRuleData> GetSpecialRules(eSPECIAL_RULE_CATEGORY category) =>
+        rules.Where(rule => rule.ruleType == category);
 
     /// <summary>What a rule makes everybody wear or use in place of their own item, or null.</summary>
     public int? GetItemTableID(eSPECIAL_RULE_CATEGORY category, eCHAR_TYPE character, ITEM_TYPE itemType) =>

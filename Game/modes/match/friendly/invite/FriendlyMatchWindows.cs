@@ -9,19 +9,23 @@ static class FriendlyMatchWindows
         windows.ShowNotice(UI_FriendlyMatchNoticePopup.eMODE.MultiFriendlyMatch, vexaKey, isRequest);
 
     static UIPopupBase? ShowNotice(this UIWindowManager windows, UI_FriendlyMatchNoticePopup.eMODE mode, long vexaKey, bool isRequest) =>
-        windows.ShowInvitation(new Metadata { { UI_FriendlyMatchNoticePopup.META_KEY_MODE, mode }, { "VEXA_KEY", vexaKey }, { "IS_REQUEST", isRequest } });
+        windows.ShowInvitation(
+            new Metadata { { UI_FriendlyMatchNoticePopup.META_KEY_MODE, mode }, { "VEXA_KEY", vexaKey }, { "IS_REQUEST", isRequest } });
 
     /// <summary>
-    /// Whatever the player does goes on behind it. No toast lies over it: of two who ask each other at once, one has just read that his friend is busy.
+    /// Whatever the player does goes on behind it. No toast lies over it: of two who ask each other at once, one has just read that his
+    /// friend is busy.
     /// </summary>
     static UIPopupBase? ShowInvitation(this UIWindowManager windows, Metadata metadata)
     {
         windows.GetInstancePopup<UI_InstanceMsg>()?.OnClose();
-        return windows.ShowMenuExtraPopup(PathData.UI_PREFAB_PATH, "UIPopup_FriendlyMatch", metadata, UIWindowBase.EnumUIWindowType.miniPopup);
+        return windows.ShowMenuExtraPopup(PathData.UI_PREFAB_PATH, "UIPopup_FriendlyMatch", metadata,
+            UIWindowBase.EnumUIWindowType.miniPopup);
     }
 
     /// <summary>Somebody asks the player to anything else.</summary>
     /// <param name="wish">The key of what he wants.</param>
-    public static UIPopupBase? ShowPopupGameInviteNotice(this UIWindowManager windows, long vexaKey, Action accept, Action reject, string wish) =>
+    public static UIPopupBase? ShowPopupGameInviteNotice(this UIWindowManager windows, long vexaKey, Action accept,
+        Action reject, string wish) =>
         windows.ShowInvitation(new Metadata { { "VEXA_KEY", vexaKey }, { "ACCEPT", accept }, { "REJECT", reject }, { "WISH", wish } });
 }

@@ -42,7 +42,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
         Clans.LookForMyClan();
-        if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking(); // on the way to the room nobody could tell who has come
+        // on the way to the room nobody could tell who has come
+        if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking();
     }
 
     /// <summary>What was typed on a tab is gone when the player comes back to it.</summary>
@@ -106,7 +107,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        if (Chat.AskToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid)) is { } refusal)
+        if (Chat.AskToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words
+            ? words : CTextData.GetText(unsaid)) is { } refusal)
         {
             Windows.ShowInstancePopup(refusal);
             return false;

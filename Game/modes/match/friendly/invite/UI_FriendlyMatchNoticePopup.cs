@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody asks the player to a round. It waits ten seconds, steps aside if it is in the way, and then says no by itself.</summary>
+/// <summary>
+/// Somebody asks the player to a round. It waits ten seconds, steps aside if it is in the way, and then says no by itself.
+/// </summary>
 public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 {
     public const string META_KEY_MODE = "MODE";
@@ -55,7 +57,8 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         if (waited > 1f && !isAnswered) OnClickReject();
     }
 
-    bool MayFollow => otherwise is null ? !Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : SwitchMatchManager.MayFollow;
+    bool MayFollow =>
+        otherwise is null ? !Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : SwitchMatchManager.MayFollow;
 
     /// <summary>Whether that player asks, and this one may go there from where he is.</summary>
     public bool IsOpenTo(long player) => player == m_vexaKey && MayFollow;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A course as rooms show it: where the round goes, or one of those to choose from. Without a profile it stands for any course.</summary>
+/// <summary>
+/// A course as rooms show it: where the round goes, or one of those to choose from. Without a profile it stands for any course.
+/// </summary>
 public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
 {
     public Image mImgCourse;
@@ -42,7 +44,8 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
     public void SetData(FriendlyMatchOption option)
     {
         ShowPlace(option.courseIdx);
-        mDistance.text = CTextData.GetTextFormat("ROOM_ROUND", option.playHoleCnt, option.teeCnt, CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
+        mDistance.text =
+            CTextData.GetTextFormat("ROOM_ROUND", option.playHoleCnt, option.teeCnt, CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
     }
 
     public void OnClick() => course.Picked(course.Index);

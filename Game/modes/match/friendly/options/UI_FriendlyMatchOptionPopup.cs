@@ -66,7 +66,9 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
     void ShowCourses(bool fromStart)
     {
         IEnumerable<int> indices = CCourseProfile.Instance.Playable.Select(static course => course.mIndex);
-        m_CourseButtonParent.Show([.. indices.Prepend(0).Select(index => new RoomCourse(index, mSaveOption.teeCnt, index == mSaveOption.courseIdx, OnClickCourse))],
+        m_CourseButtonParent.Show(
+            [.. indices.Prepend(0)
+                .Select(index => new RoomCourse(index, mSaveOption.teeCnt, index == mSaveOption.courseIdx, OnClickCourse))],
             static course => course.IsChosen, fromStart);
     }
 
@@ -110,14 +112,16 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         if (isAny) Windows.ShowInstancePopup($"ROOM_MATTER_{matter}");
     }
 
-    List<UI_MultiFriendlyMatchOptionSpecialRuleSet> RuleSets => m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
+    List<UI_MultiFriendlyMatchOptionSpecialRuleSet> RuleSets =>
+        m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
 
     public void RefreshSpecialRuleList()
     {
         IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> slots = isMulti ? Friendly.GetMultiSpecialRuleIDList() : [];
         m_SpecialRuleListParent.Object.Active = slots.Count > 0;
         if (slots.Count == 0) return;
-        List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>(m_SpecialRuleListParent, slots.Count);
+        List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets =
+            UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>(m_SpecialRuleListParent, slots.Count);
         for (int i = 0; i < slots.Count; i++)
         {
             sets[i].Chosen = rule => TakeBackOthers(rule.Matter, rule);
@@ -127,7 +131,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
 
     void SaveSpecialRule()
     {
-        mSaveOption.specialRuleForRoomMaster = RuleSets.Index().ToDictionary(static set => set.Index, static set => set.Item.GetSelectedSpecialRuleIDList());
+        mSaveOption.specialRuleForRoomMaster = RuleSets.Index()
+            .ToDictionary(static set => set.Index, static set => set.Item.GetSelectedSpecialRuleIDList());
         mSaveOption.specialRuleIDList = mSaveOption.GetSpecialRuleIDList();
     }
 
@@ -150,7 +155,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
             return;
         }
         (mSaveOption.playHoleCnt, mSaveOption.teeCnt) = (dropdownHole.Current + 1, dropdownTee.Current + 1);
-        (mSaveOption.windSpeed, mSaveOption.holeCupLocation) = ((eWIND_VELOCITY)toggleGroupWind.Current, (eHOLE_CUP_DIFFICULTY)toggleGroupHolecup.Current);
+        (mSaveOption.windSpeed, mSaveOption.holeCupLocation) =
+            ((eWIND_VELOCITY)toggleGroupWind.Current, (eHOLE_CUP_DIFFICULTY)toggleGroupHolecup.Current);
         (mSaveOption.useItem, mSaveOption.useSkill) = (toggleItem.Current == 1, toggleSkill.Current == 1);
         if (isMulti) SaveSpecialRule();
         FriendlyMatchOption shared = Shared, before = new();

@@ -17,7 +17,8 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleItem : Component
     });
 
     /// <param name="group">Null for a rule that excludes no other.</param>
-    public void Init(InGameSpecialRuleData rule, bool isOn, ToggleGroup? group, Action<UI_MultiFriendlyMatchOptionSpecialRuleItem> onClickCallback)
+    public void Init(InGameSpecialRuleData rule, bool isOn, ToggleGroup? group,
+        Action<UI_MultiFriendlyMatchOptionSpecialRuleItem> onClickCallback)
     {
         (m_SpecialRuleData, m_OnClickCallback) = (rule, onClickCallback);
         Object.Name = $"Rule{rule.indexID}";

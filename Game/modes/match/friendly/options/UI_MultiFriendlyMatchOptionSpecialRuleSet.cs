@@ -16,18 +16,21 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     public void Init(eSPECIAL_RULE_SELECT_STATE state, IReadOnlyList<int> specialRuleIDList, IReadOnlyCollection<int> savedRuleIDList)
     {
         m_State = state;
-        InGameSpecialRuleData[] rules = [.. specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
+        InGameSpecialRuleData[] rules =
+            [.. specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
         m_ItemList = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>(m_ItemPool, rules.Length)[..rules.Length];
         bool isRadio = state == eSPECIAL_RULE_SELECT_STATE.RADIO;
         int chosen = Math.Max(0, Array.FindLastIndex(rules, rule => savedRuleIDList.Contains(rule.indexID)));
         for (int i = 0; i < rules.Length; i++)
-            m_ItemList[i].Init(rules[i], isRadio ? i == chosen : savedRuleIDList.Contains(rules[i].indexID), isRadio ? m_ToggleGroup : null, OnClickCheckBox);
+            m_ItemList[i].Init(rules[i], isRadio ? i == chosen : savedRuleIDList.Contains(rules[i].indexID), isRadio ? m_ToggleGroup : null,
+                OnClickCheckBox);
     }
 
     void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
     {
         int most = Friendly.RoomSettingSpecialRuleMaxCount;
-        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO || m_ItemList.Count(static rule => rule.IsOn()) - Contrary(item.Matter, item).Count() <= most)
+        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO
+            || m_ItemList.Count(static rule => rule.IsOn()) - Contrary(item.Matter, item).Count() <= most)
         {
             Chosen?.Invoke(item);
             return;
@@ -36,7 +39,8 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
         item.SetSelect(false);
     }
 
-    IEnumerable<UI_MultiFriendlyMatchOptionSpecialRuleItem> Contrary(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest) =>
+    IEnumerable<UI_MultiFriendlyMatchOptionSpecialRuleItem> Contrary(eROOM_MATTER matter,
+        UI_MultiFriendlyMatchOptionSpecialRuleItem? latest) =>
         m_ItemList.Where(rule => rule != latest && rule.IsOn() && matter != eROOM_MATTER.NONE && rule.Matter == matter);
 
     /// <summary>Of rules that exclude each other, the first counts again.</summary>
@@ -51,5 +55,6 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
         return true;
     }
 
-    public List<int> GetSelectedSpecialRuleIDList() => [.. m_ItemList.Where(static item => item.IsOn()).Select(static item => item.GetSpecialRuleID())];
+    public List<int> GetSelectedSpecialRuleIDList() =>
+        [.. m_ItemList.Where(static item => item.IsOn()).Select(static item => item.GetSpecialRuleID())];
 }

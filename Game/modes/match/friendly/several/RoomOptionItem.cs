@@ -8,9 +8,12 @@ public readonly record struct RoomOptionItem(string Icon, string Text, Func<stri
     {
         yield return new RoomOptionItem("flag", CTextData.GetTextFormat("ROOM_SO_MANY_HOLES", option.playHoleCnt));
         yield return new RoomOptionItem("tee", CTextData.GetTextFormat("ROOM_FROM_TEE", option.teeCnt));
-        InGameSpecialRuleData[] rules = [.. option.specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
-        if (!Array.Exists(rules, IsCalm)) yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_IN_WIND_{option.windSpeed}"));
-        if (!Array.Exists(rules, HasSeveralCups)) yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
+        InGameSpecialRuleData[] rules =
+            [.. option.specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
+        if (!Array.Exists(rules, IsCalm))
+            yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_IN_WIND_{option.windSpeed}"));
+        if (!Array.Exists(rules, HasSeveralCups))
+            yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
         foreach (InGameSpecialRuleData rule in rules.Where(static rule => rule.display))
             yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
     }

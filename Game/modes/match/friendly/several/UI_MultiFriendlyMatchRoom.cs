@@ -57,7 +57,8 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
         FriendlyMatchOption option = Friendly.MultiFriendlyMatchOption;
         m_Course.SetData(option);
         RoomOptionItem[] items = [.. RoomOptionItem.Of(option)];
-        List<UI_MultiFriendlyMatchRoomOptionCellView> cells = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomOptionCellView>(m_OptionScrollView, items.Length);
+        List<UI_MultiFriendlyMatchRoomOptionCellView> cells =
+            UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomOptionCellView>(m_OptionScrollView, items.Length);
         for (int i = 0; i < items.Length; i++) cells[i].SetData(items[i]);
     }
 
@@ -81,7 +82,8 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
     {
         if (!IsOwner || !IsEverybodyReady) return;
         using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, TeeOff).AddTriggerID(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING); // nobody leaves before either; a refusal is only an answer
+            // nobody leaves before either; a refusal is only an answer
+            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, TeeOff).AddTriggerID(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING);
         Network.GAME_REQ_ROOM_SETTING(Friendly.MultiFriendlyMatchOption);
     }
 

@@ -43,7 +43,9 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
     public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => Room.IsSingleLeagueGame
         && m_GearData is { } lent && lent.GearGroup.type == type && IsSingleGearUse(golfer) ? lent.Look : null;
 
-    /// <summary>Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.</summary>
+    /// <summary>
+    /// Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.
+    /// </summary>
     public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null
         && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
         && League.GetCurrentSingleLeagueGame() is { league_gear_use: true }

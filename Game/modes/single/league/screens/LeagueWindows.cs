@@ -37,7 +37,8 @@ public static class LeagueWindows
 
     /// <param name="next">Runs when the player moves on.</param>
     public static void ShowAward(this UIWindowManager windows, UIAwardDirection.eSTATE state, Action next) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_AwardDirection", new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } },
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_AwardDirection",
+            new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
     /// <summary>The season is gone, and the player may begin another one.</summary>

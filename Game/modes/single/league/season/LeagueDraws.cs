@@ -34,7 +34,8 @@ public sealed class LeagueDraws(int season, byte stageSeed, bool hasForm = false
         if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? known)) return known;
         uint stage = game.GetStageIndex(stageSeed);
         byte holes = CStageData.Instance.GetStage(stage)?.HoleCount ?? 0;
-        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, StrengthOf(game, player), holes, Luck(game, player)) ?? new sbyte[holes];
+        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, StrengthOf(game, player), holes, Luck(game, player))
+            ?? new sbyte[holes];
         return cards[(game.game_gruop, game.game_index, player)] = card;
     }
 

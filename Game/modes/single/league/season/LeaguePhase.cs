@@ -95,7 +95,9 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, worst)));
     }
 
-    /// <summary>More may have reached a round of the finals than the one before has places for, as equals: they share its last one.</summary>
+    /// <summary>
+    /// More may have reached a round of the finals than the one before has places for, as equals: they share its last one.
+    /// </summary>
     int LastPlaceIn(SingleLeagueGame game) =>
         game.game_type == eSINGLE_GAME_TYPE.POST && games.FirstOrDefault(before => before.game_index == game.game_index - 1) is { } before
         ? before.cut_off : byte.MaxValue;

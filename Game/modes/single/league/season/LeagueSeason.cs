@@ -47,7 +47,10 @@ public sealed class LeagueSeason
     /// <summary>The player's place as it was last shown, and as it is.</summary>
     public ushort PrevRank, NewRank;
 
-    /// <summary>How many were left in the cup when the player last heard of it, below 0 if he was out of it then, and one less if for good; 0 before.</summary>
+    /// <summary>
+    /// How many were left in the cup when the player last heard of it, below 0 if he was out of it then, and one less if for good; 0
+    /// before.
+    /// </summary>
     public int CupShown;
 
     public List<eSINGLE_LEAGUE_MISSION> Missions = [];
@@ -79,7 +82,8 @@ public sealed record LeagueMember(long Key, string Name)
 
 /// <summary>What the player has made of a round: the best try, and how many there were.</summary>
 /// <param name="Score">Strokes against par; in a near-pin game the millimetres that its balls have left.</param>
-/// <param name="Rank">In a match 1 for a victory and 2 for a defeat. 0 where no try counts, as in a cup that went on without the player.</param>
+/// <param name="Rank">In a match 1 for a victory and 2 for a defeat. 0 where no try counts, as in a cup that went on without the
+/// player.</param>
 /// <param name="BirdPoint">The most that a try has brought.</param>
 /// <param name="GearPoint">What its tries have brought to the lent gear.</param>
 public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int GearPoint, int Tries)

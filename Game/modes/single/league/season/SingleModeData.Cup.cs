@@ -28,8 +28,8 @@ public sealed partial class SingleModeData
     public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.Tries);
 
     /// <summary>
-    /// The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out, and for good once he
-    /// has no try left.
+    /// The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out, and for
+    /// good once he has no try left.
     /// </summary>
     /// <returns>False if he knows that already.</returns>
     public bool HearCupMatch()

@@ -31,8 +31,8 @@ public sealed partial class SingleModeData
         && ProgressOf(mission) >= mission.missionCompleteCount;
 
     /// <summary>
-    /// The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard. What only the season's end decides is told
-    /// by that end.
+    /// The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard. What only the season's end
+    /// decides is told by that end.
     /// </summary>
     public bool IsMissionTicker => Missions.Count > 0 && !Season.HasSeenMissions || Missions.Any(mission => !mission.isEndClear
         && IsFulfilled(mission, atEnd: false) && !Season.Announced.Contains(mission.missionType));

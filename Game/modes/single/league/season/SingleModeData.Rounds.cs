@@ -111,7 +111,9 @@ public sealed partial class SingleModeData
     public bool IsRegularGameFinish() => !PostSeasonMode && regular.Games.Count > 0
         && regular.Games.All(game => game.game_type != eSINGLE_GAME_TYPE.REGULAR || GetTryCount(game.game_index) > 0);
 
-    /// <summary>A round of the finals has put the player out. A worse try than the one that counts doesn't, although its place is shown.</summary>
+    /// <summary>
+    /// A round of the finals has put the player out. A worse try than the one that counts doesn't, although its place is shown.
+    /// </summary>
     public bool IsCutOff_PostSeason() => PostSeasonMode && Phase.IsOwnOut;
 
     public bool IsPostSeasonComplete() =>

@@ -15,7 +15,8 @@ public sealed class SingleLeagueBuffBooster : AbilityData
     public bool IsOn { get; private set; }
 
     /// <summary>
-    /// Takes the price from the purse that is shown, or gives it back. The server takes it when the round begins, and says then what is left.
+    /// Takes the price from the purse that is shown, or gives it back. The server takes it when the round begins, and says then what is
+    /// left.
     /// </summary>
     public void TurnSwitch(bool on)
     {

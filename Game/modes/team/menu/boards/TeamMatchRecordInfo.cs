@@ -8,18 +8,21 @@ namespace Plumefrolic;
 /// <param name="Result">The player's.</param>
 public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Date, TeamMatchUserInfo Opponent, int Change, eRESULT Result)
 {
-    public static List<TeamMatchRecordInfo> Read(JsonNode? answer) => answer is not JsonArray matches ? [] : [.. matches.OfType<JsonObject>().Select(Read)];
+    public static List<TeamMatchRecordInfo> Read(JsonNode? answer) =>
+        answer is not JsonArray matches ? [] : [.. matches.OfType<JsonObject>().Select(Read)];
 
     static TeamMatchRecordInfo Read(JsonObject told)
     {
         var opponent = new TeamMatchUserInfo
         {
-            userName = $"{told["opponentTeamName"]}", vexaKey = TeamRankLine.Number(told["opponentVexaKey"]), clubName = $"{told["opponentClubName"]}",
+            userName = $"{told["opponentTeamName"]}", vexaKey = TeamRankLine.Number(told["opponentVexaKey"]),
+            clubName = $"{told["opponentClubName"]}",
             clubInsideMark = Number("opponentClubInsideMark"), clubOutsideMark = Number("opponentClubOutsideMark"),
             ladderPoint = Number("opponentLP"), rank = Number("opponentRank"), firstCharacter = (eCHAR_TYPE)Number("leaderCharIndex"),
         };
         return new TeamMatchRecordInfo(Number("playIndex"), $"{told["playType"]}" is "defense" or "1",
-            DateTime.TryParse($"{told["dateString"]}", CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue, opponent, Number("LPChange"), (eRESULT)Number("playResult"));
+            DateTime.TryParse($"{told["dateString"]}", CultureInfo.InvariantCulture, out DateTime date)
+                ? date : DateTime.MinValue, opponent, Number("LPChange"), (eRESULT)Number("playResult"));
 
         int Number(string name) => (int)TeamRankLine.Number(told[name]);
     }

@@ -16,13 +16,17 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, eCHAR_TYPE
         get
         {
             TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-            return new TeamRankLine(season.rank, Login.playerID, Login.teamName, Golfers.m_leaderCharacter, season.ladderPoint > 0 ? season.ladderPoint : -1);
+            return new TeamRankLine(season.rank, Login.playerID, Login.teamName, Golfers.m_leaderCharacter,
+                season.ladderPoint > 0 ? season.ladderPoint : -1);
         }
     }
 
-    /// <summary>The best first. Friends come without their names, and with their points under another one; who is no friend any more is left out.</summary>
+    /// <summary>
+    /// The best first. Friends come without their names, and with their points under another one; who is no friend any more is left out.
+    /// </summary>
     public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []
-        : [.. places.OfType<JsonObject>().Select(Read).Where(static line => line.Name != "").Select(static (line, i) => line with { Rank = i + 1 })];
+        : [.. places.OfType<JsonObject>().Select(Read).Where(static line => line.Name != "")
+            .Select(static (line, i) => line with { Rank = i + 1 })];
 
     static TeamRankLine Read(JsonObject place)
     {

@@ -16,7 +16,8 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         TeamMatchGradeInfo[] grades = [.. TeamMatches.TeamMatchGradeDic.Values];
         int own = Array.IndexOf(grades, TeamMatches.GetMyTeamMatchGradeInfo());
-        List<UITeamMatchGradeInfoIcon> steps = UIUtil.ResizeChildren<UITeamMatchGradeInfoIcon>(m_gradeIconRoot, grades.Length)[..grades.Length];
+        List<UITeamMatchGradeInfoIcon> steps =
+            UIUtil.ResizeChildren<UITeamMatchGradeInfoIcon>(m_gradeIconRoot, grades.Length)[..grades.Length];
         for (int i = 0; i < grades.Length; i++) steps[i].Init(grades[i], i, i == own);
         m_myGradePointText.text = CTextData.GetTextFormat("TEAM_POINTS", season.ladderPoint);
         m_teamMatchGradeGauge.Value = GetSliderPosition(grades, own, season.ladderPoint);

@@ -11,7 +11,9 @@ public sealed record TeamChampion(int Season, long Player, string Name)
     static TeamMatchSchedule Plan => TeamMatches.TeamMatchSchedule;
 
     public static List<TeamChampion> Read(JsonNode? answer) => answer is not JsonArray winners ? []
-        : [.. winners.OfType<JsonObject>().Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]), $"{winner["teamName"]}"))];
+        : [.. winners.OfType<JsonObject>()
+            .Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]),
+                $"{winner["teamName"]}"))];
 }
 
 /// <summary>A champion in the hall of fame.</summary>

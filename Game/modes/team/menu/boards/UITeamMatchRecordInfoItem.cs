@@ -47,7 +47,8 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     void ShowTime(TeamMatchRecordInfo shown) => m_timePast.text = GetTimeText(ServerClock.GetPastTime(shown.Date));
 
     static string GetTimeText(TimeSpan past) => past.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_AGO_D", (int)past.TotalDays)
-        : past.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_AGO_H", (int)past.TotalHours) : CTextData.GetTextFormat("TIME_AGO_M", Math.Max((int)past.TotalMinutes, 0));
+        : past.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_AGO_H", (int)past.TotalHours)
+        : CTextData.GetTextFormat("TIME_AGO_M", Math.Max((int)past.TotalMinutes, 0));
 
     public void OnClickShowDetailInfo()
     {

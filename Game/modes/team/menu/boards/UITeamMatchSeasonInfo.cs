@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>The season in lists: who leads, what it brings, who wins where, and who has won before. Each is asked for when it is first looked at.</summary>
+/// <summary>
+/// The season in lists: who leads, what it brings, who wins where, and who has won before. Each is asked for when it is first looked at.
+/// </summary>
 public sealed class UITeamMatchSeasonInfo : UIPopupBase
 {
     /// <summary>How high the rates reach.</summary>
@@ -60,7 +62,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         switch ((MENU_ORDER)tab)
         {
             case MENU_ORDER.RANKING: InitRanking(); break;
-            case MENU_ORDER.REWARD: m_rewardRoot.Show([.. TeamMatches.TeamMatchGradeDic.Values.Reverse()], static grade => grade == TeamMatches.GetMyTeamMatchGradeInfo()); break;
+            case MENU_ORDER.REWARD:
+                m_rewardRoot.Show([.. TeamMatches.TeamMatchGradeDic.Values.Reverse()],
+                static grade => grade == TeamMatches.GetMyTeamMatchGradeInfo()); break;
             case MENU_ORDER.RECORD: InitRecord(); break;
             case MENU_ORDER.HALLOFFAME: InitHallOfFame(); break;
         }
@@ -82,8 +86,11 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     {
         int season = TeamMatches.Data.SeasonId;
         bool isAll = m_rankingSubTab.Current == 0;
-        if (isAll && everybody is null) Ask(take => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", take), answer => everybody = TeamRankLine.Read(answer), ShowRanking);
-        if (!isAll && friends is null) Ask(take => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, take), answer => friends = TeamRankLine.Read(answer), ShowRanking);
+        if (isAll && everybody is null)
+            Ask(take => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", take), answer => everybody = TeamRankLine.Read(answer),
+                ShowRanking);
+        if (!isAll && friends is null)
+            Ask(take => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, take), answer => friends = TeamRankLine.Read(answer), ShowRanking);
         ShowRanking();
     }
 
@@ -93,7 +100,8 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
         bool isAll = m_rankingSubTab.Current == 0;
         TeamRankLine[] shown = isAll ? [.. everybody ?? []] : friends is null ? []
-            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => (line.Points, line.Player)).Select(static (line, i) => line with { Rank = i + 1 })];
+            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => (line.Points, line.Player))
+                .Select(static (line, i) => line with { Rank = i + 1 })];
         m_rankingContent.Show(shown, static line => line.IsOwn);
         m_noFriends.Active = friends is not null && !isAll && shown.Length == 0;
         m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own with { Rank = 0 });
@@ -110,10 +118,13 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
         m_rateFrame.SizeDelta = m_rateFrame.SizeDelta with { Y = isGolfers ? BelowCourses : BelowTabs };
         if (!isGolfers) UIUtil.ChangeSprite("Icons/", "back-kites", m_courseBG);
-        else if (TeamMatchStages.OfCourse(course) is { } place) UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
+        else if (TeamMatchStages.OfCourse(course) is { } place)
+            UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
         int asked = course;
-        if (isGolfers && !courseRates.ContainsKey(asked)) Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
-        if (!isGolfers && caddieRates is null) Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
+        if (isGolfers && !courseRates.ContainsKey(asked))
+            Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
+        if (!isGolfers && caddieRates is null)
+            Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
         ShowRates();
     }
 
@@ -130,24 +141,30 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
             Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer =>
                 new TeamWinner(Golfers.GetSlotInfo(golfer)?.icon ?? "", $"figure-{golfer}", Golfers.GetSlotInfo(golfer)?.name ?? ""));
         else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie =>
-            CCaddieData.Instance.GetCaddie(caddie) is { } row ? new TeamWinner(row.cardimage, row.cardimage, row.name) : new TeamWinner("", "", ""));
+            CCaddieData.Instance.GetCaddie(caddie) is { } row
+                ? new TeamWinner(row.cardimage, row.cardimage, row.name) : new TeamWinner("", "", ""));
 
         void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, TeamWinner> look) where T : struct, Enum
         {
             Dictionary<T, float> rates = [];
             JsonArray told = answer as JsonArray ?? [];
             foreach (JsonObject rate in told.OfType<JsonObject>())
-                if (Enum.TryParse($"{rate["ID"]}", out T who) && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture, out float percent)) rates[who] = percent;
+                if (Enum.TryParse($"{rate["ID"]}", out T who)
+                    && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture,
+                        out float percent)) rates[who] = percent;
             m_rateRoot.ChildClear();
             foreach ((int i, T who) in all.OrderByDescending(who => rates.GetValueOrDefault(who)).Index())
-                if (told.Count > 0) m_rateRoot.AddChild(m_rateRoot.m_CellTemplates[i == 0 ? 1 : 0], new TeamWinRate(look(who), rates.GetValueOrDefault(who), i + 1));
+                if (told.Count > 0)
+                    m_rateRoot.AddChild(m_rateRoot.m_CellTemplates[i == 0 ? 1 : 0],
+                        new TeamWinRate(look(who), rates.GetValueOrDefault(who), i + 1));
             m_rateRoot.ReLoadData(resetPosition: true);
         }
     }
 
     void InitHallOfFame()
     {
-        if (champions is null) Ask(static take => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(take), answer => champions = TeamChampion.Read(answer), ShowChampions);
+        if (champions is null)
+            Ask(static take => Web.GAME_REQ_TEAMMATCH_SEASON_WINNER(take), answer => champions = TeamChampion.Read(answer), ShowChampions);
         ShowChampions();
     }
 

@@ -47,10 +47,13 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         bestGradeSlider.Value = ShareOf(season.progressLp, before);
         bool isLast = point == TeamMatches.GetAllTeamMatchGradeRewardData()[^1];
         myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
-        myCursor.Rect.Shift = new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, before is null ? UI_MatchGameSeasonProgressRewardItem.Edge : 0f), 0f);
+        myCursor.Rect.Shift =
+            new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, before is null ? UI_MatchGameSeasonProgressRewardItem.Edge : 0f),
+                0f);
         myLadderPoint.text = $"{season.ladderPoint:N0}";
         ladderPointSmallText.text = $"{point.ladderPoint:N0}";
-        m_Friends.Show(TeamMatches.FriendsOnWay.Select(static line => (line.Name, line.Points)), before?.ladderPoint, isLast ? null : point.ladderPoint);
+        m_Friends.Show(TeamMatches.FriendsOnWay.Select(static line => (line.Name, line.Points)), before?.ladderPoint,
+            isLast ? null : point.ladderPoint);
     }
 
     /// <summary>How much of the way from the point before is done.</summary>

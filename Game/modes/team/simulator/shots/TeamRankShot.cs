@@ -15,13 +15,17 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 
     protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) =>
-        new() { ShotInfoType = type, StartPos = simulator.Ball, EndPos = end, ShotImpactRate = simulator.ImpactRate, ShotClubRate = simulator.ClubRate };
+        new()
+        {
+            ShotInfoType = type, StartPos = simulator.Ball, EndPos = end, ShotImpactRate = simulator.ImpactRate,
+            ShotClubRate = simulator.ClubRate
+        };
 
     protected static bool Happens(float rate) => CUtil.IsRandomRate(rate, out _);
 
     /// <summary>
-    /// Where a long shot comes down that is aimed along the hole, on the fairway or beside it: never beyond its aim, and far short of it only
-    /// if there is nothing else.
+    /// Where a long shot comes down that is aimed along the hole, on the fairway or beside it: never beyond its aim, and far short of it
+    /// only if there is nothing else.
     /// </summary>
     protected Vector3 ComeDown(float distance, bool onFairway)
     {

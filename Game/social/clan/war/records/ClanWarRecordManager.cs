@@ -2,7 +2,9 @@ using static Plumefrolic.ClubWarMemberRecordData;
 
 namespace Plumefrolic;
 
-/// <summary>How the clan's members play for it: what the server has told, and how the player looks at it as long as the game runs.</summary>
+/// <summary>
+/// How the clan's members play for it: what the server has told, and how the player looks at it as long as the game runs.
+/// </summary>
 public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
 {
     /// <summary>How many the server tells at once.</summary>
@@ -51,7 +53,8 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         else hidden.Add((kind, value));
     }
 
-    bool CheckFilter(CLUB_WAR_MEMBER_RECORD record) => record.recordData.totalHoleCount > 0 && IsOn(RecordKind.Par, (int)record.recordData.parType)
+    bool CheckFilter(CLUB_WAR_MEMBER_RECORD record) =>
+        record.recordData.totalHoleCount > 0 && IsOn(RecordKind.Par, (int)record.recordData.parType)
         && IsOn(RecordKind.Course, (int)record.recordData.mapType) && IsOn(RecordKind.Golfer, (int)record.charType);
 
     /// <summary>The best scores first, in which order the records open.</summary>
@@ -67,7 +70,8 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         var sums = new OrderedDictionary<(long, eCHAR_TYPE), ClubWarMemberRecordData>();
         foreach (CLUB_WAR_MEMBER_RECORD record in records.Where(CheckFilter))
             if (sums.TryGetValue((record.userVexaKey, record.charType), out ClubWarMemberRecordData? sum)) sum.AddData(record.recordData);
-            else sums.Add((record.userVexaKey, record.charType), new ClubWarMemberRecordData(record, names.GetValueOrDefault(record.userVexaKey, "")));
+            else sums.Add((record.userVexaKey, record.charType),
+                new ClubWarMemberRecordData(record, names.GetValueOrDefault(record.userVexaKey, "")));
         int turn = IsAscending ? 1 : -1;
         return [.. sums.Values.OrderBy(entry => entry.ValueOf(SelectedColumn) * turn)];
     }

@@ -40,7 +40,8 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
 
     static int[] DataOf(CLUB_WAR_MEMBER_RECORD_DATA data) =>
     [
-        data.totalHoleCount, data.totalUserScore, data.totalShot, data.totalPerfectShot, data.totalPutt, data.totalChipin, data.totalGIR, data.totalNearPin, data.totalFIR,
+        data.totalHoleCount, data.totalUserScore, data.totalShot, data.totalPerfectShot, data.totalPutt, data.totalChipin,
+        data.totalGIR, data.totalNearPin, data.totalFIR,
         data.totalHoleInOne, data.totalAlbatross, data.totalEagle, data.totalBirdPoint,
     ];
 
@@ -58,7 +59,8 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
     /// <summary>What the list shows and sorts by: most figures are better understood as a share.</summary>
     public float ValueOf(Column column)
     {
-        float sum = dataList[(int)column], holes = dataList[(int)Column.Holes], swings = dataList[(int)Column.Strokes] - dataList[(int)Column.Putts];
+        float sum = dataList[(int)column], holes = dataList[(int)Column.Holes],
+            swings = dataList[(int)Column.Strokes] - dataList[(int)Column.Putts];
         return column switch
         {
             Column.Strokes => Share(sum - sumOfParCount, holes),

@@ -16,7 +16,8 @@ public sealed class UIPopupClanWarRecordFilter : UIPopupBase
 
     void Refresh()
     {
-        foreach (UI_ClanWarFilterToggle toggle in m_toggleList) toggle.IsOn = Same(toggle).All(one => Records.IsOn(one.m_Kind, one.m_Value));
+        foreach (UI_ClanWarFilterToggle toggle in m_toggleList)
+            toggle.IsOn = Same(toggle).All(one => Records.IsOn(one.m_Kind, one.m_Value));
     }
 
     /// <summary>What a toggle stands for: itself, or all of its kind.</summary>

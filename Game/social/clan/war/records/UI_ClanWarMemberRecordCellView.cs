@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>A member with one of his golfers, and their figures on this page.</summary>
-public sealed class UI_ClanWarMemberRecordCellView : InfinityCell<(ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns)>
+public sealed class UI_ClanWarMemberRecordCellView
+    : InfinityCell<(ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns)>
 {
     public SceneObject m_Own;
     public Image m_profileImg;

@@ -20,5 +20,6 @@ public sealed class UI_ClanWarGradeCellView : Component
         m_SelectedObject.Active = Q4.ClanWarManager.Instance is var war && war.GetGradeTable(war.MyClanRanking.ladderPoint) == grade;
     }
 
-    public static void ShowIcon(ClanWarGradeTable grade, Image icon) => UIUtil.ChangeSprite(PathData.IMAGE_CLAN_PATH, grade.m_GradeIconImg, icon);
+    public static void ShowIcon(ClanWarGradeTable grade, Image icon) =>
+        UIUtil.ChangeSprite(PathData.IMAGE_CLAN_PATH, grade.m_GradeIconImg, icon);
 }

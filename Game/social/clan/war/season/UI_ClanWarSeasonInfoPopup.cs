@@ -42,6 +42,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     void ShowTime()
     {
         m_RemainTimeObject.Active = War.ClanUIInfo is { scheduleInfo.scheduleInfo.seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN };
-        if (m_RemainTimeObject.Active) m_RemainTime.text = ServerClock.GetRemainTimeString(War.ClanUIInfo!.scheduleInfo.nextPlayEventTime, eTIME_FORMAT.MODE_COMMON);
+        if (m_RemainTimeObject.Active)
+            m_RemainTime.text = ServerClock.GetRemainTimeString(War.ClanUIInfo!.scheduleInfo.nextPlayEventTime, eTIME_FORMAT.MODE_COMMON);
     }
 }

@@ -16,7 +16,8 @@ public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result || War.GetGradeTable(result.ladderPoint) is not { } grade) return;
+        if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result
+            || War.GetGradeTable(result.ladderPoint) is not { } grade) return;
         m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
         UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
         clanInsideMarkIcon.Object.Active = clanOutsideMarkIcon.Object.Active = result.myClubInfo.clubUniqueId != 0; // it may be no more

@@ -44,7 +44,8 @@ public sealed partial class UI_SingleModeOpen
     {
         CompanySearch.End();
         if (this == null) return;
-        Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame)).AskOnce(m_StartButton, refused: Refresh);
+        Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame))
+            .AskOnce(m_StartButton, refused: Refresh);
     }
 
     /// <summary>Treats are chosen for this round only. A friend's golfer stays until it has played.</summary>

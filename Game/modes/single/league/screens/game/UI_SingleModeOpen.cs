@@ -113,7 +113,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_TwoGolfers.Active = m_curSingleGame.need_character_max > 1;
         m_OneGolfer.Active = !m_TwoGolfers.Active;
         m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS")
-            : team.Count > 1 || League.Guest is not null ? CTextData.GetTextFormat("LEAGUE_TAKING_TURNS", LeagueCourses.FactsOf(stage)) : LeagueCourses.FactsOf(stage);
+            : team.Count > 1 || League.Guest is not null ? CTextData.GetTextFormat("LEAGUE_TAKING_TURNS", LeagueCourses.FactsOf(stage))
+            : LeagueCourses.FactsOf(stage);
         m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 
@@ -196,7 +197,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     void ShowAutoPlay()
     {
-        m_AutoPlay.Active = !IsNearPin && League.GetDefinedValue("AUTO_SIMULATION") == 1 && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
+        m_AutoPlay.Active = !IsNearPin && League.GetDefinedValue("AUTO_SIMULATION") == 1
+            && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
         m_AutoPlayOn.Active = RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE);
     }
 

@@ -69,8 +69,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     }
 
     /// <summary>
-    /// It comes when all else is told: some of its news are old after the next round. Finals that are decided end by themselves, with a paper
-    /// of their own.
+    /// It comes when all else is told: some of its news are old after the next round. Finals that are decided end by themselves, with a
+    /// paper of their own.
     /// </summary>
     void ShowPaper()
     {
@@ -192,7 +192,9 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             : Season.IsPostSeasonComplete() ? CTextData.GetText("SEASON_OVER") : CTextData.GetTextFormat("SINGLEMODE_093", played);
     }
 
-    /// <summary>The next round is large and in the middle, unless the paper lies there. When all are played, the end of the season follows.</summary>
+    /// <summary>
+    /// The next round is large and in the middle, unless the paper lies there. When all are played, the end of the season follows.
+    /// </summary>
     void ShowGames()
     {
         isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR

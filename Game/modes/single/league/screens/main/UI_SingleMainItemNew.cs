@@ -32,7 +32,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     {
         ui_data = game;
         SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
-        Object.GetBelow<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN || !Season.IsPostSeasonComplete(); // what never opens leads nowhere
+        // what never opens leads nowhere
+        Object.GetBelow<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN || !Season.IsPostSeasonComplete();
         if (LeagueCourses.StageOf(game) is { } stage)
         {
             LeagueCourses.Show(stage, m_mapImg);
@@ -94,7 +95,8 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     {
         if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
             && Season.IsOutOfCup)
-            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108", "800040",
+            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108",
+                "800040",
                 ContinueCupProcess, "820103", static () => { });
         else if (Season.IsPostSeasonComplete()) Windows.ShowSingleGameInfoPopup(ui_data);
         else

@@ -53,9 +53,11 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         m_TotalScore.text = game.IsMatch
             ? $"{CTextData.GetText(card.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")}, {ResultUtility.GetScoreText(card.Results, card.Results.Count)}"
             : CTextData.GetTextFormat("LEAGUE_CARD_TOTAL", CUtil.GetParText(card.Scores.Sum()), card.Rank);
-        m_TotalBirdPoint.text = CTextData.GetTextFormat(card.GearPoint > 0 ? "LEAGUE_CARD_BIRDS_GEAR" : "LEAGUE_CARD_BIRDS", card.BirdPoint, card.GearPoint);
+        m_TotalBirdPoint.text =
+            CTextData.GetTextFormat(card.GearPoint > 0 ? "LEAGUE_CARD_BIRDS_GEAR" : "LEAGUE_CARD_BIRDS", card.BirdPoint, card.GearPoint);
         BirdPointLine[] best = [.. card.Birds.OrderByDescending(static line => line.Points).Take(MostKinds)];
-        List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_Birds.Transform, Math.Max(best.Length, 1));
+        List<UIHoleResutBirdpointSingleSlot> rows =
+            UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_Birds.Transform, Math.Max(best.Length, 1));
         rows[0].Object.Active = best.Length > 0;
         for (int i = 0; i < best.Length; i++) rows[i].SetUI(best[i]);
     }

@@ -31,7 +31,8 @@ public sealed class UI_SingleCupRankView : Component
                 winners[place] = i < pairs.Count ? WinnerOf(pairs[i], game.game_index) : null;
             }
         }
-        for (int i = 0; i < m_Roads.Length; i++) m_Roads[i].Active = winners[i] is { } winner && winner == winners[(m_Pairs.Length + 1 + i) / 2];
+        for (int i = 0; i < m_Roads.Length; i++)
+            m_Roads[i].Active = winners[i] is { } winner && winner == winners[(m_Pairs.Length + 1 + i) / 2];
         SingleLeaguePlayer? champion = winners[^1];
         m_Champion.Active = champion is not null;
         if (champion is null) return;

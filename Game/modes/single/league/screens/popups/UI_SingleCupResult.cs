@@ -35,8 +35,10 @@ public sealed class UI_SingleCupResult : UIPopupBase
         {
             SINGLE_CUP_RESULT_TYPE.CHAMPION => CTextData.GetText("LEAGUE_CUP_WON"),
             SINGLE_CUP_RESULT_TYPE.WIN => CTextData.GetTextFormat("SINGLEMODE_110", LeagueTexts.CupStage(left)),
-            SINGLE_CUP_RESULT_TYPE.LOSE => CTextData.GetTextFormat(Season.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123", LeagueTexts.CupStage(left)),
-            _ => CTextData.GetTextFormat("LEAGUE_CUP_GOES_ON", LeagueTexts.CupStage(Season.GetCupMatchRoundName(Season.CurrentGame?.game_order_index ?? 1))),
+            SINGLE_CUP_RESULT_TYPE.LOSE =>
+                CTextData.GetTextFormat(Season.HasCupTriesLeft ? "LEAGUE_CUP_AGAIN" : "SINGLEMODE_123", LeagueTexts.CupStage(left)),
+            _ => CTextData.GetTextFormat("LEAGUE_CUP_GOES_ON",
+                LeagueTexts.CupStage(Season.GetCupMatchRoundName(Season.CurrentGame?.game_order_index ?? 1))),
         };
         SingleLeaguePlayer? opponent = metadata?.Get<SingleLeaguePlayer>("versus_player");
         m_Versus.Active = opponent is not null && type != SINGLE_CUP_RESULT_TYPE.CHAMPION;

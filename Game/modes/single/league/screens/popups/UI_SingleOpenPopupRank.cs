@@ -21,7 +21,9 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Pairs.Active = game.IsMatch;
         uint won = game.IsMatch ? League.GetRankPointAtGame(game, 1) : 0;
         m_WinPoint.text = won > 0 ? CTextData.GetTextFormat("LEAGUE_DUEL_BRINGS", won, League.GetRankPointAtGame(game, 2)) : "";
-        if (game.IsStroke) ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game), season.Phase.PutsOut(game) ? game.cut_off : int.MaxValue);
+        if (game.IsStroke)
+            ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game),
+                season.Phase.PutsOut(game) ? game.cut_off : int.MaxValue);
         if (game.IsMatch)
         {
             var pairs = season.Phase.PairsOf(game.game_index);
@@ -60,7 +62,8 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     }
 
     /// <summary>Before anybody has played it, only what each place brings is known.</summary>
-    static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) => [.. Enumerable.Range(1, League.m_data.Phase.FieldOf(game.game_index).Count)
+    static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) =>
+        [.. Enumerable.Range(1, League.m_data.Phase.FieldOf(game.game_index).Count)
         .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
 
     public void OnClickClose() => OnClose();

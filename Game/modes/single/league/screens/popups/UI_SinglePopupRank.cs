@@ -61,10 +61,15 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
-            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
+            if (i == last && last > 0)
+                m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
             SingleLeaguePlayer player = phase.Players[i];
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed
-                ? new LeagueRankLine(null, i + 1, IsTied: false, reward) { Earns = next is null ? 0 : League.GetRankPointAtGame(next, (uint)i + 1) }
+                ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
+                {
+                    Earns = next is null
+                    ? 0 : League.GetRankPointAtGame(next, (uint)i + 1)
+                }
                 : new LeagueRankLine(player, player.m_totalRankByPoint,
                     IsTied: i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint, reward));
         }
@@ -90,7 +95,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_Points.Content = $"{points}";
         int toFirst = phase.Players[0].TotalRankPoint - points;
         m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // who is out of the finals may have more than those who play on
-        m_Opens.text = isPost || League.IsOpenDivision(Season.Division + 1) || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
+        m_Opens.text = isPost || League.IsOpenDivision(Season.Division + 1)
+            || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
             : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
     }
 

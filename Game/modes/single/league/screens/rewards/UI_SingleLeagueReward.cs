@@ -90,7 +90,8 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 
     void ShowTotal(List<ITEM_INFO> won)
     {
-        IGrouping<(byte Type, int Id), ITEM_INFO>[] kinds = [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
+        IGrouping<(byte Type, int Id),
+            ITEM_INFO>[] kinds = [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
         List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Total.Transform, kinds.Length);
         if (kinds.Length > 0) m_Title.text = CTextData.GetTextFormat("LEAGUE_BROUGHT", m_Title.text);
         for (int i = 0; i < kinds.Length; i++)
