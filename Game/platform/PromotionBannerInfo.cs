@@ -14,8 +14,20 @@ public sealed record PromotionBannerInfo
 
     public string displayEndDate { get; init; } = "";
 
+    public long utcStartDate { get; init; }
+
+    public long utcEndDate { get; init; }
+
     public string typeLink { get; init; } = "";
 
+    public string typeBanner { get; init; } = "";
+
+    public string typeCampaign { get; init; } = "";
+
     /// <summary>For links into the game: JSON whose "api" reads like "open/MENU/gacha/event".</summary>
-    public string interworkData { get; init; } = "";
+    public string interworkData
+    {
+        get;
+        init => field = value.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : value;
+    } = "";
 }

@@ -49,6 +49,10 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         InitLanguage();
         Login.did = device;
         m_ProviderTypeList = providers;
+        Promotion.setEngagementListener(static (_, _, _, told) =>
+        {
+            if (told is not null) Logger.log(told.ToJsonString());
+        });
         m_bIsInit = true;
         CheckVexaMaintenance();
         UI_Login.Instance?.SetDeviceLoginUI();
@@ -121,6 +125,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     void ProcessLogin(AuthV4.PlayerInfo playerInfo)
     {
+        Promotion.setEngagementReady(true);
         if (playerInfo.playerToken == "")
         {
             Windows?.ShowMessagePopup(CTextData.GetText("VEXA_ERROR_LOGIN"), onConfirmCallback: CEngine.Quit);
@@ -181,7 +186,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     {
         if (HasReached(reached)) return;
         string name = reached.ToString();
-        VEXABridgePlugin.Call("Analytics", "sendEvent", parameters: ("eventName", name));
+        Analytics.sendEvent(name);
         Settings.Current.Set(name, name);
     }
 }

@@ -40,7 +40,13 @@ public static partial class AuthV4
         /// <summary>The platform's word for the player.</summary>
         public string playerToken { get; init; } = "";
 
+        /// <summary>The device's number.</summary>
+        public string did { get; init; } = "";
+
         public IReadOnlyList<ProviderInfo> providerInfoData { get; init; } = [];
+
+        /// <summary>Accounts of kinds that only their names tell apart.</summary>
+        public IReadOnlyList<ProviderInfo> customProviderInfoData { get; init; } = [];
     }
 
     /// <summary>An account elsewhere that is linked to the player's.</summary>
@@ -55,6 +61,23 @@ public static partial class AuthV4
         public string providerEmail { get; init; } = "";
     }
 
+    /// <summary>What a button of a notice does.</summary>
+    public enum AuthV4MaintenanceActionType
+    {
+        OPEN_URL = 1,
+        EXIT = 2,
+        DONE = 3,
+    }
+
+    public sealed record AuthV4MaintenanceExtraButton
+    {
+        public AuthV4MaintenanceActionType action { get; init; }
+
+        public string url { get; init; } = "";
+
+        public string button { get; init; } = "";
+    }
+
     /// <summary>Why players are kept out at the moment.</summary>
     public sealed record AuthV4MaintenanceInfo
     {
@@ -62,9 +85,24 @@ public static partial class AuthV4
 
         public string message { get; init; } = "";
 
+        public string button { get; init; } = "";
+
+        public AuthV4MaintenanceActionType action { get; init; }
+
+        public string url { get; init; } = "";
+
+        /// <summary>In seconds.</summary>
+        public int remainingTime { get; init; }
+
         /// <summary>As players read them; empty if nobody knows.</summary>
         public string startDate { get; init; } = "";
 
         public string endDate { get; init; } = "";
+
+        public string customerButton { get; init; } = "";
+
+        public string customerLink { get; init; } = "";
+
+        public IReadOnlyList<AuthV4MaintenanceExtraButton> exButtons { get; init; } = [];
     }
 }

@@ -1,5 +1,5 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
 
 namespace vexa;
 
@@ -9,7 +9,7 @@ public static partial class AuthV4
     /// <param name="listener">Whether the player can sign in without being asked, the device's number, and what can be linked.</param>
     public static void setup(Action<ResultAPI, bool, string, IReadOnlyList<ProviderType>> listener) =>
         Call("setup", (result, answer) => listener(result, (bool?)answer["isAutoSignIn"] ?? false, (string?)answer["did"] ?? "",
-            [.. List<string>(answer, "providerTypeList").Select(getProviderType)]));
+            [.. ReadList<string>(answer, "providerTypeList").Select(getProviderType)]));
 
     /// <summary>Asks the player to sign in.</summary>
     public static void showSignIn(Action<ResultAPI, PlayerInfo?> listener) => Call("showSignIn", ForPlayer(listener));
@@ -26,13 +26,13 @@ public static partial class AuthV4
         Call("selectConflict", ForPlayer(listener), ("selectedPlayerId", selectedPlayerId));
 
     public static void getProfile(IEnumerable<long> playerIdList, Action<ResultAPI, IReadOnlyList<ProfileInfo>> listener) =>
-        Call("getProfile", (result, answer) => listener(result, List<ProfileInfo>(answer, "profileInfoList")),
+        Call("getProfile", (result, answer) => listener(result, ReadList<ProfileInfo>(answer, "profileInfoList")),
             ("playerIdList", new JsonArray([.. playerIdList.Select(static id => JsonValue.Create($"{id}"))])));
 
     /// <summary>Asks what keeps players out at the moment.</summary>
     /// <param name="isShow">The platform tells the player itself.</param>
     public static void checkMaintenance(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
-        Call("checkMaintenance", (result, answer) => listener(result, List<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
+        Call("checkMaintenance", (result, answer) => listener(result, ReadList<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
             ("isShow", isShow));
 
     /// <summary>Has the platform turn away players who are no longer welcome.</summary>
@@ -47,13 +47,8 @@ public static partial class AuthV4
     static Action<ResultAPI, JsonObject> ForPlayer(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
         (result, answer) => listener(result, Read<PlayerInfo>(answer[field]));
 
-    /// <summary>Null for an object without fields.</summary>
-    static T? Read<T>(JsonNode? known) where T : class => known is JsonObject { Count: > 0 } told ? told.Deserialize<T>() : null;
-
-    static List<T> List<T>(JsonObject answer, string field) => answer[field]?.Deserialize<List<T>>() ?? [];
-
     /// <summary>The way in that asks the player only if it must.</summary>
-    public static class Helper
+    public static partial class Helper
     {
         const string Service = nameof(AuthV4) + nameof(Helper);
 

@@ -1,12 +1,55 @@
-using System.Text.Json;
+using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
 
 namespace vexa;
 
 /// <summary>What the platform wants players to see.</summary>
-public static class Promotion
+public static partial class Promotion
 {
     public static void getBannerInfo(Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
-        VEXABridgePlugin.Call(nameof(Promotion), "getBannerInfo",
-            (result, answer) => listener(result, answer["bannerInfoList"]?.Deserialize<List<PromotionBannerInfo>>() ?? []),
-            ("campaignType", "event"), ("bannerType", "rolling"));
+        getBannerInfo(PromotionCampaignType.EVENT, PromotionBannerType.ROLLING, listener);
+
+    public static void getBannerInfo(PromotionCampaignType campaignType, PromotionBannerType bannerType,
+        Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
+        Call("getBannerInfo", ForBanners(listener), ("campaignType", $"{campaignType}".ToLowerInvariant()),
+            ("bannerType", $"{bannerType}".ToLowerInvariant()));
+
+    /// <summary>For kinds that have no names here.</summary>
+    public static void getBannerInfoString(string campaignType, string bannerType,
+        Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
+        Call("getBannerInfoString", ForBanners(listener), ("campaignType", campaignType), ("bannerType", bannerType));
+
+    /// <summary>Where a page of the publisher's own is found.</summary>
+    public static void getViewInfo(PromotionCustomType customType, string contentsKey,
+        Action<ResultAPI, IReadOnlyList<PromotionViewInfo>> listener) =>
+        Call("getViewInfo", (result, answer) => listener(result, ReadList<PromotionViewInfo>(answer, "viewInfoList")),
+            ("customType", $"{customType}"), ("contentsKey", contentsKey));
+
+    /// <summary>Which pages have something new.</summary>
+    public static void getBadgeInfo(Action<ResultAPI, IReadOnlyList<PromotionBadgeInfo>> listener) =>
+        Call("getBadgeInfo", (result, answer) => listener(result,
+            [.. ReadList<JsonObject>(answer, "badgeInfoList").Select(PromotionBadgeInfo.Read)]));
+
+    /// <summary>How the player can invite others, and what it brings.</summary>
+    public static void getAppInvitationData(Action<ResultAPI, AppInvitationData> listener) =>
+        Call("getAppInvitationData", (result, answer) => listener(result, AppInvitationData.Read(answer["appInvitationData"])));
+
+    /// <summary>Who has invited the player.</summary>
+    public static void getAppInvitationSenderInfo(Action<ResultAPI, AppInvitationSenderInfo> listener) =>
+        Call("getAppInvitationSenderInfo", (result, answer) => listener(result,
+            Read<AppInvitationSenderInfo>(answer["senderInfo"]) ?? new AppInvitationSenderInfo()));
+
+    public static void showUAShare(string inviteMessage, string inviteLink, Action<ResultAPI> listener) =>
+        VEXABridgePlugin.Request(nameof(Promotion), "showUAShare", listener, ("inviteMessage", inviteMessage), ("inviteLink", inviteLink));
+
+    public static void setAdditionalInfo(string additionalInfo) =>
+        VEXABridgePlugin.Call(nameof(Promotion), "setAdditionalInfo", parameters: ("setAdditionalInfo", additionalInfo));
+
+    public static void updatePromotionData() => VEXABridgePlugin.Call(nameof(Promotion), "updatePromotionData");
+
+    static Action<ResultAPI, JsonObject> ForBanners(Action<ResultAPI, IReadOnlyList<PromotionBannerInfo>> listener) =>
+        (result, answer) => listener(result, ReadList<PromotionBannerInfo>(answer, "bannerInfoList"));
+
+    static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(Promotion), method, answered, parameters);
 }

@@ -28,12 +28,24 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
             return [];
         }
         Do(method, call);
-        if (call["handler"] is null) return [];
+        if (call["handler"] is null) return AtOnce(method);
         bool asks = method is "signIn" or "showSignIn" && PlatformAccount.IsChoiceOpen;
         if (asks && method == "showSignIn") Ask(call);
-        else Answer(call, asks ? null : TryAnswer(method), asks ? MustAsk : Refused);
+        else Answer(call, asks || IsElsewhere(call) ? null : TryAnswer(method), asks ? MustAsk : Refused);
         return [];
     }
+
+    /// <summary>Whether it is about an account that this device can't vouch for.</summary>
+    static bool IsElsewhere(JsonObject call) => $"{call["providerType"] ?? "GUEST"}" != "GUEST";
+
+    /// <summary>What is asked without waiting.</summary>
+    static JsonObject AtOnce(string method) => method switch
+    {
+        "isAutoSignIn" => new JsonObject { [method] = !PlatformAccount.IsChoiceOpen },
+        "getPlayerInfo" when Login.playerID > 0 && TryAnswer("signIn") is { } known =>
+            new JsonObject { [method] = known["playerInfo"]!.DeepClone() },
+        _ => [],
+    };
 
     /// <summary>Whoever has no picture is known by the name of the golfer who leads his team.</summary>
     static JsonObject Profiles(JsonObject known)
@@ -55,7 +67,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         if (method == "registerLocalPush") DeviceNotices.Register(call["localPush"]!);
         else if (method == "unregisterLocalPush") DeviceNotices.Cancel((int)call["noticeID"]!);
         else if (method == "achievementsUnlock") DeviceAchievements.Unlock($"{call["achievementId"]}");
-        else if (method == "achievementsIncrement") DeviceAchievements.Increment($"{call["incrementalAchievementId"]}");
+        else if (method == "achievementsIncrement") DeviceAchievements.Increment($"{call["incrementalAchievementId"] ?? call["achievementId"]}");
         else if (method == "showAchievements") DeviceAchievements.Show();
         else if (method == "log") Log.Info($"{call["msg"]}");
     }
@@ -75,6 +87,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         JsonObject answer = known ?? [];
         foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
         answer["resultAPI"] = (known is null ? refusal : Done).Write();
+        if (known is null && $"{call["class"]}" == nameof(Promotion)) answer["promotionEventType"] = "CLOSE"; // a page that can't open doesn't stay
         AnswerLater(answer.ToJsonString());
     }
 
@@ -105,7 +118,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         },
         "signOut" => SignOut(),
         "playerDelete" => Forget(),
-        "showAchievements" or "checkMaintenance" or "checkBlacklist" => [],
+        "showAchievements" or "achievementsUnlock" or "achievementsIncrement" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
 

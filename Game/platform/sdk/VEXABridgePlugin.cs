@@ -6,14 +6,12 @@ namespace vexa;
 /// The bridge between the game and the platform that it runs on. Each call is one JSON object; its answer finds its way back by the
 /// number that the call carried. All of it happens on the main thread.
 /// </summary>
-public sealed class VEXABridgePlugin : Component
+public sealed partial class VEXABridgePlugin : Component
 {
     const string Platform = "ostrel";
 
     static readonly Dictionary<int, Listener> callbackHandler = [];
     static int handlerId;
-
-    sealed record Listener(string Service, Action<ResultAPI, JsonObject> Answer);
 
     /// <summary>Set before the bridge is made, it takes the place of the device's own.</summary>
     public static IVEXABridgeNativeCaller? nativeCaller { get; set; }
@@ -23,6 +21,7 @@ public sealed class VEXABridgePlugin : Component
         SceneObject home = new(nameof(VEXABridgePlugin) + "Object");
         home.KeepAcrossScenes();
         home.Add<VEXABridgePlugin>();
+        home.Add<MainThreadDispatcher>();
     }
 
     protected override void OnCreated() => nativeCaller ??= new VEXABridgeDeviceCaller();
@@ -31,11 +30,19 @@ public sealed class VEXABridgePlugin : Component
     {
         nativeCaller = null;
         callbackHandler.Clear();
+        standing.Clear();
     }
 
     /// <param name="answered">Called once, if an answer comes.</param>
-    public static void Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null,
+    /// <returns>What the platform knows at once.</returns>
+    public static JsonObject Call(string service, string method, Action<ResultAPI, JsonObject>? answered = null,
         params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
+    {
+        JsonObject call = Write(service, method, parameters);
+        return Send(call, answered is null ? null : new Listener(service, answered));
+    }
+
+    static JsonObject Write(string service, string method, ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         var call = new JsonObject
         {
@@ -44,21 +51,25 @@ public sealed class VEXABridgePlugin : Component
             ["method"] = method,
             ["platform"] = Platform,
         };
-        if (answered is not null)
-        {
-            callbackHandler[handlerId] = new Listener(service, answered);
-            call["handler"] = handlerId++;
-        }
         foreach ((string key, JsonNode? value) in parameters)
             if (value is not null) call[key] = value;
-        nativeCaller?.callNative(call);
+        return call;
+    }
+
+    static JsonObject Send(JsonObject call, Listener? listener)
+    {
+        if (listener is not null)
+        {
+            callbackHandler[handlerId] = listener;
+            call["handler"] = handlerId++;
+        }
+        return nativeCaller?.callNative(call) ?? [];
     }
 
     /// <summary>Where answers arrive. One that nobody waits for is dropped.</summary>
     public static void callEngine(string text)
     {
-        if (JsonNode.Parse(text) is not JsonObject answer) return;
-        if (!callbackHandler.Remove((int?)answer["handler"] ?? -1, out Listener? listener)) return;
+        if (JsonNode.Parse(text) is not JsonObject answer || Take(answer) is not { } listener) return;
         if (listener.Service != (string?)answer["class"] || answer["resultAPI"] is not { } result) return;
         listener.Answer(ResultAPI.Read(result), answer);
     }

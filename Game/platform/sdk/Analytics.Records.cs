@@ -1,0 +1,80 @@
+namespace vexa;
+
+/// <summary>Who counts for the publisher.</summary>
+public enum TrackingType
+{
+    ADJUST = 0,
+    SINGULAR = 1,
+    APPSFLYER = 2,
+}
+
+/// <summary>What an advertisement has brought.</summary>
+public sealed record AnalyticsAdRevenue
+{
+    public double revenue { get; init; }
+
+    public string adPlatform { get; init; } = "";
+
+    public string adUnitId { get; init; } = "";
+
+    public string adType { get; init; } = "";
+
+    public string adPlacement { get; init; } = "";
+
+    public string currency { get; init; } = "USD";
+}
+
+/// <content>What the player can allow.</content>
+public static partial class Analytics
+{
+    public const string CONSENT_TYPE_AD_STORAGE = "ad_storage";
+    public const string CONSENT_TYPE_AD_USER_DATA = "ad_user_data";
+    public const string CONSENT_TYPE_AD_PERSONALIZATION = "ad_personalization";
+    public const string CONSENT_TYPE_ANALYTICS_STORAGE = "analytics_storage";
+    public const string CONSENT_GRANTED = "granted";
+    public const string CONSENT_DENIED = "denied";
+
+    /// <summary>The texts with which the player is asked.</summary>
+    public sealed record ConsentMode
+    {
+        public string title { get; init; } = "";
+
+        public string companyName { get; init; } = "";
+
+        public string privacyPolicy { get; init; } = "";
+
+        public ConsentForm? mainForm { get; init; }
+
+        public IReadOnlyList<ConsentForm> formList { get; init; } = [];
+
+        /// <summary>What one of those who count wants to know.</summary>
+        public sealed record ConsentForm
+        {
+            public string providerName { get; init; } = "";
+
+            public int retentionPeriod { get; init; }
+
+            public string dataUsageTitle { get; init; } = "";
+
+            public string dataUsageDescription { get; init; } = "";
+
+            public string personalizationTitle { get; init; } = "";
+
+            public string personalizationDescription { get; init; } = "";
+        }
+
+        /// <summary>What the player has answered.</summary>
+        public sealed record ConsentStatus
+        {
+            public string providerName { get; init; } = "";
+
+            public string consentForDataUsage { get; init; } = "";
+
+            public string consentForPersonalization { get; init; } = "";
+
+            public long consentDate { get; init; }
+
+            public long expiredDate { get; init; }
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
+
+namespace vexa;
+
+/// <content>Pages about the player's account, and what the platform knows of it at once.</content>
+public static partial class AuthV4
+{
+    /// <summary>Where players ask for help.</summary>
+    public static void showInquiry(Action<ResultAPI>? listener = null) => Request("showInquiry", listener);
+
+    /// <summary>What the player has asked before.</summary>
+    public static void showMyInquiry(Action<ResultAPI>? listener = null) => Request("showMyInquiry", listener);
+
+    public static void showChatbotInquiry(string additionalInfo, Action<ResultAPI>? listener = null) =>
+        Request("showChatbotInquiry", listener, ("additionalInfo", additionalInfo));
+
+    public static void showTerms(Action<ResultAPI>? listener = null) => Request("showTerms", listener);
+
+    public static void showAdultConfirm(Action<ResultAPI>? listener = null) => Request("showAdultConfirm", listener);
+
+    public static void showDeviceManagement(Action<ResultAPI>? listener = null) => Request("showDeviceManagement", listener);
+
+    /// <summary>The player is asked for consent anew.</summary>
+    public static void resetAgreement() => Request("resetAgreement", null);
+
+    /// <summary>The platform forgets who was signed in here.</summary>
+    public static void reset() => Request("reset", null);
+
+    public static void playerDelete(Action<ResultAPI> listener) => Request("playerDelete", listener);
+
+    public static void disconnectWithName(string providerName, Action<ResultAPI> listener) =>
+        Request("disconnectWithName", listener, ("providerName", providerName));
+
+    /// <summary>Whether the player can sign in without being asked.</summary>
+    public static bool isAutoSignIn() => (bool?)Known("isAutoSignIn")["isAutoSignIn"] ?? false;
+
+    /// <summary>Null while nobody is signed in.</summary>
+    public static PlayerInfo? getPlayerInfo() => Read<PlayerInfo>(Known("getPlayerInfo")["getPlayerInfo"]);
+
+    /// <summary>Whether the player is a child.</summary>
+    public static bool getAgeGateU13() => (bool?)Known("getAgeGateU13")["ageGateU13"] ?? false;
+
+    /// <param name="listener">Called whenever the player signs in or out elsewhere.</param>
+    public static void setProviderChangedListener(Action<ResultAPI, ProviderInfo> listener) =>
+        VEXABridgePlugin.Listen(nameof(AuthV4), "setProviderChangedListener",
+            (result, answer) => listener(result, Read<ProviderInfo>(answer["providerInfo"]) ?? new ProviderInfo()));
+
+    /// <summary>What the player must be told before the device asks for permissions.</summary>
+    public static void requestPermissionViewData(Action<ResultAPI, PermissionViewData?> listener) =>
+        Call("requestPermissionViewData", (result, answer) => listener(result, Read<PermissionViewData>(answer["data"])));
+
+    /// <param name="listener">Whether the player has closed it.</param>
+    public static void showGameCenterLoginCancelDialog(Action<bool> listener) =>
+        Call("showGameCenterLoginCancelDialog", (_, answer) => listener(answer.ContainsKey("isDismiss")));
+
+    static JsonObject Known(string method) => VEXABridgePlugin.Call(nameof(AuthV4), method);
+
+    static void Request(string method, Action<ResultAPI>? listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Request(nameof(AuthV4), method, listener, parameters);
+}

@@ -1,0 +1,34 @@
+using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
+
+namespace vexa;
+
+/// <summary>What the device's own system does for the game.</summary>
+public static class PlatformHelper
+{
+    /// <summary>Lets the player send something to others.</summary>
+    public static void share(PlatformShare platformShare, Action<ResultAPI> listener) =>
+        Request("share", listener, ("shareType", (int)platformShare.shareType), ("shareSubject", platformShare.subject),
+            ("shareText", platformShare.text), ("shareMedia", Write(platformShare.media)));
+
+    /// <param name="listener">Gets what the player has allowed, and what not.</param>
+    public static void requestUserPermissions(IEnumerable<string> requests,
+        Action<ResultAPI, IReadOnlyList<string>, IReadOnlyList<string>> listener) =>
+        VEXABridgePlugin.Call(nameof(PlatformHelper), "requestUserPermissions", (result, answer) =>
+            listener(result, ReadList<string>(answer, "granted"), ReadList<string>(answer, "denied")), ("requests", Write(requests)));
+
+    public static void completeUpdate(int completeState) => Request("completeUpdate", null, ("completeState", completeState));
+
+    public static void showInAppBrowser(InAppBrowserParam param, Action<ResultAPI> listener) =>
+        Request("showInAppBrowser", listener, ("param", Write(param)!.ToJsonString()));
+
+    public static void showInAppWebView(InAppWebViewParam param, Action<ResultAPI> listener) =>
+        Request("showInAppWebView", listener, ("param", Write(param)!.ToJsonString()));
+
+    /// <summary>Two digits make a byte. Empty for a text that holds anything else.</summary>
+    public static byte[] StringToByteArray(string hex) =>
+        hex.Length % 2 == 0 && hex.All(char.IsAsciiHexDigit) ? Convert.FromHexString(hex) : [];
+
+    static void Request(string method, Action<ResultAPI>? listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Request(nameof(PlatformHelper), method, listener, parameters);
+}

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
+
+namespace vexa;
+
+/// <content>Pages over the game. Their listeners hear of each event once.</content>
+public static partial class Promotion
+{
+    static readonly string[] ViewEvents = ["OPEN", "CLOSE", "START_PLAYBACK", "FINISH_PLAYBACK"];
+    static readonly string[] ExitEvents = ["OPEN", "CLOSE", "EXIT"];
+
+    /// <param name="isForced">Shown even to players who don't want to see it again today.</param>
+    public static void showPromotion(PromotionType promotionType, bool isForced,
+        Action<ResultAPI, PromotionEventType>? listener = null) =>
+        Show("showPromotion", listener, ("promotionType", $"{promotionType}"), ("isForced", isForced));
+
+    /// <summary>A page of the publisher's own.</summary>
+    public static void showCustomContents(PromotionCustomType customType, string contentsKey,
+        Action<ResultAPI, PromotionEventType>? listener = null) =>
+        Show("showCustomContents", listener, ("customType", $"{customType}"), ("contentsKey", contentsKey));
+
+    public static void showCustomContentsOnGameWindow(PromotionCustomType customType, string contentsKey,
+        Action<ResultAPI, PromotionEventType>? listener = null) =>
+        Show("showCustomContentsOnGameWindow", listener, ("customType", $"{customType}"), ("contentsKey", contentsKey));
+
+    public static void showNews(string menu, IEnumerable<int> giftPidList, Action<ResultAPI, PromotionEventType>? listener = null) =>
+        Show("showNews", listener, ("menu", menu), ("giftPidList", Write(giftPidList)));
+
+    public static void showOfferwall(Action<ResultAPI, PromotionEventType>? listener = null) => Show("showOfferwall", listener);
+
+    public static void showReview(Action<ResultAPI, PromotionEventType>? listener = null) => Show("showReview", listener);
+
+    /// <summary>Asks whether the player wants to leave.</summary>
+    public static void showExit(Action<ResultAPI, PromotionEventType> listener) =>
+        VEXABridgePlugin.OpenPage(nameof(Promotion), "showExit", ExitEvents, ForEvents(listener));
+
+    /// <summary>The store's own question for a review.</summary>
+    public static void showNativeReview() => VEXABridgePlugin.Call(nameof(Promotion), "showNativeReview");
+
+    public static OfferwallState getOfferwallState() =>
+        ReadName(VEXABridgePlugin.Call(nameof(Promotion), "getOfferwallState")["offerwallState"], OfferwallState.UNKNOWN);
+
+    static void Show(string view, Action<ResultAPI, PromotionEventType>? listener,
+        params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.OpenPage(nameof(Promotion), view, ViewEvents, listener is null ? null : ForEvents(listener), parameters);
+
+    static Action<ResultAPI, JsonObject> ForEvents(Action<ResultAPI, PromotionEventType> listener) =>
+        (result, answer) => listener(result, ReadName(answer["promotionEventType"], PromotionEventType.OPEN));
+}
