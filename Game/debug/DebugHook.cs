@@ -5,14 +5,26 @@ namespace Plumefrolic;
 /// <summary>Hands the program's log to the console of testers, with the time of each line.</summary>
 public sealed class DebugHook : Singleton<DebugHook>
 {
+    static readonly eLOG_TITLE[] Titles = [eLOG_TITLE.AI, eLOG_TITLE.TUTORIAL];
+
     string m_lastLog = "";
 
     /// <summary>Without it nothing more is written.</summary>
     public bool IsLogging { get; set; } = true;
 
-    public void Enable() => Log.Written += HandleLog;
+    public void Enable()
+    {
+        Log.Written += HandleLog;
+        foreach (eLOG_TITLE title in Titles) LogManager.Instance.AddLogMessageReceived(title, HandleTitle);
+    }
 
-    public void Disable() => Log.Written -= HandleLog;
+    public void Disable()
+    {
+        Log.Written -= HandleLog;
+        foreach (eLOG_TITLE title in Titles) LogManager.Instance.RemoveLogMessageReceived(title, HandleTitle);
+    }
+
+    void HandleTitle(string text) => HandleLog(LogLevel.Info, text);
 
     /// <summary>Lines come from any thread. An error that repeats itself is told once.</summary>
     void HandleLog(LogLevel level, string text)

@@ -69,7 +69,11 @@ public sealed partial class QuestManager
     void Enter(int next)
     {
         place = next;
-        if (StepAtPlace is { } step) step.mProgress.OnEnter();
+        if (StepAtPlace is { } step)
+        {
+            LogManager.Instance.CustomLog(eLOG_TITLE.TUTORIAL, $"Lesson step {step.mID}: {step.mType}");
+            step.mProgress.OnEnter();
+        }
         else EndRun();
     }
 

@@ -15,6 +15,7 @@ public sealed class LogManager : Singleton<LogManager>
 
     readonly Queue<DebugLogItem> m_collectionLog = new(MAX_LOGLIMIT);
     readonly List<(string Name, double Time)> timeLogList = [];
+    readonly Dictionary<eLOG_TITLE, Action<string>?> LogMessageReceivedContainer = [];
 
     public static void LogForceError(string text) => Log.Error(text);
 
@@ -34,6 +35,18 @@ public sealed class LogManager : Singleton<LogManager>
     public void Clear() => m_collectionLog.Clear();
 
     public string GetPrintMessage() => string.Concat(m_collectionLog.Select(item => item.m_strlogText + "\r\n"));
+
+    public void AddLogMessageReceived(eLOG_TITLE title, Action<string> listener) =>
+        LogMessageReceivedContainer[title] = LogMessageReceivedContainer.GetValueOrDefault(title) + listener;
+
+    public void RemoveLogMessageReceived(eLOG_TITLE title, Action<string> listener) =>
+        LogMessageReceivedContainer[title] = LogMessageReceivedContainer.GetValueOrDefault(title) - listener;
+
+    /// <summary>A line for those who listen to its title. Nobody else hears of it.</summary>
+    public void CustomLog(eLOG_TITLE title, string message)
+    {
+        if (title != eLOG_TITLE.NONE) LogMessageReceivedContainer.GetValueOrDefault(title)?.Invoke(message);
+    }
 
     public void StartTimeLog(string name)
     {

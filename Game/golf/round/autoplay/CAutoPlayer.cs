@@ -88,6 +88,8 @@ public sealed class CAutoPlayer : Component
             plan ??= new AutoShotPlan(Player);
             for (IEnumerator thinking = plan.Make(); MayShoot && thinking.MoveNext();) yield return null;
             if (!MayShoot) continue;
+            LogManager.Instance.CustomLog(eLOG_TITLE.AI,
+                $"{Player.m_sPlayerName}: {plan.Zone}, to {CUtil.GetVectorStr(plan.Stop)}, {plan.StopLie}");
             if (!Player.IsPutting()) yield return ShowAim();
             if (!MayShoot) continue;
             strike = plan.Strike;
