@@ -72,6 +72,14 @@ public sealed class WorldPhoto
         return Print(part, ((int)part.Width, (int)part.Height));
     }
 
+    /// <summary>All of it as it was drawn, as a PNG.</summary>
+    public byte[] DevelopWhole()
+    {
+        using SKImage whole = SKImage.FromPixelCopy(info, pixels);
+        using SKData data = whole.Encode(SKEncodedImageFormat.Png, BestQuality);
+        return data.ToArray();
+    }
+
     byte[] Print(SKRect part, (int Width, int Height) print)
     {
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);

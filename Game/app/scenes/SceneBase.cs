@@ -24,6 +24,7 @@ public abstract class SceneBase(string sceneName) : State
         if (SceneResourceName is not { } resource) return;
         if (oldState is SceneBase old) prevScene = old;
         Scenes.Loaded += SceneLoaded;
+        CUtil.BeginLoadingTime(resource);
         Scenes.Load(resource);
     }
 
@@ -39,6 +40,7 @@ public abstract class SceneBase(string sceneName) : State
         if (onTop || scene.Name != SceneResourceName) return;
         Scenes.Loaded -= SceneLoaded;
         IsLoadCompleted = true;
+        CUtil.EndLoadingTime(scene.Name);
         if (prevScene is null) return; // the program's very first scene
         OnEnter(prevScene);
         Action? callback = mLoadedCallBack;

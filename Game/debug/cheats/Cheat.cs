@@ -29,7 +29,7 @@ public sealed class Cheat : SingletonMono<Cheat>
     protected override void OnFrame()
     {
         if (!Input.Pressed(Key.F1)) return;
-        if (m_cheatWindow is { Destroyed: false, Active: true }) m_cheatWindow.Active = false;
+        if (m_cheatWindow is { Destroyed: false, Active: true }) CloseCheat();
         else OpenCheat();
     }
 
@@ -40,6 +40,8 @@ public sealed class Cheat : SingletonMono<Cheat>
         m_cheatWindow = CEngine.ShowPrefabUI(top, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
         m_cheatWindow?.Transform.SiblingIndex = 0;
     }
+
+    public void CloseCheat() => m_cheatWindow.SetNullableActive(false);
 
     void FindCheatFunction()
     {

@@ -66,6 +66,21 @@ static class Cheats
     [CheatMenu("Cheat/Screen/Speed", Help = "1 is normal")]
     static void Speed(string speed) => Clock.Scale = Math.Clamp(float.Parse(speed, CultureInfo.InvariantCulture), 0f, 10f);
 
+    /// <summary>Without the testers' window, which would lie over what they want to show.</summary>
+    [CheatMenu("Cheat/Screen/ScreenShot")]
+    static void TakeScreenShot()
+    {
+        Cheat.Instance!.CloseCheat();
+        CUtil.ScreenShot();
+    }
+
+    [CheatMenu("Cheat/Screen/Loading Time", Help = "Of all since it was asked for last")]
+    static void TellLoadingTime()
+    {
+        CUtil.PrintTotalTime();
+        CUtil.ResetTotalTime();
+    }
+
     [CheatMenu("Cheat/Server/Set Time", Help = "2026-12-24 18:00, for everybody on the server")]
     static void SetServerTime(string time)
     {

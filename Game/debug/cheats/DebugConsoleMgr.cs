@@ -98,7 +98,7 @@ public sealed class DebugConsoleMgr : Component
     {
         if (m_srConsoleList.Rect.Size == room) return;
         (room, wanted) = (m_srConsoleList.Rect.Size, int.MaxValue);
-        m_Lines.Rect.Resize(room.X, m_Lines.Rect.Size.Y);
+        m_Lines.Rect.SetWidth(room.X);
     }
 
     bool IsShown(DebugLogItem line) => line.m_logtype switch

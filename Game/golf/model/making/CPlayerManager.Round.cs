@@ -22,6 +22,8 @@ public static partial class CPlayerManager
     /// </summary>
     public static CPlayer GenerateInGamePlayer(NetPlayer player)
     {
+        string loaded = $"GenerateInGamePlayer : {player.ShownName}";
+        CUtil.BeginLoadingTime(loaded);
         bool isMine = player is NetPlayerMy;
         bool isFriend = isMine && player.IsFriendChar();
         PLAY_DECK_INFO deck = player.GetDeckInfo(player.CharType, isFriend) ?? new PLAY_DECK_INFO { charType = player.CharType };
@@ -44,6 +46,7 @@ public static partial class CPlayerManager
         MakeCaddie(golfer, deck);
         golfer.ShowModel(isMine);
         golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);
+        CUtil.EndLoadingTime(loaded);
         return golfer;
     }
 

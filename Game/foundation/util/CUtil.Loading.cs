@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <content>How long the game has loaded. Only testers ask for it.</content>
+public static partial class CUtil
+{
+    static readonly Dictionary<string, long> loadingTimeContainer = [];
+    static TimeSpan totalTime;
+
+    /// <summary>A load that goes on already isn't begun anew.</summary>
+    public static void BeginLoadingTime(string name) => loadingTimeContainer.TryAdd(name, Clock.Device.GetTimestamp());
+
+    public static void EndLoadingTime(string name)
+    {
+        if (loadingTimeContainer.Remove(name, out long start)) totalTime += Clock.Device.GetElapsedTime(start);
+    }
+
+    public static void ResetTotalTime() => totalTime = TimeSpan.Zero;
+
+    public static void PrintTotalTime() => Log.Info($"Loading took {totalTime.TotalSeconds:0.000} s");
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>A picture of the whole screen.</content>
+public static partial class CUtil
+{
+    /// <summary>Keeps the next frame, with everything on it, among the game's own files.</summary>
+    public static void ScreenShot()
+    {
+        DateTime now = ServerClock.GetCurrentTime();
+        string name = string.Create(CultureInfo.InvariantCulture,
+            $"Plumefrolic{now.Year}{now.Month}{now.Day}{now.Hour}{now.Minute}{now.Second}.png");
+        string file = Path.Combine(AppFolders.Data, name);
+        WorldPhoto.RequestScreen(screen =>
+        {
+            if (PictureFiles.Write(file, screen.DevelopWhole())) Log.Info($"The screen is in {file}");
+        });
+    }
+}
