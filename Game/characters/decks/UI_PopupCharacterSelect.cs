@@ -30,7 +30,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         (least, most) = Golfers.GetNeedCharacterCount(deckType);
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
         List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
-        Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
+        Object.Rect.SetWidth(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins));
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
         for (int i = 0; i < owned.Count; i++)
             slots[i].SetData(owned[i], Pick, hasPlayed: deckType == eDeckType.clanwar && War.IsUseDeck(owned[i]));

@@ -7,6 +7,10 @@ public static class RectTransformExtensions
 {
     public static void SetPivotAndAnchors(this UIRect rect, Vector2 point) => rect.Pivot = rect.AnchorMin = rect.AnchorMax = point;
 
+    public static void SetWidth(this UIRect rect, float width) => rect.Resize(width, rect.Size.Y);
+
+    public static void SetHeight(this UIRect rect, float height) => rect.Resize(rect.Size.X, height);
+
     public static void SetPositionOfPivot(this UIRect rect, Vector2 position) =>
         rect.LocalPosition = new Vector3(position, rect.LocalPosition.Z);
 

@@ -14,6 +14,6 @@ public sealed class UI_WorkShopMakingGroup : Component
         List<UI_WorkShopMakingItem> items = UIUtil.ResizeChildren<UI_WorkShopMakingItem>(m_Items.Transform, recipes.Count);
         for (int i = 0; i < recipes.Count; i++) items[i].Init(recipes[i], picked);
         int rows = (recipes.Count + m_Items.Columns - 1) / m_Items.Columns;
-        Rect.Resize(Rect.Size with { Y = TitleHeight + rows * (m_Items.Cell.Y + m_Items.Spacing.Y) });
+        Rect.SetHeight(TitleHeight + rows * (m_Items.Cell.Y + m_Items.Spacing.Y));
     }
 }

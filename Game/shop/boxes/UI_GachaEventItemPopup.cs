@@ -25,6 +25,6 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
         InfinityScrollView list = m_EventItemGroupParent;
         float row = list.m_CellTemplates[0].Rect.Size.Y, most = list.Rect.Size.Y;
         float height = Math.Clamp(list.PlaceOf(list.MaxIndex) + row / 2f, row, most);
-        Rect.Resize(Rect.Size.X, Rect.Size.Y - most + height);
+        Rect.SetHeight(Rect.Size.Y - most + height);
     }
 }

@@ -15,7 +15,7 @@ public sealed class ScenarioLog : Component
     public void Open()
     {
         m_Lines.text = string.Join("\n\n", lines);
-        m_Lines.Rect.Resize(m_Lines.Rect.Size.X, m_Lines.PreferredHeight);
+        m_Lines.Rect.SetHeight(m_Lines.PreferredHeight);
         Object.Active = true;
         m_Scroll.Offset = m_Scroll.Range;
     }

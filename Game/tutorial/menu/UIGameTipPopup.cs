@@ -40,7 +40,7 @@ public sealed class UIGameTipPopup : UIPopupBase
         actId = metadata.Get("id", 0u);
         data = Quests.GameTipPopupDataList.FirstOrDefault(pages => pages.id == actId);
         bottom.Active = metadata.Get("isOpenGameTipMenu", false);
-        panel.Resize(panel.Size.X, bottom.Active ? Height : PagesHeight);
+        panel.SetHeight(bottom.Active ? Height : PagesHeight);
         if (bottom.Active)
         {
             Transform.LocalScale = new System.Numerics.Vector3(MenuScale);

@@ -92,7 +92,7 @@ sealed partial class LobbyStage
     public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
     {
         if (withClub) ShowDriver(shown);
-        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand with { X = Stand.X + aside }, eyeWay.Far);
+        (golfer!.Transform.Position, golfer.Transform.Rotation) = At(Stand.AddX(aside), eyeWay.Far);
         TurnGolfer(turn);
         golfer.PlayAnimation(animation, crossfade: false, replay: true);
         if (!withClub) golfer.HideAllClubs();

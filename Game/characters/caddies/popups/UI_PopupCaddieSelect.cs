@@ -22,7 +22,7 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
     {
         m_Title.text = CTextData.GetTextFormat("CADDIE_WHOM", CaddieName);
         List<CharacterSlotData> golfers = [.. Golfers.GetAllHaveCharacter().Values];
-        m_Panel.Resize(Math.Max(golfers.Count, 3) * SlotWidth + Margins, m_Panel.Size.Y);
+        m_Panel.SetWidth(Math.Max(golfers.Count, 3) * SlotWidth + Margins);
         List<UI_PopupCaddieSelectSlot> slots = UIUtil.ResizeChildren<UI_PopupCaddieSelectSlot>(haveCaddieGrid, golfers.Count);
         for (int i = 0; i < golfers.Count; i++) slots[i].SetData(golfers[i], Caddie.type, Choose);
     }

@@ -121,7 +121,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         }
     }
 
-    static Vector3 OnGround(Vector3 ball) => ball with { Y = ball.Y - pv.CConst.BALL_RADIUS + AboveGround };
+    static Vector3 OnGround(Vector3 ball) => ball.AddY(AboveGround - pv.CConst.BALL_RADIUS);
 
     /// <summary>The aim has changed or there is none any more.</summary>
     public void StopSimulation()

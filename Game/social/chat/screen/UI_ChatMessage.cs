@@ -65,7 +65,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         if (line.ChatType == eCHAT_TYPE.EMOTICON) return EmoticonSize + name + Between;
         ruler.Size = FontSize;
         ruler.text = line.msg_text;
-        ruler.Rect.Resize(WidestWords, ruler.Rect.Size.Y);
+        ruler.Rect.SetWidth(WidestWords);
         return ruler.PreferredHeight + Above + name + Between;
     }
 

@@ -79,7 +79,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         float top = wanted.IsCountable ? BelowAmount : BelowText;
         if (m_Coupons.Show(wanted.BuyWithCoupon is not null && wanted.Price > 0, ShowPrice) is not (> 0f and var height)) return;
         m_Coupons.Rect.AnchoredPosition -= new Vector2(0f, top - BelowText);
-        Rect.SizeDelta = Rect.SizeDelta with { Y = Rect.SizeDelta.Y + MathF.Max(top + height - Foot, 0f) };
+        Rect.SizeDelta = Rect.SizeDelta.AddY(MathF.Max(top + height - Foot, 0f));
     }
 
     /// <summary>The purse may change while the question is open.</summary>

@@ -107,7 +107,7 @@ public sealed class UINameCardSwitchParty : Component
         {
             Vector2 place = player.Rect.AnchoredPosition;
             float step = Rect.Size.Y * Clock.Delta / SlideTime;
-            player.Rect.AnchoredPosition = place with { Y = place.Y + Math.Clamp(player.m_Place - place.Y, -step, step) };
+            player.Rect.AnchoredPosition = place.AddY(Math.Clamp(player.m_Place - place.Y, -step, step));
             player.m_sEmoticon.Rect.Shift = new Vector2(0f, lowest - player.Rect.AnchoredPosition.Y);
         }
     }

@@ -147,8 +147,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
         int lines = Math.Max(m_ColumOrRow, 1);
         bool followsAlong = cells.Count >= lines;
         CellView before = cells[cells.Count - (followsAlong ? lines : 1)];
-        return Upright == followsAlong ? before.Place with { Y = before.Place.Y + before.Size.Y + m_padding.Y }
-            : before.Place with { X = before.Place.X + before.Size.X + m_padding.X };
+        return Upright == followsAlong ? before.Place.AddY(before.Size.Y + m_padding.Y)
+            : before.Place.AddX(before.Size.X + m_padding.X);
     }
 
     /// <summary>Forgets all entries. If they are added anew, each finds its row again: there may be a finger on it.</summary>

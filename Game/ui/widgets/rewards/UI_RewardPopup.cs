@@ -42,7 +42,7 @@ public sealed class UI_RewardPopup : UIPopupBase
         List<ITEM_INFO> rewards = GetTotalReawrdList(won);
         UI_RewardItem.ShowAll(m_List, rewards);
         float lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines + Peek);
-        Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
+        Rect.SetHeight(Rect.Size.Y + lines * lineHeight - m_Window.Size.Y);
         if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE))
             SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
         StopAllRoutines();
