@@ -36,7 +36,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     /// </summary>
     public bool IsStillThere(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
 
-    public bool IsRefreshTime() => ServerClock.GetCurrentTime() > m_RefreshTime;
+    public bool IsRefreshTime() => ServerClock.GetServerCurrentTime() > m_RefreshTime;
 
     public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 

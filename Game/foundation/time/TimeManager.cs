@@ -35,6 +35,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     /// </summary>
     public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
 
+    /// <summary>The same time, by the name that attendance, notices and the store have for it.</summary>
+    public DateTime GetServerCurrentTime() => GetCurrentTime();
+
     /// <summary>
     /// What the server's clock shows at least, if it is a moment behind: only by it may be asked what a new day or season has brought.
     /// </summary>

@@ -41,7 +41,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     }
 
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
-    public static DateTime Today => DayOf(ServerClock.GetCurrentTime());
+    public static DateTime Today => DayOf(ServerClock.GetServerCurrentTime());
 
     /// <summary>The day that has begun for the server, too. Before that it has no prize for it.</summary>
     public static DateTime CertainDay => DayOf(ServerClock.CertainTime);

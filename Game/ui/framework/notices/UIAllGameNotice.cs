@@ -44,7 +44,8 @@ public sealed class UIAllGameNotice : UIPopupBase
     {
         if (!IsEntered || notice is null) return;
         timer += Clock.RealDelta;
-        bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > OnceSeconds : ServerClock.GetCurrentTime() > notice.endTime;
+        bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > OnceSeconds
+            : ServerClock.GetServerCurrentTime() > notice.endTime;
         if (isOver) OnClose();
         else if (notice.viewType != eCHAT_SIGN_VIEW_TYPE.REPEAT) return;
         else if (m_Line.Active && timer > RepeatSeconds) (m_Line.Active, timer) = (false, 0f);
