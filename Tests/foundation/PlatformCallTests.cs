@@ -35,6 +35,20 @@ public sealed class PlatformCallTests : IDisposable
             PlatformHelper.showInAppBrowser(new InAppBrowserParam("u") { urlBarHiding = true }, result => tell(result.errorCode)),
         ["Analytics.showConsentMode"] = static tell => Analytics.showConsentMode(new Analytics.ConsentMode { title = "t" },
             (_, answers) => tell(string.Join(' ', answers.Select(static answer => answer.consentForDataUsage)))),
+        ["AuthV4.setProviderChangedListener"] = static tell =>
+            AuthV4.setProviderChangedListener((_, provider) => tell(provider.providerType)),
+        ["Auth.checkMaintenance"] = static tell =>
+            Auth.checkMaintenance(isShow: true, (_, notice) => tell($"{notice.title} {notice.action} {notice.remainingTime}")),
+        ["Promotion.showPromotion"] = static tell =>
+            Promotion.showPromotion(PromotionType.NEWS, isForced: true, (_, happened) => tell(happened)),
+        ["SocialVexa.getFriends"] = static tell => SocialVexa.getFriends(FriendType.IN_GAME,
+            (_, friends) => tell(string.Join(' ', friends.Select(static friend => $"{friend.userName} {friend.relationRoute}")))),
+        ["SocialFacebook.showInvitationDialog"] = static tell => SocialFacebook.showInvitationDialog(
+            new FacebookMessage { message = "come" }, (_, guests) => tell(string.Join(' ', guests))),
+        ["ProviderGoogle.getGooglePlayerId"] = static tell =>
+            ProviderGoogle.getGooglePlayerId((_, player, word) => tell($"{player}{word}")),
+        ["MatchMaking.requestMatchMaking"] = static tell =>
+            MatchMaking.requestMatchMaking("3", 100, "", (_, match) => tell($"{match.matchId} {match.matchingStatus}")),
         ["Analytics.getConsent"] = static tell => tell(string.Join(' ', Analytics.getConsent("p"))),
     };
 
@@ -72,45 +86,48 @@ public sealed class PlatformCallTests : IDisposable
         """{"statusList":[{"consentForDataUsage":"granted"}]}""", "granted")]
     [InlineData("Analytics.getConsent", """{"providerName":"p"}""", """{"settings":"{\"ad_storage\":\"denied\"}"}""",
         "[ad_storage, denied]")]
+    [InlineData("AuthV4.setProviderChangedListener", "{}", """{"providerInfo":{"providerType":3}}|{}""", "GOOGLE, GUEST")]
+    [InlineData("Auth.checkMaintenance", """{"isShow":true}""",
+        """{"authMaintenanceInfo":{"title":"closed","action":"EXIT","remainingTime":60}}""", "closed EXIT 60")]
+    [InlineData("Promotion.showPromotion", """{"promotionType":"NEWS","isForced":true}""",
+        """
+        {"promotionEventType":"OPEN"}|{"promotionEventType":"GOBACK"}|{"promotionEventType":"EXIT"}|{"promotionEventType":"close"}
+        |{"promotionEventType":"CLOSE"}|{"promotionEventType":"FINISH_PLAYBACK"}
+        """, "OPEN, CLOSE, FINISH_PLAYBACK")]
+    [InlineData("SocialVexa.getFriends", """{"friendType":"IN_GAME"}""",
+        """{"profileList":[{"userName":"Ann","relationRoute":2}]}|{}""", "Ann DEFAULT")]
+    [InlineData("SocialFacebook.showInvitationDialog", """{"inviteContents":{"recipients":[],"message":"come"}}""",
+        """{"invitedUserList":["1","2"]}""", "1 2")]
+    [InlineData("ProviderGoogle.getGooglePlayerId", "{}", """{"googlePlayerId":"MTIzNDU="}""", "12345")]
+    [InlineData("MatchMaking.requestMatchMaking", """{"matchId":"3","point":100,"extraData":""}""",
+        """{"matchMakingData":{"matchId":3,"matchingStatus":"waiting"}}""", "3 waiting")]
     public void The_platform_is_asked_in_its_words_and_understood(string operation, string asked, string answer, string heard)
     {
-        platform.Answer = answer;
-        object? told = null;
-        Operations[operation](value => told = value);
+        platform.Answers = answer.Split('|');
+        List<object?> told = [];
+        Operations[operation](told.Add);
         JsonObject call = platform.Call!;
         Assert.Equal(operation, $"{call["class"]}.{call["method"]}");
         foreach (string field in (string[])["targetObject", "class", "method", "platform", "handler"]) call.Remove(field);
         Assert.True(JsonNode.DeepEquals(JsonNode.Parse(asked), call), call.ToJsonString());
-        Assert.Equal(heard, $"{told}");
-    }
-
-    [Fact]
-    public void A_page_tells_of_each_event_once()
-    {
-        var heard = new List<PromotionEventType>();
-        platform.Answer = null;
-        Promotion.showPromotion(PromotionType.NEWS, isForced: true, (_, happened) => heard.Add(happened));
-        foreach (string happened in (string[])["OPEN", "GOBACK", "EXIT", "close", "CLOSE", "FINISH_PLAYBACK"])
-            platform.Tell($$"""{"promotionEventType":"{{happened}}"}""");
-        Assert.Equal([PromotionEventType.OPEN, PromotionEventType.CLOSE, PromotionEventType.FINISH_PLAYBACK], heard);
+        Assert.Equal(heard, string.Join(", ", told));
     }
 
     sealed class Platform : IVEXABridgeNativeCaller
     {
         public JsonObject? Call { get; private set; }
 
-        /// <summary>Nothing comes by itself while this is null.</summary>
-        public string? Answer { get; set; }
+        /// <summary>They come one after the other; what is asked without waiting gets the first.</summary>
+        public string[] Answers { get; set; } = [];
 
         public JsonObject callNative(JsonObject call)
         {
             Call = call;
-            if (Answer is null) return [];
-            if (call["handler"] is not null) Tell(Answer);
-            return JsonNode.Parse(Answer)!.AsObject();
+            if (call["handler"] is not null) Array.ForEach(Answers, Tell);
+            return JsonNode.Parse(Answers[0])!.AsObject();
         }
 
-        public void Tell(string text)
+        void Tell(string text)
         {
             JsonObject answer = JsonNode.Parse(text)!.AsObject();
             answer["resultAPI"] = new JsonObject();

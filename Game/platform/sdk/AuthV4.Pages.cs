@@ -41,6 +41,12 @@ public static partial class AuthV4
     /// <summary>Whether the player is a child.</summary>
     public static bool getAgeGateU13() => (bool?)Known("getAgeGateU13")["ageGateU13"] ?? false;
 
+    /// <summary>Asks whether the player is no longer welcome.</summary>
+    /// <param name="isShow">The platform tells the player itself.</param>
+    public static void checkBlacklist(bool isShow, Action<ResultAPI, IReadOnlyList<AuthV4MaintenanceInfo>> listener) =>
+        Call("checkBlacklist", (result, answer) => listener(result, ReadList<AuthV4MaintenanceInfo>(answer, "AuthV4MaintenanceInfoList")),
+            ("isShow", isShow));
+
     /// <param name="listener">Called whenever the player signs in or out elsewhere.</param>
     public static void setProviderChangedListener(Action<ResultAPI, ProviderInfo> listener) =>
         VEXABridgePlugin.Listen(nameof(AuthV4), "setProviderChangedListener",

@@ -25,6 +25,14 @@ public static class PlatformHelper
     public static void showInAppWebView(InAppWebViewParam param, Action<ResultAPI> listener) =>
         Request("showInAppWebView", listener, ("param", Write(param)!.ToJsonString()));
 
+    /// <summary>Keeps a picture in a file that can be shared.</summary>
+    /// <returns>Where it lies; null if these bytes are no picture.</returns>
+    public static string? saveQrcodeToPng(byte[] bytes)
+    {
+        string path = Path.Combine(AppFolders.Data, "ShareImage.png");
+        return PictureFile.SavePng(bytes, path) ? path : null;
+    }
+
     /// <summary>Two digits make a byte. Empty for a text that holds anything else.</summary>
     public static byte[] StringToByteArray(string hex) =>
         hex.Length % 2 == 0 && hex.All(char.IsAsciiHexDigit) ? Convert.FromHexString(hex) : [];

@@ -1,14 +1,35 @@
+using System.Text;
+
 namespace vexa;
 
 /// <summary>Where players' achievements are kept and shown.</summary>
 public static class ProviderGoogle
 {
-    public static void achievementsUnlock(string achievementId) =>
-        VEXABridgePlugin.Call(nameof(ProviderGoogle), "achievementsUnlock", null, ("achievementId", achievementId));
+    /// <summary>Shows one that was a secret.</summary>
+    public static void achievementsReveal(string achievementId, Action<ResultAPI>? listener = null) =>
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "achievementsReveal", listener, ("achievementId", achievementId));
 
-    public static void achievementsIncrement(string incrementalAchievementId, int value) => VEXABridgePlugin.Call(nameof(ProviderGoogle),
-        "achievementsIncrement", null, ("incrementalAchievementId", incrementalAchievementId), ("value", value));
+    public static void achievementsUnlock(string achievementId, Action<ResultAPI>? listener = null) =>
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "achievementsUnlock", listener, ("achievementId", achievementId));
+
+    public static void achievementsIncrement(string incrementalAchievementId, int value, Action<ResultAPI>? listener = null) =>
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "achievementsIncrement", listener,
+            ("incrementalAchievementId", incrementalAchievementId), ("value", value));
 
     public static void showAchievements(Action<ResultAPI> listener) =>
-        VEXABridgePlugin.Call(nameof(ProviderGoogle), "showAchievements", (result, _) => listener(result));
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "showAchievements", listener);
+
+    public static void leaderboardsSubmitScore(string leaderboardId, long score, Action<ResultAPI>? listener = null) =>
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "leaderboardsSubmitScore", listener, ("leaderboardId", leaderboardId),
+            ("score", score));
+
+    public static void showLeaderboards(Action<ResultAPI> listener) =>
+        VEXABridgePlugin.Request(nameof(ProviderGoogle), "showLeaderboards", listener);
+
+    /// <param name="listener">Gets who the player is there, and the word that proves it.</param>
+    public static void getGooglePlayerId(Action<ResultAPI, string, string> listener) =>
+        VEXABridgePlugin.Call(nameof(ProviderGoogle), "getGooglePlayerId", (result, answer) =>
+            listener(result, Decode((string?)answer["googlePlayerId"]), Decode((string?)answer["authCode"])));
+
+    static string Decode(string? text) => Encoding.UTF8.GetString(Convert.FromBase64String(text ?? ""));
 }

@@ -1,0 +1,42 @@
+using System.Text.Json.Nodes;
+using static vexa.BridgeAnswer;
+
+namespace vexa;
+
+/// <summary>The publisher's own search for opponents.</summary>
+public static class MatchMaking
+{
+    /// <summary>What a player has asked for, and how far the search is.</summary>
+    public sealed record MatchMakingData
+    {
+        public long matchPlayerId { get; init; }
+
+        public int matchGameIndex { get; init; }
+
+        public int matchId { get; init; }
+
+        public string requestStatus { get; init; } = "";
+
+        public string requestTimeUtc { get; init; } = "";
+
+        public int requestPoint { get; init; }
+
+        public string requestExtraData { get; init; } = "";
+
+        public string matchingStatus { get; init; } = "";
+    }
+
+    /// <param name="point">How good the player is.</param>
+    public static void requestMatchMaking(string matchId, int point, string extraData, Action<ResultAPI, MatchMakingData> listener) =>
+        Ask("requestMatchMaking", listener, ("matchId", matchId), ("point", point), ("extraData", extraData));
+
+    public static void getRequestingStatus(string matchId, Action<ResultAPI, MatchMakingData> listener) =>
+        Ask("getRequestingStatus", listener, ("matchId", matchId));
+
+    public static void deleteRequesting(string matchId, Action<ResultAPI> listener) =>
+        VEXABridgePlugin.Request(nameof(MatchMaking), "deleteRequesting", listener, ("matchId", matchId));
+
+    static void Ask(string method, Action<ResultAPI, MatchMakingData> listener, params ReadOnlySpan<(string, JsonNode?)> parameters) =>
+        VEXABridgePlugin.Call(nameof(MatchMaking), method,
+            (result, answer) => listener(result, Read<MatchMakingData>(answer["matchMakingData"]) ?? new MatchMakingData()), parameters);
+}
