@@ -28,6 +28,6 @@ public sealed record PromotionBannerInfo
     public string interworkData
     {
         get;
-        init => field = value.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : value;
+        init => field = value is null || value.Equals("null", StringComparison.OrdinalIgnoreCase) ? "" : value;
     } = "";
 }

@@ -71,7 +71,7 @@ public sealed class PlatformCallTests : IDisposable
     [InlineData("AuthV4Helper.showConflict", """{"playerData":{"player_id":7,"game_data":{"level":"2.5"}}}""",
         """{"playerInfo":{"playerId":7}}""", "7")]
     [InlineData("Promotion.getBannerInfo", """{"campaignType":"all","bannerType":"rolling"}""",
-        """{"bannerInfoList":[{"pid":1,"interworkData":"NULL"},{"pid":2,"interworkData":"x"}]}""", "1 2x")]
+        """{"bannerInfoList":[{"pid":1,"interworkData":"NULL"},{"pid":2,"interworkData":"x"},{"pid":3,"interworkData":null}]}""", "1 2x 3")]
     [InlineData("Promotion.getBadgeInfo", "{}", """{"badgeInfoList":[{"target":"NEWS"},{"target":"else"},{}]}""",
         "NEWS CUSTOMBOARD CUSTOMBOARD")]
     [InlineData("Promotion.getAppInvitationData", "{}",
