@@ -41,6 +41,8 @@ public sealed class LoginGoalTests : IDisposable
     /// <summary>Waits in the lobby until all is told.</summary>
     internal static List<string> NewsOf(GamePilot pilot)
     {
+        pilot.Wait("the server has counted the day", static () =>
+            MissionManager.Instance[eMISSION_LIST.CHALLENGE].HasWaiting || MissionManager.Instance[eMISSION_LIST.EVENT].HasWaiting);
         var told = new List<string>();
         for (int second = 0; second < 15; second++)
         {

@@ -76,7 +76,10 @@ sealed class CaddieFriends : Scenario
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
         pilot.Seconds(1.5f);
-        pilot.Tap("OnClickMatchGolfer");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the match's room is open", static () => UIWindowManager.Instance!.GetMenu<UI_MatchModeRoom>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickCharacterChange");
         pilot.Until("the golfers can be chosen", static () => SceneObject.Find("ChooseD04") is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("ChooseD04");

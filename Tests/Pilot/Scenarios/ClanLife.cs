@@ -43,7 +43,6 @@ sealed class ClanLife : Scenario
         pilot.Until("the lobby tells of the war", static () => SceneObject.Find("OnClickClanWar") is not null);
         pilot.Wait("the lobby knows how the war stands", () => war.ClanUIInfo is not null);
         pilot.Seconds(1.5f);
-        pilot.ReadTip(SceneObject.Find("OnClickClanWar")!.Rect, "door-to-war");
         pilot.Tap("OnClickClanWar");
         pilot.Until("the war is told", () => war.ClanUIInfo is not null);
         Settle(pilot);

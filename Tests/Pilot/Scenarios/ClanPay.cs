@@ -77,10 +77,8 @@ sealed class ClanPay : Scenario
         pilot.Until("the board has rules", static () => Windows.GetPopup<UI_ClanNoticeOption>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("NotYours");
-        pilot.Seconds(0.3f);
-        pilot.Picture("rules");
-        Windows.GetPopup<UI_ClanNoticeOption>()!.OnClose();
         pilot.Seconds(0.6f);
+        pilot.Picture("rules");
     }
 
     static void BuyLastBox(GamePilot pilot)

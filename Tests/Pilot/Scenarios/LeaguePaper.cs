@@ -26,7 +26,7 @@ sealed class LeaguePaper : Scenario
         pilot.Tap("OnClickNews");
         pilot.Seconds(0.5f);
         pilot.Picture("no-news");
-        if (Paper is not null) throw new PilotFault("There is a paper without a page.");
+        if (Windows.GetInstancePopup<UI_InstanceMsg>() is null) throw new PilotFault("Nobody says that there is no news.");
         List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
         long own = LoginData.Instance.playerID;
         (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) =

@@ -27,7 +27,7 @@ sealed class TrainingRound : Scenario
         pilot.Tap("Course6");
         pilot.Seconds(1f);
         pilot.Picture("buy");
-        pilot.Tap("OnClickConfirm");
+        pilot.Tap("OnClickBuyCourse");
         pilot.Until("the course is open", static () => TrainingManager.Instance.CheckCourseOpen(206));
         pilot.Seconds(1f);
         if (before - Gold != 1000) throw new PilotFault($"It cost {before - Gold} gold.");
