@@ -261,7 +261,7 @@ public sealed class RoundScreenTests : GolferTest
     [InlineData(1138, 640, PLAYERSTATE.PS_SHOTEND)]
     [InlineData(1024, 768, PLAYERSTATE.PS_SHOTEND)]
     [InlineData(1138, 640, PLAYERSTATE.PS_AIM)]
-    public void A_toast_lies_between_what_the_golfer_says_and_the_big_word(int width, int height, PLAYERSTATE state)
+    public void A_toast_keeps_clear_of_what_the_golfer_says_and_of_the_big_word(int width, int height, PLAYERSTATE state)
     {
         Vector2 before = Screen.Size;
         Screen.Report(width, height);
@@ -275,7 +275,7 @@ public sealed class RoundScreenTests : GolferTest
             Area toast = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
             Area words = Seen(Hud.GetGameUI<UIIngameShow>()!.m_HoleWords);
             const float AboveLetters = 24f;
-            Assert.InRange(toast.Y, words.Top - AboveLetters, toast.Top);
+            Assert.True(toast.Top <= words.Y + AboveLetters, $"{toast.Top} {words.Y}");
             Assert.True(toast.Top <= Seen(talk.Rect).Y);
         }
         finally

@@ -68,8 +68,9 @@ sealed class Testers : Scenario
             pilot.Seconds(0.5f);
             pilot.Picture("standing");
             Run("Plumefrolic.Cheats; TakeScreenShot\nPlumefrolic.Cheats; TellLoadingTime");
-            pilot.Until("the screen is kept", static () => DebugHook.Instance.Lines()
-                .Any(static line => line.m_strlogText.Contains("The screen is in ")));
+            if (pilot.HasWindow)
+                pilot.Until("the screen is kept", static () => DebugHook.Instance.Lines()
+                    .Any(static line => line.m_strlogText.Contains("The screen is in ")));
             Run("Plumefrolic.Cheats; QuickStart; 1001, 2");
             pilot.Until("the round begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
             pilot.Seconds(1f);

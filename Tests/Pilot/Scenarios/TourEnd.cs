@@ -37,6 +37,7 @@ sealed class TourEnd : Scenario
         uint paid = Gold - gold;
         if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
             throw new PilotFault($"{paid} gold came.");
+        pilot.Seconds(3f);
         LookAtPlaces(pilot, "places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);

@@ -25,6 +25,7 @@ sealed class WatchedRival : Scenario
         played.End();
         long player = LoginData.Instance.playerID;
         int score = Total(RoomManager.Instance.m_tMyPlayer);
+        pilot.Tap("RankButtonAction");
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(2f);
         pilot.Picture("list");
@@ -72,6 +73,7 @@ sealed class WatchedRival : Scenario
         clock.Leap += TimeSpan.FromMinutes(11);
         Newcomer.ReturnToLobby(pilot);
         Newcomer.EnterTour(pilot);
+        pilot.Tap("RankButtonAction");
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(1f);
         pilot.Picture("met");
