@@ -73,8 +73,8 @@ sealed class TourRound : Scenario
 
     static void LookAtRecords(GamePilot pilot)
     {
-        pilot.Seconds(1f);
-        Newcomer.CloseNews(pilot);
+        pilot.Seconds(2f);
+        for (; UIWindowManager.Instance?.GetPopup<UI_PridePopup>() is not null; pilot.Seconds(1f)) pilot.Press(Key.Back);
         pilot.Tap("Profile");
         pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(1f);
