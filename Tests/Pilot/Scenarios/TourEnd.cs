@@ -38,6 +38,7 @@ sealed class TourEnd : Scenario
         if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount)
             throw new PilotFault($"{paid} gold came.");
         pilot.Seconds(3f);
+        Newcomer.CloseNews(pilot);
         LookAtPlaces(pilot, "places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);

@@ -25,6 +25,8 @@ sealed class WatchedRival : Scenario
         played.End();
         long player = LoginData.Instance.playerID;
         int score = Total(RoomManager.Instance.m_tMyPlayer);
+        pilot.Seconds(2f);
+        Newcomer.CloseNews(pilot);
         pilot.Tap("RankButtonAction");
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(2f);
@@ -73,6 +75,8 @@ sealed class WatchedRival : Scenario
         clock.Leap += TimeSpan.FromMinutes(11);
         Newcomer.ReturnToLobby(pilot);
         Newcomer.EnterTour(pilot);
+        pilot.Seconds(2f);
+        Newcomer.CloseNews(pilot);
         pilot.Tap("RankButtonAction");
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(1f);
