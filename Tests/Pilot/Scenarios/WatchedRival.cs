@@ -25,9 +25,7 @@ sealed class WatchedRival : Scenario
         played.End();
         long player = LoginData.Instance.playerID;
         int score = Total(RoomManager.Instance.m_tMyPlayer);
-        pilot.Seconds(2f);
-        Newcomer.CloseNews(pilot);
-        pilot.Tap("RankButtonAction");
+        OpenList(pilot);
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(2f);
         pilot.Picture("list");
@@ -66,6 +64,14 @@ sealed class WatchedRival : Scenario
 
     static int Total(NetPlayer player) => player.mRoundingRecords.TotalScore;
 
+    static void OpenList(GamePilot pilot)
+    {
+        pilot.Until("the tour is open", static () => SceneObject.Find("RankButtonAction") is not null);
+        pilot.Seconds(2f);
+        Newcomer.CloseNews(pilot);
+        pilot.Tap("RankButtonAction");
+    }
+
     /// <summary>Ranks are told some minutes after a tour has begun.</summary>
     static void FindRival(GamePilot pilot, LeapingClock clock, long player, int score)
     {
@@ -75,9 +81,7 @@ sealed class WatchedRival : Scenario
         clock.Leap += TimeSpan.FromMinutes(11);
         Newcomer.ReturnToLobby(pilot);
         Newcomer.EnterTour(pilot);
-        pilot.Seconds(2f);
-        Newcomer.CloseNews(pilot);
-        pilot.Tap("RankButtonAction");
+        OpenList(pilot);
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(1f);
         pilot.Picture("met");
