@@ -20,6 +20,14 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points)
             ? points.Of(kind) + (Room.Host.Judges ? 0 : bonus.For(kind)) : 0f;
 
+    /// <summary>What a match pays for the player's grade.</summary>
+    public IReadOnlyDictionary<eMATCH_GRADE, float> GradeBirdPointInfo =>
+        field ??= Matches.GetMatchGrades().ToDictionary(static rule => rule.grade, static rule => (float)rule.birdPoint);
+
+    /// <summary>What a round of the league pays for the player's division.</summary>
+    public IReadOnlyDictionary<int, float> SingleModeDivisionInfo =>
+        field ??= League.Divisions.ToDictionary(static row => (int)row.division_index, static row => (float)row.birdPoint);
+
     /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
     public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)
     {

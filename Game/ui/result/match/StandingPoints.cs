@@ -6,21 +6,16 @@ namespace Plumefrolic;
 static class StandingPoints
 {
     /// <summary>Null for a round that has none.</summary>
-    public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision : Room.IsRankedMatch ? OfGrade(Matches) : null;
+    public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision : Room.IsRankedMatch ? OfGrade : null;
 
-    static BirdPointLine? OfDivision
-    {
-        get
-        {
-            SingleModeManager league = League;
-            byte division = league.m_data.Division;
-            return Make(LeagueTexts.Division(division), league.GetSingleLeagueTable(division)?.birdPoint ?? 0);
-        }
-    }
+    static InGameDataManager Worth => InGameDataManager.Instance;
+
+    static BirdPointLine? OfDivision => League.m_data.Division is var division
+        ? Make(LeagueTexts.Division(division), Worth.SingleModeDivisionInfo.GetValueOrDefault(division)) : null;
 
     /// <summary>The match may have led to another grade since.</summary>
-    static BirdPointLine? OfGrade(MatchModeManager matches) => matches.mPreviousMatchInfo is { grade: var grade }
-        ? Make(CUtil.GetCharGradeStr(grade), matches.GetMatchGradeRule(grade).birdPoint) : null;
+    static BirdPointLine? OfGrade => Matches.mPreviousMatchInfo is { grade: var grade }
+        ? Make(CUtil.GetCharGradeStr(grade), Worth.GradeBirdPointInfo.GetValueOrDefault(grade)) : null;
 
-    static BirdPointLine? Make(string name, int points) => points > 0 ? new BirdPointLine(name, 1, points) : null;
+    static BirdPointLine? Make(string name, float points) => points > 0 ? new BirdPointLine(name, 1, points) : null;
 }
