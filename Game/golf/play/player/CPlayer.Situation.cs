@@ -14,6 +14,15 @@ public partial class CPlayer
 
     public bool IsTShot() => m_bIsTShot;
 
+    /// <summary>Off the green, whatever club.</summary>
+    public bool IsApproachShot() => m_eBallTerrainType != eTERRAIN_TYPE.GREEN;
+
+    /// <summary>With a long iron or a wood; wedges and the putter are for short shots.</summary>
+    public bool IsLongShot() => m_eClubType <= eCLUB_TYPE.CT_9I;
+
+    /// <summary>How far the cup is away, in percent of the club's reach.</summary>
+    public float GetHolePercent() => m_fHoleDistXZ * 100f / GetClubDist();
+
     public bool IsVeryShortPutting() => IsAutoPutting() || m_fHoleDistXZ < VERY_SHORT_PUTT_DIST;
 
     public bool IsShortPutting() => IsPutting() && m_fHoleDistXZ < LONG_PUTT_DIST;

@@ -225,17 +225,12 @@ public sealed class GolferAbilities(CPlayer golfer)
         if (Terrain.IsExtraHole()) return conditions.Contains(eABILITY_CONDITION.MATCHOVERTIME);
         int hole = Engine.m_nRoundingIndex;
         if ((hole == 1 || hole == Terrain.mCurStage.HoleCount) && conditions.Contains(eABILITY_CONDITION.HOLESTARTLAST)) return true;
-        if (hole != 2 || !Room.IsMatchRule) return false;
-        return FirstHole?.mHoleResult switch
+        if (hole != 2) return false;
+        return Room.GetMatchPrevHoleResult(golfer) switch
         {
             eRESULT.WINNER => conditions.Contains(eABILITY_CONDITION.MATCHWIN),
             eRESULT.LOSE => conditions.Contains(eABILITY_CONDITION.MATCHLOSE),
             _ => false,
         };
     }
-
-    /// <summary>Where parties play, their holes are written down with their balls.</summary>
-    Q4.GAME.Record? FirstHole =>
-        (golfer.Party is { } party ? party.GetBall(golfer.m_nShotBallIndex)?.shotRecord
-            : golfer.GetNetPlayer()?.mRoundingRecords.mRecords)?.GetHoleRecord(1);
 }

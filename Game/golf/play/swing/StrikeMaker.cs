@@ -110,7 +110,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         float half = MathF.Max(GetControlZone(gauge) * 0.5f / aimed, perfect * 0.5f);
         float shortHalf = half * 0.64f;
         float carried = ((1f - ratio) * gauge.GetMaxDistPercent(zone) + ratio * gauge.GetMinDistPercent(zone)) * 0.01f;
-        float widest = BallMaths.Atan(2f * (golfer.m_eClubType > eCLUB_TYPE.CT_9I ? shortHalf : half)) * R2D;
+        float widest = BallMaths.Atan(2f * (golfer.IsLongShot() ? half : shortHalf)) * R2D;
         float side = gauge.m_bEarlyShot ? 1f : -1f;
         switch (zone)
         {
@@ -128,7 +128,7 @@ public sealed class StrikeMaker(CPlayer golfer)
                     float strict = 2f * half * share * side;
                     float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
                     // A long club errs sideways, a short one in its length.
-                    (float aside, float along) = golfer.m_eClubType <= eCLUB_TYPE.CT_9I ? (strict, loose) : (loose, strict);
+                    (float aside, float along) = golfer.IsLongShot() ? (strict, loose) : (loose, strict);
                     float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
                         : eABILITY_EFFECT.GOODSHOTCONTROL);
                     (aside, along) = (aside * steadied, along * steadied);

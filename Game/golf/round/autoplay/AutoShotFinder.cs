@@ -9,8 +9,6 @@ namespace Plumefrolic;
 /// </summary>
 sealed class AutoShotFinder(CPlayer golfer)
 {
-    const int MostTries = 10;
-
     const float LongestShot = 60f;
     const float TrialStep = 0.5f;
 
@@ -123,7 +121,9 @@ sealed class AutoShotFinder(CPlayer golfer)
         (best, least, bestHitThing) = (place, float.MaxValue, false);
         float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
         (float length, float angle) = (wanted, 0f);
-        for (int i = 0; i < MostTries; i++)
+        int tries = golfer.IsPutting() ? CEngine.Instance!.m_nAutoPuttMaxSimulationCount
+            : CEngine.Instance!.m_nAutoExtraHoleShotMaxSimulationCount;
+        for (int i = 0; i < tries; i++)
         {
             Vector3 aim = AimAt(place, angle, length);
             (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim, out _);

@@ -52,6 +52,17 @@ public sealed partial class RoomManager
         && OpponentOf(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()
         && rival.GetHoleShotCount() < golfer.GetHoleShotCount();
 
+    /// <summary>
+    /// What the golfer's last finished hole came to in a match, else NOTPLAY. Where parties play, holes are written down with their balls.
+    /// </summary>
+    public eRESULT GetMatchPrevHoleResult(CPlayer golfer)
+    {
+        if (!IsMatchRule) return eRESULT.NOTPLAY;
+        Records? records = golfer.Party is { } party ? party.GetBall(golfer.m_nShotBallIndex)?.shotRecord
+            : golfer.GetNetPlayer()?.mRoundingRecords.mRecords;
+        return records?.GetLastHoleRecord()?.mHoleResult ?? eRESULT.NOTPLAY;
+    }
+
     public eDORMIE IsEnableDormieRound()
     {
         if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;

@@ -37,7 +37,7 @@ readonly struct ShotFacts
         if (!golfer.IsPutting()) strike = Strike(golfer.GetImpactZone());
         division = golfer.IsTShot() ? Condition.TSHOT
             : golfer.IsPutting() ? Condition.PUTTING
-            : golfer.m_eBallTerrainType != eTERRAIN_TYPE.GREEN ? Condition.APPROACHSHOT : Condition.MAX;
+            : golfer.IsApproachShot() ? Condition.APPROACHSHOT : Condition.MAX;
         score = Score(golfer.GetCurHoleScore());
         distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball);
         fromCup = CUtil.GetDistXZ(terrain.GetHolePos(), ball);
