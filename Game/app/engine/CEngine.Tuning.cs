@@ -46,6 +46,9 @@ public sealed partial class CEngine
     public float m_fGaugeSlopeEffect = 0.05f;
     public float m_fShotUIOffTime = 0.7f;
 
+    /// <summary>Lets testers see all cups of a green at once, without a rule that asks for them.</summary>
+    public bool m_bMultiHoleTest;
+
     // Portals
     public float m_fPortalOutSpeedMin = 0.022f;
     public float m_fPortalOutSpeedMax = 0.0221f;
@@ -62,11 +65,12 @@ public sealed partial class CEngine
     public float m_fHoleEdgeStopAccEffect = 3f;
     public float m_fHoleEdgeStopHoleInAccEffect = 0.1f;
 
-    // Automatic putts and chips
-    public int m_nAutoPuttMaxSimulationCount = 10;
+    // Putts so short that they are given: metres
     public float m_fShortAutoPuttDist = 0.2f;
     public float m_fLongAutoPuttDist = 0.3f;
-    public int m_nAutoChipShotMaxSimulationCount = 10;
+
+    // How often a golfer that plays on its own corrects its aim: putts, and all other shots
+    public int m_nAutoPuttMaxSimulationCount = 10;
     public int m_nAutoExtraHoleShotMaxSimulationCount = 10;
 
     // Staging, shares in percent. The first one delays the shot by a second, so it must stay a surprise

@@ -44,17 +44,14 @@ static class Cheats
         if (CSceneMgr.Instance.IsSceneMainGame()) CEngine.Instance?.EndGame();
     }
 
-    /// <summary>Ends the round with the strokes that it has.</summary>
-    [CheatMenu("Cheat/InGame/AwardResult")]
-    static void AwardResult() => (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.ShowRoundResult();
-
     /// <summary>From anywhere, and without an account.</summary>
-    [CheatMenu("Cheat/InGame/QuickStart", Help = "A stage of STAGE_TABLE, the hole")]
-    static void QuickStart(string courseID, string holeID)
+    [CheatMenu("Cheat/InGame/QuickStart", Help = "A stage of STAGE_TABLE, the hole, 1 for all cups at once")]
+    static void QuickStart(string courseID, string holeID, string multiHole)
     {
         CEngine.Instance!.MakeRoomForRound();
         UIWindowManager.Instance?.ForceCloseAllMenu();
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.NONE, (uint)Number(courseID), (byte)Number(holeID), quickstartmode: true);
+        CEngine.Instance.m_bMultiHoleTest = multiHole == "1";
     }
 
     [CheatMenu("Cheat/Screen/Resolution", Help = "Pixels of the window")]

@@ -45,7 +45,7 @@ public sealed partial class CameraManager
         bool hides = CameraDirection.Instance is { HidesCaddies: true } || golfer.PlayerState switch
         {
             PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsPortrait,
-            PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND => true,
+            PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD => true,
             _ => false,
         };
         int caddies = Layers.Mask("Pet");

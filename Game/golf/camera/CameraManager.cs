@@ -221,7 +221,7 @@ public sealed partial class CameraManager : StateMgr
             return;
         }
         if (m_sCurPos == preparedPlace) return; // the next view is only about to take over
-        bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;
+        bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD;
         if (staysPut) return;
         StandAtPlace(camera.Transform);
         lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);

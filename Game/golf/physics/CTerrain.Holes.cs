@@ -58,8 +58,8 @@ public sealed partial class CTerrain
     /// <returns>Whether the green has any of them.</returns>
     bool MeasureCups(Transform places)
     {
-        InGameSpecialRuleData rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!;
-        IReadOnlyDictionary<int, float> sizes = rule.GetHoleCupInfo();
+        IReadOnlyDictionary<int, float> sizes =
+            SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)?.GetHoleCupInfo() ?? new Dictionary<int, float>();
         for (int number = 1; number <= m_nMultiHoleCount; number++)
         {
             if (places.Find($"H{number}") is not { } marker || sizes.Count > 0 && !sizes.ContainsKey(number)) continue;

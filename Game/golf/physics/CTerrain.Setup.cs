@@ -13,7 +13,8 @@ public sealed partial class CTerrain
     {
         ClearCachedCollisionGameObject();
         InGameSpecialRuleData? severalCups = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT);
-        UseMultiHole = severalCups is { ruleInfoIndex.Count: > 0 };
+        bool isTest = CEngine.QuickStartMode && CEngine.Instance!.m_bMultiHoleTest;
+        UseMultiHole = severalCups is { ruleInfoIndex.Count: > 0 } || isTest;
         if (mHoleCupNumber is 0 or > MAX_HOLECUP_COUNT)
         {
             Log.Error($"Invalid holecup[{mHoleCupNumber}]");
@@ -21,6 +22,7 @@ public sealed partial class CTerrain
         }
         int tee = Room.IsBuiltInTutorialMode ? BuiltInContentController.Instance.TeeNumber : GetTeeNumber();
         if (!SetTShotPos(tee) || !CreateHoleCup()) return false;
+        if (isTest) InitFlagMultiHole();
         ReadMarkers();
         FindSkillPlaces();
         SetPlayerWindChange(0);

@@ -94,19 +94,10 @@ sealed partial class LobbyStage
     CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
     {
         (Vector3 place, Quaternion turn) = InRoom(across, DistanceIn(Meeting));
-        CPlayerOutGame guest = MakeGuest(deck, null, place, turn, eAnimatorType.OUT_GAME);
+        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, null, place, turn, eAnimatorType.OUT_GAME);
         GiveDriver(guest, deck);
         guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);
-        return guest;
-    }
-
-    static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
-    {
-        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        CPlayerOutGame guest =
-            CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
-        guest.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         return guest;
     }
 

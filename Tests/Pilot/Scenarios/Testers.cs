@@ -71,7 +71,7 @@ sealed class Testers : Scenario
             if (pilot.HasWindow)
                 pilot.Until("the screen is kept", static () => DebugHook.Instance.Lines()
                     .Any(static line => line.m_strlogText.Contains("The screen is in ")));
-            Run("Plumefrolic.Cheats; QuickStart; 1001, 2");
+            Run("Plumefrolic.Cheats; QuickStart; 1001, 3, 1");
             pilot.Until("the round begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
             pilot.Seconds(1f);
             pilot.Picture("quick-start");
@@ -84,10 +84,10 @@ sealed class Testers : Scenario
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM },
                 60f);
             pilot.Picture("shots");
-            Run("Plumefrolic.Cheats; AwardResult");
-            pilot.Seconds(2f);
+            Run("Plumefrolic.SceneMainGame; AwardResult");
+            pilot.Seconds(3.5f);
             pilot.Picture("award");
-            pilot.Tap("OnClickNext");
+            Run("Plumefrolic.Cheats; ForceExit");
             pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
             return $"{Gold - before} gold";
         }

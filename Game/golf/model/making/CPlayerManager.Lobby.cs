@@ -41,6 +41,16 @@ public static partial class CPlayerManager
         return golfer;
     }
 
+    /// <summary>The same for somebody who is dressed as a deck says.</summary>
+    public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn,
+        eAnimatorType movements)
+    {
+        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
+        CPlayerOutGame golfer = GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
+        golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        return golfer;
+    }
+
     static CPlayerOutGame Make(string name, Transform? parent)
     {
         var made = new SceneObject(name);

@@ -153,7 +153,7 @@ public partial class CPlayer
                 GetNetPlayer()?.MakeHoleResult();
                 Round?.FinishRound();
                 break;
-            case PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_PVPRESULT:
+            case PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_PVPRESULT or PLAYERSTATE.PS_AWARD:
                 HideAim();
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.ITEM, false);
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);

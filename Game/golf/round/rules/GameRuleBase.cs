@@ -158,6 +158,9 @@ public abstract partial class GameRuleBase
         if (!IsLevelMatch(result)) SoundManager.Instance?.PlayBGMForMenuAndCourse(IsLost(result) ? "INGAME_LOSE" : "INGAME_WIN", false);
     }
 
+    /// <summary>The camera is there for the podium.</summary>
+    public void StartAwardPodium(MessageParam[] parameters) => (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.StartAwardCeremony();
+
     static bool IsLevelMatch(eRESULT result) => Room.m_GameRuleType == eGAME_RULE.MATCH && result is not (eRESULT.WINNER or eRESULT.LOSE);
 
     /// <summary>Where many play, the first three have won something.</summary>

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <content>A podium on the green. Testers see there what a golfer does as first, second and third; the round is over then.</content>
+public sealed partial class SceneMainGame
+{
+    SceneObject? m_Award;
+
+    [CheatMenu("Cheat/InGame/AwardResult")]
+    static void AwardResult()
+    {
+        if (CPlayerManager.MyPlayerInstance() is null || CameraDirection.Instance is not { } direction) return;
+        direction.EndCameraDirection();
+        direction.StartCameraDirection(DIRECTIONTYPE.AWARD_PODIUM, [new MessageParam()]);
+    }
+
+    /// <summary>Builds it. The camera follows as soon as everybody stands there.</summary>
+    public void StartAwardCeremony()
+    {
+        if (Golfer?.GetNetPlayer() is not { } winner || CTerrain.Instance.GetAwardTransform(0) is not { } place) return;
+        if (winner.GetDeckInfo(winner.CharType, winner.IsFriendChar()) is not { } deck) return;
+        if (m_Award != null) m_Award.Destroy();
+        m_Award = WinnersPodium.Make();
+        if (m_Award is null) return;
+        (m_Award.Transform.Position, m_Award.Transform.Rotation) =
+            (CTerrain.Instance.GetTerrainHeightPosition(place.Position), place.Rotation);
+        CPlayerOutGame best = WinnersPodium.Fill(m_Award, [deck, deck, deck])[0];
+        CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART, best.AnimationLength);
+        MessageQueue.SendEvent("SceneMainGame/StartAwardCameraCeremony", 0.001f, []);
+    }
+
+    /// <summary>The golfer of the round gives up its place to the winner, whom the camera takes for it.</summary>
+    public void StartAwardCameraCeremony()
+    {
+        if (Golfer is not { } golfer || m_Award == null || WinnersPodium.StepOf(m_Award, 0) is not { } step) return;
+        golfer.SetState(PLAYERSTATE.PS_AWARD);
+        golfer.ShowModel(false);
+        (golfer.Transform.Position, golfer.Transform.Rotation) = (step.Position, step.Rotation);
+        Portray(CAMERA_CEREMONY.CEREMONY_WINNER);
+        PlayGoldMedal(step);
+        UIWindowManager.Instance?.InGame?.HideAll();
+    }
+
+    static void PlayGoldMedal(Transform winner) =>
+        EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.UI_ROUND_RESULT_MEDAL, winner.Position, winner.Rotation);
+}
