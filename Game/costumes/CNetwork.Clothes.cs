@@ -97,7 +97,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Costumes.SetServerCostumeBookReward(msg);
         Items.setServerRewardInfo(msg.completeReward);
-        UIWindowManager.Instance?.ShowPrizes(new BoxPrizes("box-clothes", msg.completeReward));
+        UIWindowManager.Instance?.ShowGachaBoxResult(new BoxPrizes("box-clothes", msg.completeReward));
     }
 
     void OnGameAnsCostumeBookLevelup(sGAME_ANS_COSTUME_BOOK_LEVELUP msg)

@@ -13,6 +13,11 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME",
             new Metadata { { "shopData", set }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy ?? (() => set.Buy(1)) } });
 
+    /// <summary>The same from the board of events.</summary>
+    public static UIPopupBase? ShowCostumeSetPackageBuyWithCharacter(this UIWindowManager windows, CCashShopItemData shopData) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME_CHARACTER",
+            new Metadata { { "shopData", shopData }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, () => shopData.Buy(1) } });
+
     public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort,
         Action<bool, eCOSTUME_SORT> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup",

@@ -30,6 +30,10 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     public List<CCashShopItemData> GetItemsByShopType(eITEM_TAB tab, eSHOP_CATEGORY category) =>
         [.. GetShopItems(tab).Where(offer => offer.m_itemCategory == category)];
 
+    /// <summary>What is shown together with an offer, itself included.</summary>
+    public List<CCashShopItemData> GetItemsByGroupId(CCashShopItemData offer) => offer.m_groupID == 0 ? [offer]
+        : offers.FindAll(other => other.m_itemCategory == offer.m_itemCategory && other.m_groupID == offer.m_groupID);
+
     /// <summary>What is for sale and brings the reward of that number; null if nothing is.</summary>
     public CCashShopItemData? GetShopItemFromRewardTableId(int tableIdx) => offers.Find(offer => offer.m_rewardTypeID == tableIdx);
 

@@ -43,6 +43,10 @@ public sealed class CGacha : Singleton<CGacha>
             ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
     }
 
+    /// <summary>The days on which boxes hold more of such a group.</summary>
+    public CGachaEventData? FindEvent(eITEM_TYPE kind, int itemGroup) =>
+        events.Find(row => row.m_gachaType == kind && row.m_eventItemGroup == itemGroup);
+
     /// <summary>The days of this month and the next ones, soonest first; those that are over come last.</summary>
     public IEnumerable<GachaEventDays> GetGachaEventList() => events.Where(row => row.m_gachaType == GetGachaItemType() && !row.isDefault)
         .SelectMany(static row => new[] { row.ThisMonth, row.Time }.Distinct()

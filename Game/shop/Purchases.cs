@@ -27,7 +27,7 @@ public static class Purchases
             or eSHOP_CATEGORY.MODE_SHOP or eSHOP_CATEGORY.CLUB or eSHOP_CATEGORY.FRIENDSHIP;
 
     /// <summary>Several of these are useful at once.</summary>
-    static bool IsCountable(CCashShopItemData offer) =>
+    public static bool IsCountable(this CCashShopItemData offer) =>
         (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE
             || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
         or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY)
@@ -44,11 +44,19 @@ public static class Purchases
             m_originalCost = ticket.Price.Count
         } : offer;
 
-    static bool TakesCoupons(CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
+    public static bool TakesCoupons(this CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
 
     /// <summary>A coupon may make up for what is missing.</summary>
     public static bool IsAffordable(this CCashShopItemData offer) =>
         offer.GetOwnedMoney() >= offer.m_itemCost - (TakesCoupons(offer) ? UICouponChoice.MostSaving((long)offer.m_itemCost) : 0);
+
+    /// <returns>Whether it waits for a higher grade of the match. The player hears that.</returns>
+    public static bool TellsGrade(this UIWindowManager windows, CCashShopItemData offer)
+    {
+        if (offer.IsLockByGrade)
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_FROM_GRADE", CUtil.GetCharGradeStr(offer.m_needMatchGrade)));
+        return offer.IsLockByGrade;
+    }
 
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
     public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
@@ -58,45 +66,21 @@ public static class Purchases
             windows.ShowPopupEventManager(offer.popup_tap_type, offer.popup_tap_index);
             return;
         }
-        if (offer.IsLockByGrade)
-        {
-            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_FROM_GRADE", CUtil.GetCharGradeStr(offer.m_needMatchGrade)));
-            return;
-        }
+        if (windows.TellsGrade(offer)) return;
         if (offer.m_needType == eITEM_TYPE.CLUB_COIN && !Clans.HasMyClan())
         {
             windows.ShowInstancePopup("CLUB_MESSAGE_ECT_1");
             return;
         }
         offer = ForTickets(offer);
-        if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
+        if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackage(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (!offer.IsAffordable()) windows.ShowNeedMoney(offer);
-        else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount))
-            windows.ShowGachaBuyConfirm(offer);
-    }
-
-    /// <summary>Null for the thing's own words.</summary>
-    static string? DescOf(CCashShopItemData offer) =>
-        offer.GetBonusText() is { Length: > 0 } bonus ? $"{CTextData.GetText(offer.m_itemDesc)} {bonus}".Trim()
-        : offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc);
-
-    /// <param name="agreed">Comes before the purchase.</param>
-    public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer, Action? agreed = null)
-    {
-        void Buy(int amount, COUPON_INFO? coupon)
-        {
-            agreed?.Invoke();
-            offer.Buy(amount, coupon);
-        }
-
-        return windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
-        {
-            Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
-            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost
-                : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
-            IsCountable = IsCountable(offer), Buy = amount => Buy(amount, coupon: null), BuyWithCoupon = TakesCoupons(offer) ? Buy : null,
-        });
+        else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) return;
+        else if (offer.m_itemCost == 0f)
+            windows.ShowPopupShopConfirm(offer, offer.GetTitle(), CTextData.GetText("SHOP_BUY?"), () => offer.Buy(1));
+        else if (offer.IsCountable()) windows.ShowGachaBuyConfirmCount(offer);
+        else windows.ShowGachaBuyConfirm(offer);
     }
 
     /// <summary>

@@ -21,6 +21,12 @@ static class SampleData
         epicGearIDs = [410071, 410072, 410073, 410074, 410075, 410076, 410077, 410081, 410082, 410083],
     };
 
+    /// <summary>An offer for good gear, for two more days.</summary>
+    public static ConditionPackageData Earned => ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
+    {
+        packageId = 2, conditionValue = int.MaxValue, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+    })!;
+
     /// <summary>What windows know before they open.</summary>
     public static void Tell()
     {

@@ -43,7 +43,7 @@ static class TemplateShow
             shown.Destroy();
             UIWindowBase.EnumUIWindowType layer =
                 window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
-            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(), layer)!.Object;
+            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(name), layer)!.Object;
         }
         SampleData.Fill(shown);
         pilot.Seconds(Settled);
@@ -66,7 +66,7 @@ static class TemplateShow
         pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
-    static Metadata Sample() => new()
+    static Metadata Sample(string name) => new()
     {
         { "title", "Leave the round?" },
         { "titleTextKey", "GENERAL_GUIDE" },
@@ -97,8 +97,15 @@ static class TemplateShow
             (IReadOnlyList<BoxChance>)[.. SampleData.Rewards.Select(
                 static (reward, i) => new BoxChance((eITEM_TYPE)reward.itemType, reward.itemId, reward.itemCount, i + 1f))] },
         { "season", SampleData.Season },
-        { "gachaEvent", CGacha.Instance.GetGachaEvent()! },
-        { "cashShopItemData", CCashShop.Instance.GetShopItems(eITEM_TAB.PACKAGE_BENEFIT).First() },
+        { "ITEM_TYPE", CGacha.Instance.GetGachaItemType() },
+        { "GROUP_ID", CGacha.Instance.GetGachaEvent()!.m_eventItemGroup },
+        { "cashShopItemData", name.EndsWith("_Grade") ? CCashShop.Instance.GetShopItemFromRewardType(eITEM_TYPE.GRADEUP)
+            : name.EndsWith("_Monthly") ? CCashShop.Instance.GetShopItemFromRewardType(eITEM_TYPE.PERIOD)
+            : CCashShop.Instance.GetShopItems(eITEM_TAB.PACKAGE_BENEFIT).First() },
+        { nameof(ConditionPackageData), SampleData.Earned },
+        { nameof(CCashShopItemData), CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_CASH).First() },
+        { "picture", "food-basket" },
+        { "caddieType", eCADDIE_TYPE.P03 },
         { "shopData", CCashShop.Instance.GetShopItems(eITEM_TAB.SET).First(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME) },
         { "EmoticonOpenData", EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).First(static slot => slot.openPrice > 0) },
         { "BUY", (Action)(static () => { }) },

@@ -38,7 +38,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Equal(1, CountAsked());
         Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(1, TimeManager.Instance.GetCurrentTime()) });
         Assert.Equal(1, CountAsked());
-        UIWindowManager.Instance!.GetPopup<UI_PackagePopup>()!.OnClose();
+        UIWindowManager.Instance!.GetPopup<UI_ConditionPackageNormalPopup>()!.OnClose();
         Assert.Equal(2, CountAsked());
     }
 
@@ -97,7 +97,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
         pilot.Until("the offer opens", () =>
         {
             Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
-            return windows.GetPopup<UI_PackagePopup>() is not null;
+            return windows.GetPopup<UI_ConditionPackageNormalPopup>() is not null;
         });
         Assert.Equal(1, CountAsked());
     }
@@ -223,10 +223,10 @@ public sealed class EarnedOfferTests : ConnectedLobby
         pilot.Seconds(0.2f); // to the server and back
         Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
         Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(GoodGear, TimeManager.Instance.GetCurrentTime()) });
-        pilot.Until("the offer opens", () => windows.GetPopup<UI_PackagePopup>() is not null);
+        pilot.Until("the offer opens", () => windows.GetPopup<UI_ConditionPackageNormalPopup>() is not null);
         pilot.Seconds(1f);
         Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
-        windows.GetPopup<UI_PackagePopup>()!.OnClose();
+        windows.GetPopup<UI_ConditionPackageNormalPopup>()!.OnClose();
         pilot.Until("the mission is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f });
     }
 

@@ -21,7 +21,9 @@ public sealed class BoxFavouriteTests : WidgetTest
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
         CGacha.Instance.m_GachaType = shop;
-        Windows.ShowPopupGachaEventItem();
+        CGachaEventData now = CGacha.Instance.GetGachaEvent()!;
+        if (shop == eGACHA_POINT_TYPE.eGEAR_GACHA_POINT) Windows.ShowPopupGearGachaEventItem(now.m_gachaType, now.m_eventItemGroup);
+        else Windows.ShowPopupCostumeGachaEventItem(now.m_gachaType, now.m_eventItemGroup);
         Run(0.5f);
         UI_GachaEventItemPopup window = Windows.GetPopup<UI_GachaEventItemPopup>()!;
         Assert.Equal((title, false), (window.m_Title.text, window.m_EventItemNothing.Active));

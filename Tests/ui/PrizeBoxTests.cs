@@ -27,7 +27,7 @@ public sealed class PrizeBoxTests : WidgetTest
     [Fact]
     public void A_golden_card_waits_for_its_own_touch()
     {
-        Windows.ShowPrizes(new BoxPrizes("box-epic",
+        Windows.ShowGachaBoxResult(new BoxPrizes("box-epic",
         [
             new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 },
             new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410091, itemCount = 1, itemRank = (byte)eITEM_RANK.LEGENDARY },
@@ -58,7 +58,7 @@ public sealed class PrizeBoxTests : WidgetTest
     [InlineData(5, 3, 1.5f, 1)]
     public void Stars_tell_of_rank_and_level(int rank, int level, float stars, int moons)
     {
-        Windows.ShowPrizes(
+        Windows.ShowGachaBoxResult(
             new BoxPrizes("box-epic",
                 [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410021, itemCount = 1, itemRank = (byte)rank,
                     enchantCount = level }]));
@@ -73,7 +73,7 @@ public sealed class PrizeBoxTests : WidgetTest
     [Fact]
     public void A_box_also_opens_where_the_hint_says_so()
     {
-        Windows.ShowPrizes(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]));
+        Windows.ShowGachaBoxResult(new BoxPrizes("box-clothes", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         Vector2 hint = UISpace.MiddleOf(result.m_HintPlate.Get<UIRect>()!);
@@ -82,11 +82,27 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.Equal(UI_GachaBox3DOpen.BOX_STATE.END, result.m_3dboxObjInstace.BoxState);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // while the picture still opens
+    public void What_there_is_only_a_picture_of_opens_by_itself(bool isSkipped)
+    {
+        Windows.ShowGachaBoxResult(
+            new BoxPrizes("food-basket", [.. Enumerable.Repeat(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }, 2)]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        Assert.NotNull(Windows.GetPopup<UI_GachaBoxOpenPopup>());
+        if (isSkipped) result.OnClose();
+        Run(3f);
+        Assert.Null(Windows.GetPopup<UI_GachaBoxOpenPopup>());
+        Assert.Equal((!isSkipped, isSkipped), (result.m_OpenAllBtn.Active, result.m_OKBtn.Active));
+    }
+
     /// <summary>Only a finger that stays down shows all prizes at once, not a frame in which something is loaded.</summary>
     [Fact]
     public void A_tap_in_a_long_frame_skips_nothing()
     {
-        Windows.ShowPrizes(
+        Windows.ShowGachaBoxResult(
             new BoxPrizes("box-lark", [.. Enumerable.Repeat(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }, 3)]));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
@@ -104,7 +120,7 @@ public sealed class PrizeBoxTests : WidgetTest
         CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 23 });
         CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT,
             new GACHA_POINT_CLIENT_INFO { groupID = 1, gachaPoint = 7, rewardedReward = 1 });
-        Windows.ShowGachaResult(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
+        Windows.ShowGachaResult(new BoxPrizes("box-clothes", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
             CCashShop.Instance.GetItem(3101)));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
@@ -159,7 +175,7 @@ public sealed class PrizeBoxTests : WidgetTest
     public void More_boxes_after_their_days_are_others_and_need_a_question(int day, bool isAgreed)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
-        Windows.ShowPrizes(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
+        Windows.ShowGachaBoxResult(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }],
             CCashShop.Instance.GetItem(3151))
         { IsAgreed = true });
         Run(0.5f);

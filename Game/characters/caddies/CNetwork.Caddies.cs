@@ -121,8 +121,7 @@ public sealed partial class CNetwork
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Golfers.SetCaddieInfo(msg.caddieInfo);
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
-        var prize = new ITEM_INFO { itemType = (byte)eITEM_TYPE.CADDIE, itemId = (int)caddie, itemCount = 1 };
-        if (UIWindowManager.Instance?.ShowPrizes(new BoxPrizes("box-welcome", [prize])) is { } shown)
+        if (UIWindowManager.Instance?.ShowGetCaddieResult(caddie) is { } shown)
             // nobody would see it speak below the window
             shown.CloseCallback += () => UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_CostumeBox : Component, IFollowsChanges
 {
     public UI_GachaBoxButton[] m_buyBtns;
-    public Q4Text m_GachaEventDescText;
+    public UI_CrushGachaBox m_Box;
     public SceneObject m_LeftTimeRow;
     public Q4Text m_GachaEventLeftTimeText;
     public UI_RewardItem[] m_Inside;
@@ -35,7 +35,8 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
             m_Inside[i].Object.Active = i < best.Count;
             if (i < best.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, best[i].table_idx, 1);
         }
-        m_GachaEventDescText.TextKey = Gacha.GetGachaEvent()?.m_eventDesc ?? "";
+        if (listItems is [var box, ..]) m_Box.SetUI(box);
+        if (Gacha.GetGachaEvent() is { } now) m_Box.TextContents.TextKey = now.m_eventDesc;
         ShowTime();
         mGachaPointRewardInfo.Init();
     }
@@ -68,7 +69,10 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public void OnClickCostumeBook() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
 
     /// <summary>What the box holds more of now.</summary>
-    public void OnClickEventItemInfo() => UIWindowManager.Instance?.ShowPopupGachaEventItem();
+    public void OnClickEventItemInfo()
+    {
+        if (Gacha.GetGachaEvent() is { } now) Windows.ShowPopupCostumeGachaEventItem(eITEM_TYPE.COSTUME, now.m_eventItemGroup);
+    }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 

@@ -12,7 +12,9 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         TimeEventManager.Instance.EventInfo = msg.nowEventInfo;
-        ShowPrizes([.. msg.rewardItems.SelectMany(static tin => tin)], eITEM_TYPE.LUCKYBOX, TimeEventManager.Instance.OwnTin?.reward_id
-            ?? 0);
+        List<ITEM_INFO> found = [.. msg.rewardItems.SelectMany(static tin => tin)];
+        Receive(found);
+        if (TimeEventManager.Instance.OwnTin is { } own)
+            UIWindowManager.Instance?.ShowGacha3dResult(found, own.reward_model_data, CUtil.GetRewardText(eITEM_TYPE.LUCKYBOX, own.reward_id));
     }
 }

@@ -19,6 +19,9 @@ public sealed class RewardTimeEvent
     [ExcelKey("INFO5")] public int info5;
     [ExcelKey("REWARD_IMAGE")] public string reward_image = "";
 
+    /// <summary>How it looks when it opens.</summary>
+    [ExcelKey("REWARD_MODEL_DATA")] public string reward_model_data = "";
+
     public IEnumerable<CupinRewardCountInfo> Contents =>
         ((int[])[info1, info2, info3, info4, info5]).Select(TimeEventManager.Instance.GetRewardCount).OfType<CupinRewardCountInfo>();
 }

@@ -27,7 +27,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Fairs.SetLastReward(Fairs.GetCurrentEventIdForReward());
         Items.setServerRewardInfo(msg.rewards);
-        UIWindowManager.Instance?.ShowPrizes(new BoxPrizes("box-frolic", msg.rewards));
+        UIWindowManager.Instance?.ShowGachaBoxResult(new BoxPrizes("box-frolic", msg.rewards));
     }
 
     void OnGameAnsTriModeInfo(sGAME_ANS_TRI_MODE_INFO msg)

@@ -35,7 +35,7 @@ public sealed class UI_EventManageCostumeButton : Component
     public void OnClickItem()
     {
         if (!m_Buy.Active) return;
-        if (shopdata.m_needType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(shopdata);
+        if (shopdata.m_needType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH) Windows.ShowCostumeSetPackageBuyWithCharacter(shopdata);
         else if (shopdata.IsAffordable()) shopdata.Buy(1);
         else UIWindowManager.Instance?.ShowNeedMoney(shopdata);
     }

@@ -235,7 +235,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     void EndTab()
     {
         foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
-            [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(),
+            [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPackage(), Windows.GetPopup<UI_CostumeSetPopup>(),
                 Windows.GetPopup<UIPopupBuyItem>()])
             question?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));

@@ -184,7 +184,8 @@ public sealed partial class CNetwork
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else Open(windows, prizes, (promised, promisedId), title);
+        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
+        else windows.ShowGachaMultiBoxResult([BoxOf(prizes, (promised, promisedId), title)]);
         windows.ShowCostumeRefund();
     }
 
@@ -194,15 +195,11 @@ public sealed partial class CNetwork
         Items.setServerRewardInfo(prizes);
     }
 
-    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") =>
-        promised.Type switch
-        {
-            eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE => windows.ShowPrizes(new BoxPrizes(
-                CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
-                Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")),
-            eITEM_TYPE.SELECT_PACKAGE when prizes is [var chosen] => windows.ShowPopupWorkShopResult(chosen),
-            _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true, title),
-        };
+    static BoxPrizes BoxOf(List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") =>
+        promised.Type is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE
+            ? new BoxPrizes(CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
+                Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")
+            : new BoxPrizes("", prizes, Title: title);
 
     /// <summary>Takes several prizes, and opens them one after the other.</summary>
     /// <param name="promised">Of each; or one for all.</param>
@@ -215,15 +212,8 @@ public sealed partial class CNetwork
             return;
         }
         Receive([.. prizes.SelectMany(static prize => prize)]);
-        ShowFrom(0);
+        UIWindowManager.Instance?.ShowGachaMultiBoxResult(
+            [.. prizes.Select((prize, i) => BoxOf(prize, promised.ElementAtOrDefault(Math.Min(i, promised.Length - 1))))]);
         UIWindowManager.Instance?.ShowCostumeRefund();
-
-        void ShowFrom(int next)
-        {
-            while (next < prizes.Count && prizes[next].Count == 0) next++;
-            if (next == prizes.Count || UIWindowManager.Instance is not { } windows) return;
-            (eITEM_TYPE, int) expected = promised.ElementAtOrDefault(Math.Min(next, promised.Length - 1));
-            Open(windows, prizes[next], expected)?.CloseCallback += () => ShowFrom(next + 1);
-        }
     }
 }

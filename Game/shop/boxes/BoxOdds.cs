@@ -15,7 +15,7 @@ static class BoxOdds
         windows.ShowOdds(CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, boxId), GetChances(boxId));
 
     public static UIPopupBase? ShowOdds(this UIWindowManager windows, string title, IReadOnlyList<BoxChance> chances) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Popup_Chances_Item",
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_ChancesPopup),
             new Metadata { { "title", title }, { "chances", chances } });
 
     /// <summary>The best first; of those, what comes clearly more often.</summary>

@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>Boxes that are about to open. All that is in them belongs to the player already.</summary>
-/// <param name="Picture">How the boxes look.</param>
+/// <param name="Picture">How the boxes look; empty for what came without one.</param>
 /// <param name="Again">What buys more of them; null if nothing does.</param>
 /// <param name="IsPrecious">They don't just stand there: the wind brings them to the Great Lark's nest.</param>
-/// <param name="Title">The key of their name; empty for those of the shop's own shelves.</param>
+/// <param name="Title">The key of their name; empty for those of the shop's own shelves. What came without a box has words in its place.</param>
 public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null,
     bool IsPrecious = false, string Title = "")
 {
@@ -16,5 +16,7 @@ public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, C
     /// </summary>
     public bool IsAgreed { get; init; }
 
-    public bool HoldsLegend => Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);
+    public eITEM_RANK BestRank => (eITEM_RANK)Items.Max(static item => item.itemRank);
+
+    public bool HoldsLegend => BestRank >= eITEM_RANK.LEGENDARY;
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A box in three dimensions, far from everything else, with an eye of its own.</summary>
 public sealed class PrizeBox : Component
 {
-    const string Template = "PRIZE_BOX", Usual = "package";
+    const string Template = "PRIZE_BOX";
 
     public MeshRenderer m_Body;
     public MeshRenderer m_Lid;
@@ -25,10 +25,11 @@ public sealed class PrizeBox : Component
 
     public static PrizeBox? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
 
-    /// <param name="picture">The flat picture of the same box. What has only that looks like a present.</param>
+    /// <param name="picture">The flat picture of a box. Some things have only that.</param>
+    public static bool Exists(string picture) => ResourceLoader.Load<Mesh>($"Things/{picture}-body") is not null;
+
     public void Dress(string picture)
     {
-        if (ResourceLoader.Load<Mesh>($"Things/{picture}-body") is null) picture = Usual;
         m_Body.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-body");
         m_Lid.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-lid");
     }

@@ -81,6 +81,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
     public void OnClickItem()
     {
         if (offer is null || UIWindowManager.Instance is not { } windows) return;
+        if (windows.TellsGrade(offer)) return;
         if (!CanPay && !offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
         else if (!CanPay || Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);

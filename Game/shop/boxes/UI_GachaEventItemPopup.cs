@@ -11,9 +11,10 @@ public sealed class UI_GachaEventItemPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<CGachaEventData>("gachaEvent") is not { } shown) return;
-        (m_Title.TextKey, m_Desc.TextKey) = (shown.m_eventTitle, shown.m_eventDesc);
-        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(shown.m_eventItemGroup)];
+        int group = metadata.Get("GROUP_ID", 0);
+        if (CGacha.Instance.FindEvent(metadata.Get("ITEM_TYPE", eITEM_TYPE.GEAR), group) is { } days)
+            (m_Title.TextKey, m_Desc.TextKey) = (days.m_eventTitle, days.m_eventDesc);
+        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(group)];
         m_EventItemGroupParent.Show(sets);
         m_EventItemNothing.Active = sets.Count == 0;
         FitHeight();

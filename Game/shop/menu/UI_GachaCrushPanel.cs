@@ -6,9 +6,11 @@ namespace Plumefrolic;
 public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 {
     public UITabs m_BoxTabs;
-    public Lettering m_Word;
-    public Q4Text m_Line;
-    public Image m_BoxImage;
+    public UI_CrushGachaBox m_Box;
+
+    /// <summary>The boxes for gems. Better ones wait for a higher grade.</summary>
+    public UI_CrushBox[] m_CrushBoxes;
+    public SceneObject m_CrushBoxRow;
 
     /// <summary>Flies around the box.</summary>
     public Image[] m_Around;
@@ -37,16 +39,24 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     UIPopupBase? aboutSeason;
     SecondHand clock;
 
+    /// <summary>Which of the boxes for gems stands on the stage.</summary>
+    int chosen;
+
     static CCashShop Shop => CCashShop.Instance;
 
-    /// <summary>Each box with its offers, in the order of their tabs. The tab behind them belongs to the season.</summary>
-    List<List<CCashShopItemData>> Boxes =>
-        field ??= [.. Shop.GetShopItems(eITEM_TAB.BOX_PREMIUM).Concat(Shop.GetShopItems(eITEM_TAB.BOX_GOLD))
-        .Where(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX)
+    /// <summary>The boxes for gems, each with its offers. They share the first tab.</summary>
+    List<List<CCashShopItemData>> PremiumBoxes => field ??= BoxesOn(eITEM_TAB.BOX_PREMIUM);
+
+    /// <summary>The same for gold, each with a tab of its own. The tab behind them belongs to the season.</summary>
+    List<List<CCashShopItemData>> GoldBoxes => field ??= BoxesOn(eITEM_TAB.BOX_GOLD);
+
+    static List<List<CCashShopItemData>> BoxesOn(eITEM_TAB shelf) => [.. Shop.GetItemsByShopType(shelf, eSHOP_CATEGORY.BOX)
         .GroupBy(static offer => offer.m_rewardTypeID).Select(static same => same.ToList())];
 
     /// <summary>Null for the boxes of the season.</summary>
-    List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
+    List<CCashShopItemData>? BoxOf(int tab) => tab == 0 ? PremiumBoxes[chosen] : GoldBoxes.ElementAtOrDefault(tab - 1);
+
+    List<CCashShopItemData>? Box => BoxOf(m_BoxTabs.Current);
 
     protected override void OnEnabled() => Look();
 
@@ -65,20 +75,39 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     public void Refresh()
     {
-        m_BoxTabs.Keep(tab =>
-            !Shop.IsBannedCountry(Boxes.ElementAtOrDefault(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
+        m_BoxTabs.Keep(tab => !Shop.IsBannedCountry(BoxOf(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
-        m_Favourites.Active = Box is [{ m_itemTab: eITEM_TAB.BOX_PREMIUM }, ..];
+        m_Favourites.Active = Box == PremiumBoxes[0];
+        ShowCrushBoxes();
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
-        for (int i = 0; i < Boxes.Count; i++) // a box for newcomers stands in another's place
-            m_BoxTabs.m_Tabs[i].Object.GetBelow<Q4Text>()?.Content =
-                CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(Boxes[i][0]).m_rewardTypeID);
+        for (int i = 0; i < GoldBoxes.Count; i++) // a box for newcomers stands in another's place
+            m_BoxTabs.m_Tabs[i + 1].Object.GetBelow<Q4Text>()?.Content =
+                CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(GoldBoxes[i][0]).m_rewardTypeID);
         if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
         ShowTime();
     }
+
+    void ShowCrushBoxes()
+    {
+        m_CrushBoxRow.Active = m_BoxTabs.Current == 0;
+        for (int i = 0; i < m_CrushBoxes.Length; i++)
+        {
+            m_CrushBoxes[i].SetUI(PremiumBoxes[i][0], !PremiumBoxes[i][0].IsLockByGrade);
+            m_CrushBoxes[i].Choose(i == chosen);
+        }
+    }
+
+    public void OnClickCrushBox(int box)
+    {
+        chosen = box;
+        Refresh();
+    }
+
+    /// <summary>Which grades open which boxes.</summary>
+    public void OnBoxInfo() => Windows.ShowPopupCrushBoxInfo();
 
     /// <summary>Another box may take the place of the one that stands there, or the season may turn.</summary>
     protected override void OnFrame()
@@ -111,15 +140,14 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     void ShowBox(List<CCashShopItemData> offers)
     {
-        int id = offers[0].m_rewardTypeID;
-        (m_Word.Content, m_Line.text) =
-            (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
-        if (offers[0].m_itemCost < offers[0].m_usualCost) m_Line.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].Saving);
+        m_Box.SetUI(offers[0]);
+        if (offers[0].m_itemCost < offers[0].m_usualCost)
+            m_Box.TextContents.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].Saving);
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.BOX_TUTO) offers = offers[..1]; // the others are boxes of another kind
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
-        ShowInside(offers[0].m_itemImgDesc, BoxOdds.GetBest(id, m_Inside.Length));
-        if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Line.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
+        ShowInside(BoxOdds.GetBest(offers[0].m_rewardTypeID, m_Inside.Length));
+        if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Box.TextContents.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
     }
 
     /// <summary>When the next free box comes; empty for a box that is never free, or free now.</summary>
@@ -132,8 +160,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
-        (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) =
-            (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
+        m_Box.SetUI(Shop.RotationGearBoxes[0].icon, CTextData.GetText("SEASON_BOX"), CTextData.GetText("SEASON_BOX_LINE"));
+        m_FirstRibbon.Active = false;
         int owned = Bag.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {
@@ -144,14 +172,12 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
                 owned >= box.in_ncount);
         }
         m_EssenceCountText.text = $"{owned:N0}";
-        ShowInside(Shop.RotationGearBoxes[0].icon,
-            [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
+        ShowInside([.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
             .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }
 
-    void ShowInside(string picture, List<ItemData> best)
+    void ShowInside(List<ItemData> best)
     {
-        UIUtil.ShowPicture(picture, m_BoxImage);
         for (int i = 0; i < m_Inside.Length; i++)
         {
             m_Inside[i].Object.Active = i < best.Count;
@@ -188,7 +214,11 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     }
 
     /// <summary>What larks' boxes hold more of now.</summary>
-    public void OnClickEventItemInfo() => UIWindowManager.Instance?.ShowPopupGachaEventItem();
+    public void OnClickEventItemInfo()
+    {
+        if (CGacha.Instance.GetGachaEvent() is { } now)
+            UIWindowManager.Instance?.ShowPopupGearGachaEventItem(eITEM_TYPE.GEAR, now.m_eventItemGroup);
+    }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 

@@ -29,7 +29,7 @@ public sealed class UI_NeedMoney : UIPopupBase
     public void OnClickGet()
     {
         OnClose(isForceClose: false, isAnimationSkip: true); // at once: what is still open then hides the shop's shelves
-        UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose(isForceClose: false, isAnimationSkip: true);
+        UIWindowManager.Instance?.GetPackage()?.OnClose(isForceClose: false, isAnimationSkip: true);
         UIWindowManager.Instance?.GoToMoney(money);
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class ConditionPackageManager
         OPEN_CONDITION_CATEGORY kind = offer.InfoData.openConditionCategory;
         if (stringCheckCategories != "" && !pv.XMLUtil.StringToEnums<OPEN_CONDITION_CATEGORY>(stringCheckCategories, '|').Contains(kind))
             throw new InvalidOperationException($"It is one of {kind}.");
-        if (offer.Goods is { } goods) UIWindowManager.Instance?.ShowPackageBuy(goods);
+        if (offer.Goods is not null) UIWindowManager.Instance?.ShowPopupConditionPackage(offer);
     }
 
     /// <summary>Those that are earned.</summary>

@@ -128,7 +128,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
             if (opening == offer.packageId) ForgetOpening();
             // or it was somebody else's
             if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods))
-                windows.ShowPackageBuy(goods);
+                windows.ShowPopupConditionPackage(opened);
         });
     }
 }

@@ -10,11 +10,12 @@ public sealed class UI_ConditionPackageItemCell : Component
     public Q4Text m_Saving;
     public Q4Text m_Left;
 
-    CCashShopItemData goods;
+    ConditionPackageData shown;
 
     public void Show(ConditionPackageData offer)
     {
-        goods = offer.Goods!;
+        shown = offer;
+        CCashShopItemData goods = offer.Goods!;
         UIUtil.ShowPicture(goods.m_itemImgDesc, m_Icon);
         (m_Title.TextKey, m_Desc.TextKey) = (goods.m_itemTitle, goods.m_itemDesc);
         m_Sale.Active = goods.Saving > 0;
@@ -22,5 +23,5 @@ public sealed class UI_ConditionPackageItemCell : Component
         m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
-    public void OnClickConditionPackageItem() => UIWindowManager.Instance?.ShowPackageBuy(goods);
+    public void OnClickConditionPackageItem() => UIWindowManager.Instance?.ShowPopupConditionPackage(shown);
 }

@@ -27,6 +27,6 @@ public sealed class UI_OfferTile : Component
     {
         List<ConditionPackageData> offers = Offers.CheckShowConditionPackageList();
         if (offers.Count > 1) UIWindowManager.Instance?.ShowPopupConditionPackageList();
-        else if (offers.Count == 1) UIWindowManager.Instance?.ShowPackageBuy(offers[0].Goods!);
+        else if (offers.Count == 1) UIWindowManager.Instance?.ShowPopupConditionPackage(offers[0]);
     }
 }

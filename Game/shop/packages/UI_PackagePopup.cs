@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>A package: what is in it, what it saves, and until when. Some pay every day, some at each grade of the match.</summary>
-public sealed class UI_PackagePopup : UIPopupBase
+/// <summary>A package: what is in it, what it saves, and until when.</summary>
+public class UI_PackagePopup : UIPopupBase
 {
     public Image m_shopIcon;
     public Q4Text m_localItemName;
@@ -13,10 +13,8 @@ public sealed class UI_PackagePopup : UIPopupBase
     public Q4Text m_optionalText_1;
 
     /// <summary>What is in it.</summary>
-    public UIRect m_Things;
+    [Optional] public UIRect? m_Things;
 
-    /// <summary>What each grade brings.</summary>
-    public UIRect m_Grades;
     public SceneObject m_Odds;
     public Q4Button m_BuyButton;
     public Image m_ImgBuyingMeasure;
@@ -24,24 +22,24 @@ public sealed class UI_PackagePopup : UIPopupBase
     public SceneObject m_OldPrice;
     public Q4Text m_OldPriceText;
 
-    CCashShopItemData curData;
+    protected CCashShopItemData curData;
+
     SecondHand clock;
-
-    static PaidPackages Paid => PaidPackages.Instance;
-
-    static CPackageShop Packages => CPackageShop.Instance;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!;
+        curData = GoodsIn(metadata!);
         UIUtil.ShowPicture(curData.m_itemImgDesc, m_shopIcon);
         (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
         m_saleInfoObj.Active = m_OldPrice.Active = curData.Saving > 0;
         (m_saleInfoText.text, m_OldPriceText.text) = ($"-{curData.Saving}%", CUtil.GetMoneyCommaString((long)curData.m_originalCost));
-        ShowThings();
+        if (m_Things is { } things) PackageThings.Show(things.Object, curData);
+        m_Odds.Active = BoxIn(curData) > 0;
         Refresh();
     }
+
+    protected virtual CCashShopItemData GoodsIn(Metadata metadata) => metadata.Get<CCashShopItemData>("cashShopItemData")!;
 
     public override void RefreshRender(bool includeInactive)
     {
@@ -49,24 +47,12 @@ public sealed class UI_PackagePopup : UIPopupBase
         Refresh();
     }
 
-    void ShowThings()
-    {
-        IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);
-        (m_Grades.Object.Active, m_Things.Object.Active) = (grades.Count > 0, grades.Count == 0);
-        PackageThings.Show(m_Things.Object, curData);
-        List<UI_GradePackageItem> rows = UIUtil.ResizeChildren<UI_GradePackageItem>(m_Grades, grades.Count);
-        for (int i = 0; i < grades.Count; i++) rows[i].SetUI(grades[i]);
-        m_Odds.Active = Packages.GetThings(curData).Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
-    }
-
-    void Refresh()
+    protected virtual void Refresh()
     {
         m_optionalText_1.text = CCashShop.Instance.GetLimitText(curData);
-        m_BuyButton.Object.Active = Paid.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
         ShowTime();
-        foreach (UI_GradePackageItem row in m_Grades.Object.GetAllBelow<UI_GradePackageItem>()) row.RefreshState();
     }
 
     protected override void OnFrame()
@@ -89,35 +75,13 @@ public sealed class UI_PackagePopup : UIPopupBase
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
     }
 
-    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
-        Packages.GetThings(curData).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
+    /// <summary>0 for a package without a box.</summary>
+    static int BoxIn(CCashShopItemData package) =>
+        CPackageShop.Instance.GetThings(package).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id;
 
-    /// <summary>Gems for what comes only so often are asked for once more.</summary>
-    bool AsksAgain => curData.m_needType == eITEM_TYPE.CASH
-        && (curData is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || curData.m_rewardType == eITEM_TYPE.GRADEUP);
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(BoxIn(curData));
 
-    public void OnClickItem()
-    {
-        if (!(AsksAgain ? curData.IsAffordable() : curData.GetOwnedMoney() >= curData.m_itemCost))
-            UIWindowManager.Instance?.ShowNeedMoney(curData);
-        else if (Bag.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType)) return;
-        else if (AsksAgain) UIWindowManager.Instance?.ShowGachaBuyConfirm(curData, CloseAfterBuying);
-        else
-        {
-            CloseAfterBuying();
-            curData.Buy(1);
-        }
-    }
+    public void OnClickItem() => UIWindowManager.Instance?.AskForPackage(curData, CloseAfterBuying);
 
-    /// <summary>What is paid at each grade is taken here, so only such a package stays open.</summary>
-    void CloseAfterBuying()
-    {
-        if (curData.m_rewardType != eITEM_TYPE.GRADEUP) OnClose();
-    }
-}
-
-static class PackageWindows
-{
-    public static UIPopupBase? ShowPackageBuy(this UIWindowManager windows, CCashShopItemData offer) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupPackage", new Metadata { { "cashShopItemData", offer } });
+    protected virtual void CloseAfterBuying() => OnClose();
 }

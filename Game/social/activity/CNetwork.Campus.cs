@@ -69,6 +69,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
         Items.setServerRewardInfo(msg.TPrewards, isMoneyEffect: false);
-        UIWindowManager.Instance?.ShowPrizes(new BoxPrizes("box-team", msg.TPrewards));
+        UIWindowManager.Instance?.ShowGachaBoxResult(new BoxPrizes("box-team", msg.TPrewards));
     }
 }

@@ -116,6 +116,13 @@ public sealed class UIMinigame : UIMenuBase
 
     public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
 
+    /// <summary>The shop has more of them.</summary>
+    public void OnClickTickets()
+    {
+        if (CCashShop.Instance.GetShopItemFromRewardTableId(NearPinRound.Ticket) is { } tickets)
+            Windows.ShowTicketBuyConfirmWindow((ushort)tickets.m_itemID);
+    }
+
     public void OnClickPrizes() => Windows.ShowPopupMinigamePrizes();
 
     /// <summary>The server may know of rounds on another device: the player sees what the next one costs before he pays.</summary>

@@ -31,8 +31,8 @@ public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
     public override void OnEnter()
     {
         base.OnEnter();
-        m_GachaDirection = UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GachaDirection",
-            new Metadata { { "prizes", prizes } }) as UIGachaDirection;
+        m_GachaDirection = UIWindowManager.Instance?.ShowGachaDirection(PathData.UI_PREFAB_PATH, new Metadata { { "prizes", prizes } },
+            UIWindowBase.EnumUIWindowType.menuPopup) as UIGachaDirection;
         UIManager.Instance?.RemoveUITouchBlock(TOUCH_BLOCK_KEY);
     }
 

@@ -150,7 +150,7 @@ public sealed class UIGachaDirection : UIPopupBase
         m_Film.End();
         m_skipButtonObject.Active = false;
         Alpha = 0f;
-        m_GachaResult = Windows.ShowPrizes(prizes with { Seen = isSkip ? eBOX_SEEN.ALL : eBOX_SEEN.OPENING });
+        m_GachaResult = Windows.ShowGachaMultiBoxResult([prizes with { Seen = isSkip ? eBOX_SEEN.ALL : eBOX_SEEN.OPENING }], blur: false);
         m_GachaResult?.CloseCallback += OnClose;
     }
 

@@ -145,6 +145,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
 public static class BuyItemOpener
 {
-    public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windows, BuyOffer offer) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", new Metadata { { "offer", offer } }) as UIPopupBuyItem;
+    /// <param name="template">Another window with the same question.</param>
+    public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windows, BuyOffer offer,
+        string template = "UIPopup_BUYITEM_CHECK") =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } }) as UIPopupBuyItem;
 }

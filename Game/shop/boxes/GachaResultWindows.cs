@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <summary>How players see what has come out of boxes.</summary>
+public static class GachaResultWindows
+{
+    /// <summary>Boxes that were bought. Precious ones have a film of their own, which shows the rest when it has ended.</summary>
+    public static void ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes)
+    {
+        if (prizes.IsPrecious && Options.EnableGachaEffect) SceneGachaDirection.Open(prizes);
+        else windows.ShowGachaGoldBoxResult([prizes]);
+    }
+
+    public static UIPopupBase? ShowGachaBoxResult(this UIWindowManager windows, BoxPrizes prizes, bool blur = true) =>
+        prizes.Items.Count == 0 ? null : windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult",
+            new Metadata { { "prizes", prizes } }, UIWindowBase.EnumUIWindowType.menuPopup, blur);
+
+    /// <summary>Something that looks otherwise when it opens than on its shelf.</summary>
+    /// <param name="title">The key of its name.</param>
+    public static UIPopupBase? ShowGacha3dResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> list, string str3dModelData,
+        string title) => windows.ShowGachaBoxResult(new BoxPrizes(str3dModelData, list, Title: title));
+
+    /// <summary>Boxes from the shop's shelves, one after the other.</summary>
+    public static UIPopupBase? ShowGachaGoldBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int playIdx = 0) =>
+        OpenInTurn(boxes, playIdx, box => windows.ShowGachaBoxResult(box));
+
+    /// <summary>What was earned, one after the other: boxes open, and what came without one is only shown.</summary>
+    /// <param name="blur">Not for what has a picture of its own behind it.</param>
+    public static UIPopupBase? ShowGachaMultiBoxResult(this UIWindowManager windows, IReadOnlyList<BoxPrizes> boxes, int playIdx = 0,
+        bool blur = true) => OpenInTurn(boxes, playIdx, box => box.Picture == ""
+            ? windows.ShowRewardPopup(box.Items, isMoneyEffect: true, box.Title) : windows.ShowGachaBoxResult(box, blur));
+
+    static UIPopupBase? OpenInTurn(IReadOnlyList<BoxPrizes> boxes, int next, Func<BoxPrizes, UIPopupBase?> show)
+    {
+        while (next < boxes.Count && boxes[next].Items.Count == 0) next++;
+        if (next == boxes.Count || show(boxes[next]) is not { } shown) return null;
+        shown.CloseCallback += () => OpenInTurn(boxes, next + 1, show);
+        return shown;
+    }
+
+    /// <summary>The film of a precious box, over everything else.</summary>
+    public static UIPopupBase? ShowGachaDirection(this UIWindowManager windows, string path, Metadata metadata,
+        UIWindowBase.EnumUIWindowType type) => windows.ShowPopup(path, "UI_GachaDirection", metadata, type, blur: false);
+
+    /// <summary>A box of which there is only a flat picture opens above the window that will show its cards.</summary>
+    public static UIPopupBase? ShowGachaOpenAni(this UIWindowManager windows, UI_GachaResult popupParent, BoxPrizes prizes) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_GACHA_RESULT",
+            new Metadata { { nameof(UI_GachaResult), popupParent }, { "picture", prizes.Picture }, { "bestRank", prizes.BestRank } },
+            UIWindowBase.EnumUIWindowType.outermostMenuLayer);
+
+    /// <summary>A caddie has come to the team.</summary>
+    public static UIPopupBase? ShowGetCaddieResult(this UIWindowManager windows, eCADDIE_TYPE caddieType) =>
+        windows.ShowBackgroundEFfectPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaResult", new Metadata { { "caddieType", caddieType } });
+}

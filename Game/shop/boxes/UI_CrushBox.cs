@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>A box that can be put on the stage. A lock lies on one that waits for a higher grade of the match.</summary>
+public sealed class UI_CrushBox : Component
+{
+    public Image BoxImgIcon;
+    public SceneObject BoxLockIcon;
+    public SceneObject SelectArrow;
+
+    /// <summary>The grade that a locked box waits for.</summary>
+    public Q4Text TextContents;
+    public ClipPlayer readyAni;
+
+    public void SetUI(CCashShopItemData itemData, bool isOpen)
+    {
+        UIUtil.ShowPicture(itemData.m_itemImgDesc, BoxImgIcon);
+        BoxLockIcon.Active = !isOpen;
+        TextContents.text = isOpen ? "" : CUtil.GetCharGradeStr(itemData.m_needMatchGrade);
+    }
+
+    public void Choose(bool isChosen)
+    {
+        if (SelectArrow.Active == isChosen) return;
+        SelectArrow.Active = isChosen;
+        if (isChosen) PlayScaleUp();
+        else PlayScaleDown();
+    }
+
+    void PlayScaleUp() => readyAni.Play("UI_GACHA_CRUSHBOX_ON");
+
+    void PlayScaleDown() => readyAni.Play("UI_GACHA_CRUSHBOX_OFF");
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>A box on its stage: how it looks, what it is called, and what there is to say about it.</summary>
+public sealed class UI_CrushGachaBox : Component
+{
+    public Image BoxImgIcon;
+    public Lettering TextTitle;
+    public Q4Text TextContents;
+
+    public void SetUI(CCashShopItemData itemData)
+    {
+        int box = itemData.m_rewardTypeID;
+        SetUI(itemData.m_itemImgDesc, CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, box));
+    }
+
+    public void SetUI(string picture, string title, string contents)
+    {
+        UIUtil.ShowPicture(picture, BoxImgIcon);
+        (TextTitle.Content, TextContents.text) = (title.ToUpperInvariant(), contents);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <summary>A box of which there is only a flat picture opens. A touch opens it at once; then its cards fly out below.</summary>
+public sealed class UI_GachaBoxOpenPopup : UIPopupBase
+{
+    const string Opening = "boxopen_test_1";
+
+    public Image boxImg;
+    public ClipPlayer m_AniOpen;
+
+    // What shines out of it tells how good the best thing in it is
+    public SceneObject m_AniOpenEffectNormal;
+    public SceneObject m_AniOpenEffectGold;
+    public SceneObject m_AniOpenEffectMyth;
+
+    UI_GachaResult? popup;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        popup = metadata!.Get<UI_GachaResult>(nameof(UI_GachaResult));
+        UIUtil.ShowPicture(metadata.Get("picture", ""), boxImg);
+        eITEM_RANK bestBoxRank = metadata.Get("bestRank", eITEM_RANK.NORMAL);
+        m_AniOpenEffectNormal.Active = bestBoxRank <= eITEM_RANK.EPIC;
+        m_AniOpenEffectGold.Active = bestBoxRank == eITEM_RANK.LEGENDARY;
+        m_AniOpenEffectMyth.Active = bestBoxRank >= eITEM_RANK.ULTIMATE;
+        m_AniOpen.Play(Opening);
+    }
+
+    /// <summary>The player may have ended the whole play meanwhile.</summary>
+    protected override void OnFrame()
+    {
+        if (popup is not null && (popup.IsDealt || !m_AniOpen.Playing)) OnClose();
+    }
+
+    public override void OnClose()
+    {
+        SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card01", 1f);
+        UI_GachaResult? waiting = popup;
+        popup = null;
+        base.OnClose();
+        waiting?.GoNextAni();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Which boxes are sold for gems, and the grades of the match that open them.</summary>
+public sealed class UI_PopupBoxInfo : UIPopupBase
+{
+    /// <summary>The first box is the pattern.</summary>
+    public UIRect mContentsObj;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        List<CCashShopItemData> boxes = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_PREMIUM, eSHOP_CATEGORY.BOX)
+            .DistinctBy(static box => box.m_rewardTypeID)];
+        int own = boxes.FindLastIndex(static box => !box.IsLockByGrade);
+        List<UI_BoxInfoItem> lines = UIUtil.ResizeChildren<UI_BoxInfoItem>(mContentsObj, boxes.Count);
+        for (int i = 0; i < boxes.Count; i++) lines[i].Init(boxes[i], boxes[i].m_needMatchGrade, i == own);
+    }
+}
+
+static class BoxInfoWindows
+{
+    public static UIPopupBase? ShowPopupCrushBoxInfo(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GACHA_BIRDIEBOXINFO", []);
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>Asks whether the player wants something from the shop. There is nothing to choose about it, and nothing to pay.</summary>
+public sealed class UI_PopupShopConfirm : UIPopupBase
+{
+    public Image m_shopIcon;
+    public Q4Text m_Title;
+    public Q4Text m_Message;
+
+    Action? confirmCallback;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        UIUtil.ShowPicture(metadata!.Get<CCashShopItemData>(nameof(CCashShopItemData))!.m_itemImgDesc, m_shopIcon);
+        (m_Title.text, m_Message.text) = (metadata.Get(RESERVED_WORD_TITLE, ""), metadata.Get(RESERVED_WORD_MESSAGE, ""));
+        confirmCallback = metadata.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
+    }
+
+    /// <summary>Closes first: a second press takes nothing more.</summary>
+    public void OnClickOK()
+    {
+        Action? confirmed = confirmCallback;
+        confirmCallback = null;
+        OnClose();
+        confirmed?.Invoke();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A package that pays at each grade of the match. What it pays is taken here, so it stays open when it is bought.</summary>
+public sealed class UI_PackageGrade : UI_PackagePopup
+{
+    /// <summary>What each grade brings.</summary>
+    public UIRect m_Grades;
+
+    List<UI_GradePackageItem> uiItemList = [];
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        IReadOnlyList<CGradeUpPackageShopData> grades =
+            CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(GoodsIn(metadata!).m_rewardTypeID);
+        uiItemList = UIUtil.ResizeChildren<UI_GradePackageItem>(m_Grades, grades.Count);
+        for (int i = 0; i < grades.Count; i++) uiItemList[i].SetUI(grades[i]);
+        base.OnEnter(metadata);
+    }
+
+    protected override void Refresh()
+    {
+        base.Refresh();
+        m_BuyButton.Object.Active = PaidPackages.Instance.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
+        foreach (UI_GradePackageItem row in uiItemList) row.RefreshState();
+    }
+
+    protected override void CloseAfterBuying() { }
+}

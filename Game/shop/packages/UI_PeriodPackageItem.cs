@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>A package that pays every day: what it brings in all, and its price or how long it still pays.</summary>
+public sealed class UI_PeriodPackageItem : Component
+{
+    public Q4Text m_localItemName;
+    public Q4Text m_DescText;
+
+    /// <summary>What comes every day. The first thing is the pattern.</summary>
+    public SceneObject m_Things;
+    public Q4Button m_BuyButton;
+    public Image m_ImgBuyingMeasure;
+    public Q4Text m_textBuyCost;
+
+    /// <summary>In place of the price while another one pays.</summary>
+    public SceneObject m_CanNotBuy;
+    public SceneObject m_RemainTime;
+    public Q4Text m_RemainTimeText;
+
+    CCashShopItemData curData;
+
+    public bool IsPaying => PaidPackages.Instance.IsPaying(curData.m_rewardTypeID);
+
+    public void SetUI(CCashShopItemData package)
+    {
+        curData = package;
+        Object.Name = $"Period{package.m_itemID}";
+        (m_localItemName.TextKey, m_DescText.TextKey) = (package.m_itemTitle, package.m_itemDesc);
+        PackageThings.Show(m_Things, package);
+        UIUtil.ShowItemIcon(package.m_needType, package.m_needId, m_ImgBuyingMeasure);
+        m_textBuyCost.text = CUtil.GetMoneyCommaString((long)package.m_itemCost);
+    }
+
+    /// <param name="isAnyPaying">This one, or another.</param>
+    public void SyncDataWithUI(bool isAnyPaying)
+    {
+        bool isOwn = IsPaying;
+        (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!isAnyPaying, isOwn, isAnyPaying && !isOwn);
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
+        m_RemainTimeText.text = CCashShop.Instance.GetWaitText(curData);
+    }
+
+    public void OnClickItem() => Windows.AskForPackage(curData, bought: null);
+}

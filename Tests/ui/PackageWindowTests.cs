@@ -1,0 +1,24 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PackageWindowTests : WidgetTest
+{
+    const int FourWeeks = 3015, OneWeek = 3020;
+
+    [Fact]
+    public void While_a_package_pays_every_day_no_other_of_its_kind_is_sold()
+    {
+        DataLoadManager.Instance.LoadData();
+        CCashShopItemData paying = CCashShop.Instance.GetItem(OneWeek)!;
+        PaidPackages.Instance.SetPeriodPackageInfo([new PERIOD_PACKAGE_INFO { packageId = paying.m_rewardTypeID, rewardCount = 7 }]);
+        UIPopupBase window = Windows.ShowPackage(CCashShop.Instance.GetItem(FourWeeks)!)!;
+        Run(0.5f);
+        UI_PeriodPackageItem[] packages = [.. window.Object.GetAllBelow<UI_PeriodPackageItem>()];
+        Assert.Equal([$"Period{FourWeeks}", $"Period{OneWeek}"], packages.Select(static package => package.Object.Name));
+        Assert.DoesNotContain(packages, static package => package.m_BuyButton.Object.Active);
+        Assert.Equal([true, false], packages.Select(static package => package.m_CanNotBuy.Active));
+    }
+}
