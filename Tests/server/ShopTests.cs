@@ -67,6 +67,7 @@ public sealed class ShopTests
         {
             while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
+            buyer.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { allTimeBestGrade = offer.Grade } });
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
             int left = answer.payMoneyType == eITEM_TYPE.TICKET
