@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -65,6 +66,35 @@ public sealed class HonourTests : IDisposable
         pilot.Seconds(0.5f);
         options.OnClickAchievements();
         Assert.Equal(options.WindowType, UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.WindowType);
+    }
+
+    /// <summary>A platform that only hears of accounts that are linked to it.</summary>
+    [Theory]
+    [InlineData(AuthV4.ProviderType.APPLE, "reportAchievement center-twenty-forged 5, reportScore center-iron-open 4012")]
+    [InlineData(AuthV4.ProviderType.GOOGLE, "achievementsIncrement twenty-forged 1, leaderboardsSubmitScore iron-open 4012")]
+    [InlineData(AuthV4.ProviderType.VEXA, "achievementsIncrement twenty-forged 1")]
+    public void Linked_platforms_hear_of_honours_and_of_the_best_round(AuthV4.ProviderType provider, string heard)
+    {
+        pilot.EnterLobby();
+        var platform = new Listener();
+        VEXABridgePlugin.nativeCaller = platform;
+        LoginData.Instance.teamName = "Larks";
+        LoginData.Instance.AddProvider(new AuthV4.ProviderInfo { providerType = provider });
+        VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA);
+        VexaSocialManager.Instance.SubmitLeaderboardScore(grade: 3, score: -4, birdPoint: 12.7f);
+        Assert.Equal(heard.Split(", "), platform.Heard.Where(call => provider != AuthV4.ProviderType.APPLE || call.StartsWith("report")));
+    }
+
+    sealed class Listener : IVEXABridgeNativeCaller
+    {
+        public List<string> Heard { get; } = [];
+
+        public JsonObject callNative(JsonObject call)
+        {
+            Heard.Add($"{call["method"]} {call["achievementIdentifier"]}{call["incrementalAchievementId"]}{call["leaderboardIdentifier"]}"
+                + $"{call["leaderboardId"]} {call["percent"]}{call["value"]}{call["score"]}");
+            return [];
+        }
     }
 
     void LookAtWall()

@@ -1,7 +1,7 @@
 namespace Q4;
 
 /// <summary>Counts what players are honoured for, and tells the platform at once: a round that is cut off takes nothing back.</summary>
-public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListener
+public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IShotListener
 {
     const float LongChip = 30f;
     const float LongPutt = 10f;
@@ -9,18 +9,22 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     /// <summary>From so far away nobody reads the green any more.</summary>
     const float WildPutt = 100f;
 
-
     /// <summary>What the last stroke is honoured for.</summary>
     readonly List<NAME_KEY> deeds = [];
 
     public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } =
         new Dictionary<NAME_KEY, GooglePGSAchievementData>();
 
-    protected override void OnInstance() => Achievements =
-        BinaryParser.StartLoadData<GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data")
-            .DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
+    protected override void OnInstance()
+    {
+        Achievements = Read<NAME_KEY, GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data", static row => row.nameKey);
+        ReadOthers();
+    }
 
-    static string KeyOf(GooglePGSAchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
+    static Dictionary<K, T> Read<K, T>(string table, Func<T, K> keyOf) where K : notnull where T : class, new() =>
+        BinaryParser.StartLoadData<T>(table).DistinctBy(keyOf).ToDictionary(keyOf);
+
+    static string KeyOf(AchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
 
     /// <summary>
     /// What strokes have counted for whose balls nobody has seen at rest yet. If the program ends before that, the next ball tells of it.
@@ -28,9 +32,9 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     static string UnseenKey => $"unseenHonours_{Login.playerID}";
 
     /// <summary>How far the player is, as this device has counted.</summary>
-    public static int StepsOf(GooglePGSAchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
+    public static int StepsOf(AchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
 
-    public static void SetSteps(GooglePGSAchievementData achievement, int steps) => Settings.Current.Set(KeyOf(achievement), steps);
+    public static void SetSteps(AchievementData achievement, int steps) => Settings.Current.Set(KeyOf(achievement), steps);
 
     /// <summary>One step of an achievement.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
@@ -42,6 +46,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     GooglePGSAchievementData? Count(NAME_KEY nameKey)
     {
         if (Room.IsBuiltInTutorialMode || Login.teamName == "") return null;
+        AppleGameCenterAchievementsIncrement((REFERENCE_NAME)nameKey);
         if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return null;
         int steps = StepsOf(achievement) + 1;
         if (steps > achievement.completeCount) return null;

@@ -136,6 +136,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return false;
         (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)result.birdPoint, result.charCnt);
         for (int i = 0; i < Math.Min(result.charDeck.Count, best.charDeck.Length); i++) best.charDeck[i] = (byte)result.charDeck[i];
+        VexaSocialManager.Instance.SubmitLeaderboardScore(best.grade, best.tourScore, best.birdPoint);
         return true;
     }
 }

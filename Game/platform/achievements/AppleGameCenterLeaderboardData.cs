@@ -1,0 +1,8 @@
+namespace Q4;
+
+/// <summary>The other platform's board for the players of a grade.</summary>
+public sealed class AppleGameCenterLeaderboardData
+{
+    [ExcelKey("referenceName")] public REFERENCE_NAME referenceName;
+    [ExcelKey("leaderboardID")] public string leaderboardID = "";
+}

@@ -1,0 +1,8 @@
+namespace Q4;
+
+/// <summary>A platform's board for the players of a grade.</summary>
+public sealed class GooglePGSLeaderBoardData
+{
+    [ExcelKey("nameKey")] public NAME_KEY nameKey;
+    [ExcelKey("strPID")] public string strPID = "";
+}

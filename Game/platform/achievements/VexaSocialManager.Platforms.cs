@@ -1,0 +1,59 @@
+using System.Globalization;
+using static vexa.AuthV4;
+
+namespace Q4;
+
+/// <content>
+/// The other platform's achievements, and both platforms' boards. Only accounts there hear of them; the device itself shows none.
+/// </content>
+public sealed partial class VexaSocialManager
+{
+    /// <summary>What a stroke over par costs on a board, in bird points.</summary>
+    const int PointsOfStroke = 1000;
+
+    Dictionary<NAME_KEY, GooglePGSLeaderBoardData> googleBoards = [];
+    Dictionary<REFERENCE_NAME, AppleGameCenterAchievementData> appleAchievements = [];
+    Dictionary<REFERENCE_NAME, AppleGameCenterLeaderboardData> appleBoards = [];
+
+    void ReadOthers()
+    {
+        googleBoards = Read<NAME_KEY, GooglePGSLeaderBoardData>("GOOGLE_PGS_LEADERBOARD_TABLE_data", static row => row.nameKey);
+        appleAchievements = Read<REFERENCE_NAME, AppleGameCenterAchievementData>("APPLE_GAME_CENTER_ACHIEVEMENT_TABLE_data",
+            static row => row.referenceName);
+        appleBoards = Read<REFERENCE_NAME, AppleGameCenterLeaderboardData>("APPLE_GAME_CENTER_LEADERBOARD_TABLE_data",
+            static row => row.referenceName);
+    }
+
+    /// <summary>One step, told as the share that the player has now.</summary>
+    public void AppleGameCenterAchievementsIncrement(REFERENCE_NAME refName)
+    {
+        if (Room.IsBuiltInTutorialMode || !Login.IsLinked(ProviderType.APPLE)) return;
+        if (!appleAchievements.TryGetValue(refName, out AppleGameCenterAchievementData? achievement)) return;
+        int steps = StepsOf(achievement) + 1;
+        if (steps > achievement.completeCount) return;
+        SetSteps(achievement, steps);
+        string percent = (100f * steps / achievement.completeCount).ToString(CultureInfo.InvariantCulture);
+        ProviderApple.reportAchievement(percent, showsCompletionBanner: false, achievement.strPID, static _ => { });
+    }
+
+    /// <summary>The best round of a tour.</summary>
+    /// <param name="score">By par.</param>
+    public void SubmitLeaderboardScore(byte grade, int score, float birdPoint)
+    {
+        if (Room.IsBuiltInTutorialMode) return;
+        int worth = (int)birdPoint - score * PointsOfStroke;
+        NAME_KEY board = GetLeaderBoardNameKeyAsGrade(grade);
+        // the first grade has no board on this platform
+        if (grade > 1 && Login.IsLinked(ProviderType.GOOGLE) && googleBoards.TryGetValue(board, out GooglePGSLeaderBoardData? google))
+            ProviderGoogle.leaderboardsSubmitScore(google.strPID, worth);
+        if (Login.IsLinked(ProviderType.APPLE)
+            && appleBoards.TryGetValue((REFERENCE_NAME)board, out AppleGameCenterLeaderboardData? apple))
+            ProviderApple.reportScore(worth.ToString(CultureInfo.InvariantCulture), apple.leaderboardID, static _ => { });
+    }
+
+    static NAME_KEY GetLeaderBoardNameKeyAsGrade(byte grade)
+    {
+        NAME_KEY board = NAME_KEY.ROOKIE_OPEN + grade - 1;
+        return grade > 0 && board <= NAME_KEY.MASTER_OPEN ? board : NAME_KEY.NAME_KEY;
+    }
+}
