@@ -38,6 +38,12 @@ public sealed class MainThreadDispatcher : Component
 
     protected override void OnFrame() => updateExecutionQueue();
 
+    /// <summary>What is still to run belongs to a game that has ended.</summary>
+    protected override void OnDestroyed()
+    {
+        lock (_executionQueue) _executionQueue.Clear();
+    }
+
     /// <summary>What is handed in meanwhile runs, too.</summary>
     void updateExecutionQueue()
     {

@@ -88,7 +88,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
         answer["resultAPI"] = (known is null ? refusal : Done).Write();
         if (known is null && $"{call["class"]}" == nameof(Promotion)) answer["promotionEventType"] = "CLOSE"; // a page that can't open doesn't stay
-        AnswerLater(answer.ToJsonString());
+        string text = answer.ToJsonString();
+        MainThreadDispatcher.Enqueue(() => VEXABridgePlugin.callEngine(text)); // a platform never answers inside the call
     }
 
     static JsonObject? TryAnswer(string method) => Try(() => Known(method));
@@ -157,16 +158,4 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
             ["playerId"] = account.playerId, ["playerToken"] = account.playerToken, ["did"] = $"{account.did}",
         },
     };
-
-    /// <summary>A platform never answers inside the call.</summary>
-    static void AnswerLater(string text)
-    {
-        UpdateCaller.AddUpdateCallback(Once);
-
-        void Once()
-        {
-            UpdateCaller.RemoveUpdateCallback(Once);
-            VEXABridgePlugin.callEngine(text);
-        }
-    }
 }
