@@ -77,11 +77,6 @@ public sealed class sGAME_ANS_FRIEND_FASHION_INFO : Answer
     public ushort[] equipFashionItemIds { get; set; } = new ushort[5];
 }
 
-public sealed class sGAME_REQ_CHEAT_LEVELUP : AsyncSocketClass
-{
-    public byte level;
-}
-
 public sealed class sGAME_ANS_CHEAT_DAILY_LOGIN : Answer
 {
     public byte dailyLoginType;

@@ -7,6 +7,7 @@ namespace Plumefrolic.Server;
 sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 {
     readonly LeagueTables league = new();
+    readonly Levels levels = new();
     static readonly IReadOnlyList<TableRow> MatchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
@@ -69,6 +70,8 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     /// <summary>Tickets of which nothing is known are all there.</summary>
     public void FillTickets(Player player, sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL request, sGAME_ANS_CHEAT_EVENT_MODE_TICKET_FULL answer) =>
         player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Remove(request.ticketID);
+
+    public void SetTeamLevel(Player player, sGAME_REQ_CHEAT_LEVELUP request) => levels.GoTo(player, request.level);
 
     public void SetLevel(Player player, sGAME_REQ_CHEAT_CHAR_LEVEL_UP request, sGAME_ANS_CHEAT_CHAR_LEVEL_UP answer)
     {

@@ -31,6 +31,17 @@ sealed class Levels
         Tell(player, deck, exp);
     }
 
+    /// <summary>The team begins a level at once, whatever it has played.</summary>
+    public void GoTo(Player player, int level)
+    {
+        player.Account.Change<Profile>(team =>
+        {
+            team.Level = Math.Clamp(level, 1, teamLevels.Length);
+            team.Exp = team.Level == 1 ? 0 : teamLevels[team.Level - 2] + 1;
+        });
+        Tell(player, [], gain: 0);
+    }
+
     /// <summary>Tells how far golfers and team have come.</summary>
     /// <param name="gain">The experience that has brought them there.</param>
     public static void Tell(Player player, IEnumerable<eCHAR_TYPE> deck, int gain)

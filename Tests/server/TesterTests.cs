@@ -64,6 +64,19 @@ public sealed class TesterTests : ServerTest
         Assert.True(better.enchantGear.totalAbt.Sum(static stat => stat) > got.totalAbt.Sum(static stat => stat));
     }
 
+    [Theory]
+    [InlineData(7, 7)]
+    [InlineData(0, 1)]
+    [InlineData(255, 50)]
+    public async Task A_captain_begins_the_level_that_a_tester_names(byte wanted, int level)
+    {
+        await larks.Send(new sGAME_REQ_CHEAT_LEVELUP { level = wanted });
+        sGAME_NOT_USER_LEVEL_UP told = await larks.Hear<sGAME_NOT_USER_LEVEL_UP>();
+        Assert.Equal(level, told.userLevel);
+        int[] ends = [.. TableRow.Read("ACCOUNT_TABLE").Select(static row => row.Int("EXP"))];
+        Assert.InRange(told.userExp, level == 1 ? 0 : ends[level - 2] + 1, ends[level - 1]);
+    }
+
     [Fact]
     public async Task No_tester_fills_more_boxes_of_the_campus_than_there_are()
     {

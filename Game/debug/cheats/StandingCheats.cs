@@ -71,6 +71,10 @@ static class StandingCheats
         charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
     });
 
+    /// <summary>The server tells the new one, as it does after a round.</summary>
+    [CheatMenu("Cheat/Captain/Level", Help = "The level")]
+    static void SetCaptainLevel(string level) => Network.Send(new sGAME_REQ_CHEAT_LEVELUP { level = (byte)Number(level) });
+
     [CheatMenu("Cheat/Golfer/SkillPoints", Help = "A name of eCHAR_TYPE, points for skills, points for its nature")]
     static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) => Ask(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
     {

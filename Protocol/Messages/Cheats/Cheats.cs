@@ -251,6 +251,11 @@ public sealed class sGAME_ANS_CHEAT_SET_COIN : Answer
     public ushort coin;
 }
 
+public sealed class sGAME_REQ_CHEAT_LEVELUP : AsyncSocketClass
+{
+    public byte level;
+}
+
 public sealed class sGAME_REQ_CHEAT_SET_PRIDE : AsyncSocketClass
 {
     public byte prideId;
