@@ -14,6 +14,7 @@ public sealed class Window : IInputDevice, IDisposable
         (KeyboardKey.Delete, Key.Delete),
         (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
         (KeyboardKey.Home, Key.Home), (KeyboardKey.End, Key.End), (KeyboardKey.F1, Key.F1),
+        (KeyboardKey.LeftShift, Key.LeftShift), (KeyboardKey.P, Key.P), (KeyboardKey.S, Key.S),
     ];
 
     const int IconSize = 128;

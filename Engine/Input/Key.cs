@@ -16,6 +16,9 @@ public enum Key
     Home,
     End,
     F1,
+    LeftShift,
+    P,
+    S,
 
     /// <summary>The mouse's other button.</summary>
     RightMouse,

@@ -24,6 +24,7 @@ public abstract class SceneBase(string sceneName) : State
         if (SceneResourceName is not { } resource) return;
         if (oldState is SceneBase old) prevScene = old;
         Scenes.Loaded += SceneLoaded;
+        LogManager.Instance.StartTimeLog($"Load {resource}");
         CUtil.BeginLoadingTime(resource);
         Scenes.Load(resource);
     }
@@ -46,6 +47,7 @@ public abstract class SceneBase(string sceneName) : State
         Action? callback = mLoadedCallBack;
         mLoadedCallBack = null;
         callback?.Invoke();
+        LogManager.Instance.EndTimeLogAndPrint($"Enter {scene.Name}");
     }
 
     public sealed override void UpdateTime(float deltatime)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Q4;
@@ -30,9 +31,14 @@ public static class Assert
         return false;
     }
 
+    /// <summary>For what can't be: nobody steps around it.</summary>
+    public static void ASSERT(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
+        [CallerMemberName] string method = "") => VERIFY(condition, notice, file, line, method);
+
     /// <summary>Who has called whom, the failing method first.</summary>
-    static string CallStack() => string.Join('\n', new StackTrace(skipFrames: 2).GetFrames().Take(MostCalls)
-        .Select(static frame => frame.GetMethod()).OfType<System.Reflection.MethodBase>()
+    static string CallStack() => string.Join('\n', new StackTrace().GetFrames()
+        .Select(static frame => frame.GetMethod()).OfType<MethodBase>()
+        .SkipWhile(static method => method.DeclaringType == typeof(Assert)).Take(MostCalls)
         .Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
 
     static void Show(string notice, string text)

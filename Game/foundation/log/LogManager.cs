@@ -1,4 +1,6 @@
 using System.Collections.Immutable;
+using System.Globalization;
+using System.Text;
 
 namespace Plumefrolic;
 
@@ -14,7 +16,10 @@ public sealed class LogManager : Singleton<LogManager>
         new Dictionary<string, string> { ["lightblue_extra1"] = "#7cc1d8", ["assert"] = "#D06C6CFF" }.ToImmutableDictionary();
 
     readonly Queue<DebugLogItem> m_collectionLog = new(MAX_LOGLIMIT);
-    readonly List<(string Name, double Time)> timeLogList = [];
+    readonly List<(string Name, DateTime Time)> timeLogList = [];
+
+    /// <summary>Finished reports that nobody has saved yet.</summary>
+    readonly StringBuilder timeLogString = new();
     readonly Dictionary<eLOG_TITLE, Action<string>?> LogMessageReceivedContainer = [];
 
     public static void LogForceError(string text) => Log.Error(text);
@@ -51,26 +56,40 @@ public sealed class LogManager : Singleton<LogManager>
     public void StartTimeLog(string name)
     {
         timeLogList.Clear();
-        timeLogList.Add((name, Clock.Device.GetTimestamp()));
+        timeLogList.Add((name, Clock.Now));
     }
 
+    /// <summary>Ends a step, if anything is measured.</summary>
     public void AddTimeLog(string name)
     {
-        if (timeLogList.Count > 0) timeLogList.Add((name, Clock.Device.GetTimestamp()));
+        if (timeLogList.Count > 0) timeLogList.Add((name, Clock.Now));
     }
 
-    /// <summary>Logs how many seconds each step took, and all of them.</summary>
+    /// <summary>Ends the last step, and logs how many seconds each took, and all of them.</summary>
     public void EndTimeLogAndPrint(string name)
     {
         if (timeLogList.Count == 0) return;
         AddTimeLog(name);
-        double frequency = Clock.Device.TimestampFrequency;
-        for (int i = 1; i < timeLogList.Count; i++)
-        {
-            (string step, double time) = timeLogList[i];
-            Log.Info($"name : {step} ||  elapsed time : {(time - timeLogList[i - 1].Time) / frequency:0.000}");
-        }
-        Log.Info($"total time : {(timeLogList[^1].Time - timeLogList[0].Time) / frequency:0.000}");
+        string report = string.Join('\n', timeLogList.Select(Tell));
         timeLogList.Clear();
+        Log.Info(report);
+        if (Cheat.IsAllowed) timeLogString.AppendLine().Append(report);
+    }
+
+    string Tell((string Name, DateTime Time) mark, int index)
+    {
+        string line = $"name : {mark.Name} ||  time : {mark.Time:HH:mm:ss.fff}";
+        if (index > 0) line += $" ||  elapsed time : {Seconds(index - 1)}";
+        return index < timeLogList.Count - 1 ? line : $"{line} ||  total time : {Seconds(0)}";
+
+        string Seconds(int since) => (mark.Time - timeLogList[since].Time).TotalSeconds.ToString("0.000", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Writes all reports since the last time down, when testers hold the left shift key and press S.</summary>
+    public void SaveTimeLog()
+    {
+        if (timeLogString.Length == 0 || !Input.Held(Key.LeftShift) || !Input.Pressed(Key.S)) return;
+        File.WriteAllText("Q4.txt", $"{timeLogString}");
+        timeLogString.Clear();
     }
 }

@@ -11,7 +11,9 @@ public static partial class CUtil
 
     public static void EndLoadingTime(string name)
     {
-        if (loadingTimeContainer.Remove(name, out long start)) totalTime += Clock.Device.GetElapsedTime(start);
+        if (!loadingTimeContainer.Remove(name, out long start)) return;
+        totalTime += Clock.Device.GetElapsedTime(start);
+        LogManager.Instance.AddTimeLog(name);
     }
 
     public static void ResetTotalTime() => totalTime = TimeSpan.Zero;

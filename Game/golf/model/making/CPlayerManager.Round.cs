@@ -26,7 +26,11 @@ public static partial class CPlayerManager
         CUtil.BeginLoadingTime(loaded);
         bool isMine = player is NetPlayerMy;
         bool isFriend = isMine && player.IsFriendChar();
-        PLAY_DECK_INFO deck = player.GetDeckInfo(player.CharType, isFriend) ?? new PLAY_DECK_INFO { charType = player.CharType };
+        if (player.GetDeckInfo(player.CharType, isFriend) is not { } deck)
+        {
+            Assert.ASSERT(false, $"[{player.Name}] dose not have type[{player.CharType}]");
+            deck = new PLAY_DECK_INFO { charType = player.CharType };
+        }
         SceneObject stage = FindStage(player.userVexaKey);
         SceneObject node = Below(stage, GetModelType(player.CharType).ToString());
         CPlayer golfer = Below(node, "PlayerInGame").Add<CPlayer>();
