@@ -6,12 +6,7 @@ public sealed class DeviceCheck : Component
     public Q4Text label;
 
     [CheatMenu("Cheat/Screen/Device", Help = "Shows and hides it")]
-    static void Switch()
-    {
-        UIRect overlay = UIManager.Instance!.OverlayCanvasTransform_15!;
-        if (overlay.Object.Child("UI_DeviceCheck") is { Active: true } shown) shown.Active = false;
-        else CEngine.ShowPrefabUI(overlay, "UI_DeviceCheck", PathData.UI_PREFAB_PATH, setactive: true);
-    }
+    static void Switch() => Cheat.Switch("UI_DeviceCheck");
 
     protected override void OnStarted()
     {

@@ -28,10 +28,23 @@ public sealed class Cheat : SingletonMono<Cheat>
 
     protected override void OnFrame()
     {
+        LogManager.Instance.SaveTimeLog();
+        if (Input.Pressed(Key.P) && !InputField.TakesKeys) Switch(nameof(LogPrinter));
         if (!Input.Pressed(Key.F1)) return;
         if (m_cheatWindow is { Destroyed: false, Active: true }) CloseCheat();
         else OpenCheat();
     }
+
+    /// <summary>Shows a display over the game, or hides it again.</summary>
+    public static void Switch(string display)
+    {
+        if (Displays.Object.Child(display) is { Active: true } shown) shown.Active = false;
+        else Show(display);
+    }
+
+    public static void Show(string display) => CEngine.ShowPrefabUI(Displays, display, PathData.UI_PREFAB_PATH, setactive: true);
+
+    static UIRect Displays => UIManager.Instance!.OverlayCanvasTransform_15!;
 
     /// <summary>It can be touched whatever scenes and lessons hold back. What the system has to say lies over it.</summary>
     public void OpenCheat()

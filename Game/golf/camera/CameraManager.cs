@@ -114,6 +114,7 @@ public sealed partial class CameraManager : StateMgr
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         golfer.MakeOpaque(); // the ball or the aim may have been seen through him
         Show(new CeremonyView(kind, ceremonyCameras, golfer));
+        PacketTrace.OnGameMyCeremonyStart(golfer, kind);
         if (ceremony is { IsOfHoleInOne: true }) golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
     }
 

@@ -52,20 +52,14 @@ sealed class Testers : Scenario
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
-            Run("Plumefrolic.StandingCheats; SetPride; 10, true");
+            Run("Plumefrolic.StandingCheats; SetPride; 10, true\nPlumefrolic.StandingCheats; SetCaptainLevel; 3");
+            pilot.Until("the captain has grown", static () => CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel == 3);
             pilot.Until("the trophy is earned",
                 static () => CPrideManager.Instance.PrideInfoList.Any(static pride => pride is { id: 10, isCompleted: true }));
             pilot.Press(Key.F1);
             PlaySeason(pilot);
             LookAtOffers(pilot);
-            pilot.Press(Key.F1);
-            const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
-            Run(Script);
-            pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
-            pilot.Seconds(0.2f);
-            pilot.Picture("odds");
-            pilot.Press(Key.F1);
-            pilot.Seconds(0.5f);
+            CountDraws(pilot);
             pilot.Picture("standing");
             Run("Plumefrolic.Cheats; TakeScreenShot\nPlumefrolic.Cheats; TellLoadingTime");
             if (pilot.HasWindow)
@@ -79,6 +73,10 @@ sealed class Testers : Scenario
             pilot.Seconds(0.5f);
             pilot.Picture("packets");
             pilot.Tap("ClosePackets");
+            pilot.Press(Key.P);
+            pilot.Seconds(0.2f);
+            pilot.Picture("print");
+            pilot.Press(Key.P);
             Run("Plumefrolic.ShotTracker; Toggle");
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM },
@@ -127,6 +125,29 @@ sealed class Testers : Scenario
         pilot.Seconds(2.5f);
         pilot.Picture("better-place");
         pilot.Press(Key.Back);
+    }
+
+    /// <summary>How often does what come out of a box?</summary>
+    static void CountDraws(GamePilot pilot)
+    {
+        Run("// from everywhere\nPlumefrolic.UI_GachaCheat; Open");
+        pilot.Until("the boxes are there", static () => SceneObject.Find("UI_GACHA_CHEAT") is { Active: true });
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickSelect");
+        pilot.Seconds(0.3f);
+        pilot.Picture("boxes");
+        SceneObject.Find("UI_GACHA_CHEAT")!.GetAllBelow<UI_GachaCheatItem>().Skip(3).First().Select();
+        UI_GachaCheat window = SceneObject.Find("UI_GACHA_CHEAT")!.Get<UI_GachaCheat>()!;
+        for (int run = 1; run <= 2; run++)
+        {
+            pilot.Tap("OnClickActivate");
+            pilot.Until("the odds are told", () => window.m_Result_Type.text.Split("Total").Length == run + 1);
+        }
+        pilot.Seconds(0.3f);
+        pilot.Picture("odds");
+        pilot.Tap("OnClickClose");
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby);
+        pilot.Seconds(1f);
     }
 
     /// <summary>What only certain hours or deeds show.</summary>

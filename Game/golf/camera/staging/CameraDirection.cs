@@ -93,7 +93,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     public void StartCameraDirection(DIRECTIONTYPE type, MessageParam[] parameters)
     {
         Begin(type, parameters);
-        if (type == DIRECTIONTYPE.IMPACT && Golfer is { } golfer) shot = new ShotCamera(this, golfer, takeover: null);
+        if (type != DIRECTIONTYPE.IMPACT || Golfer is not { } golfer) return;
+        shot = new ShotCamera(this, golfer, takeover: null);
+        PacketTrace.OnGameCameraImpactState(golfer, shot.Set);
     }
 
     /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>

@@ -63,11 +63,20 @@ public partial class CPlayer
     /// <summary>Hands the finished stroke over and opens the next. In a match against the computer it counts once the ball rests.</summary>
     void PushShotRecord()
     {
-        if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record) return;
+        if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record)
+        {
+            PacketTrace.OnGamePushShotRecord(mVexaID, holeOut: false, isPushed: false);
+            return;
+        }
         Records records = participant.mRoundingRecords.mRecords;
         records.IsSingleMatchShotCountCorrection = false;
         records.PushShotRecord(record);
-        Party?.PushShotRecord(record.mBallIndex, OfBall(record, Result));
+        PacketTrace.OnGamePushShotRecord(mVexaID, record.mHoleOut, isPushed: true);
+        if (Party is { } party)
+        {
+            party.PushShotRecord(record.mBallIndex, OfBall(record, Result));
+            PacketTrace.OnGameHoleOutProcess(party, record.mBallIndex, Result);
+        }
         participant.mRoundingRecords.mSpendRecords.FlushSpendItem();
         OpenShotRecord();
     }

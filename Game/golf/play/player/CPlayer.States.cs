@@ -46,6 +46,7 @@ public partial class CPlayer
         PLAYERSTATE left = PrevPlayerState = PlayerState;
         PlayerState = state;
         (m_fPlayerStateTime, m_nPlayerStateCount) = (0f, 0);
+        PacketTrace.OnGameCurrentPlayerState(mVexaID, state);
         m_CPet?.RefreshPlayerState(state);
         if (m_bMain)
         {

@@ -164,6 +164,7 @@ public partial class CPlayer : CPlayerBase
         m_bIsTShot = CUtil.GetDistXZ(pos, Terrain.m_sTShotPos) <= OnTee;
         if (m_bIsTShot) pos.Y = Terrain.m_sTShotPos.Y + TeeHeight;
         m_sBallSourcePosition = pos;
+        PacketTrace.OnGameMySetPosition(this, pos);
         if (m_bMain) CPhysics.Instance.SetPosition(pos, replayshot: false);
         m_fHoleDistXZ = CUtil.GetDistXZ(pos, Terrain.GetHolePos(pos));
         if (m_CBall is { } ball)

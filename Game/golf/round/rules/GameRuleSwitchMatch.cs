@@ -33,6 +33,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     /// <summary>The hole is open: everybody begins with the ball that he brought. Who comes later finds them where they lie.</summary>
     public void ProcessInitHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
+        PacketTrace.OnSwitchFlow(nameof(ProcessInitHolePlays));
         foreach (HOLE_PLAY play in msg.plays)
         {
             if (CPlayerManager.GetRoomPlayerByVexaID(play.firstShotPlayerVexaKey) is not { } golfer) continue;
@@ -47,6 +48,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     /// <summary>The members of a party go to their next balls. A player without one watches.</summary>
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
     {
+        PacketTrace.OnSwitchFlow(nameof(ProcessNextPlayers));
         if (Room.GetParty((int)msg.team) is not { } party) return;
         party.BeginTurn();
         view.Sought = null;
@@ -81,6 +83,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     /// <summary>All balls of a party are at rest: its members change places, or are through with the hole.</summary>
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
+        PacketTrace.OnSwitchFlow(nameof(ProcessShotMotionEnd));
         if (Room.GetParty((int)msg.team) is not { } party) return;
         if (party == Own && party.IsThrough)
         {

@@ -32,12 +32,14 @@ public sealed partial class SceneMainGame
         MessageQueue.SendEvent("GameRule/INIT_HOLE", [new MessageParam(hole)]);
         if (FirstToView() is not { } golfer)
         {
-            GiveUpLoading("No First View Player");
+            Assert.ASSERT(false, "No First View Player");
+            LeaveBrokenRound("HOLE_START_FAILED");
             yield break;
         }
         (m_kFirstViewPlayer, isHoleReady) = (golfer, true);
         CTerrain.Instance.SizeCupFor(golfer);
         CPlayerManager.SetActive(golfer, true);
+        PacketTrace.OnGameActivePlayerCount();
         golfer.InitHole();
         CTerrain.Instance.SetSkillFieldEvent(golfer, first: true);
         CTerrain.Instance.SetFieldItem(golfer, first: true);

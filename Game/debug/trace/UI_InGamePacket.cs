@@ -21,9 +21,7 @@ public sealed class UI_InGamePacket : Component
     long player;
 
     [CheatMenu("Cheat/InGame/Packets")]
-    static void Open() =>
-        CEngine.ShowPrefabUI(UIManager.Instance!.OverlayCanvasTransform_15, nameof(UI_InGamePacket), PathData.UI_PREFAB_PATH,
-            setactive: true);
+    static void Open() => Cheat.Show(nameof(UI_InGamePacket));
 
     protected override void OnEnabled()
     {

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>Testers open a box many times, for nobody, and read how often each kind and grade of prize came.</summary>
+public sealed class UI_GachaCheat : UIMenuBase
+{
+    const int TRY_COUNT_LIMIT = 10000;
+
+    public Q4Button m_ActivateBtn;
+    public Q4InputField m_InputCnt;
+    public Q4Text m_selectBtnText;
+
+    /// <summary>The report; the newest run stands last.</summary>
+    public Q4Text m_Result_Type;
+    public Q4ScrollRect m_GachaResultScrollParent;
+
+    /// <summary>The list of boxes, and what holds them; the first one is the pattern.</summary>
+    public SceneObject m_GachaItemScroll, m_GachaItemScrollParent;
+
+    int curSelectItem;
+    int curSelectCnt = 1000;
+
+    [CheatMenu("Cheat/Gacha/Tally")]
+    static void Open()
+    {
+        Cheat.Instance!.CloseCheat();
+        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA_CHEAT);
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        IsOnEnterShowTopbar = false; // it has a way back of its own
+        base.OnEnter(metadata);
+        m_InputCnt.Ended.Add(EndInput);
+        m_InputCnt.Content = $"{curSelectCnt}";
+        (int Box, string Name)[] boxes =
+            [.. Items.LuckyBoxItemDic.Select(static box => (box.Key, CTextData.GetText(box.Value[0].name)))];
+        List<UI_GachaCheatItem> rows = UIUtil.ResizeChildren<UI_GachaCheatItem>(m_GachaItemScrollParent.Transform, boxes.Length);
+        for (int i = 0; i < boxes.Length; i++) rows[i].Show(boxes[i].Box, boxes[i].Name, SelectGachaItem);
+        SelectGachaItem(boxes[0].Box, boxes[0].Name);
+    }
+
+    /// <summary>What is no number counts as none; what is out of reach changes nothing.</summary>
+    void EndInput(string text)
+    {
+        int count = int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+        if (count is >= 0 and <= TRY_COUNT_LIMIT) curSelectCnt = count;
+        m_InputCnt.Content = $"{curSelectCnt}";
+    }
+
+    public void OnClickSelect() => m_GachaItemScroll.Active = !m_GachaItemScroll.Active;
+
+    void SelectGachaItem(int box, string name)
+    {
+        (curSelectItem, m_selectBtnText.text) = (box, name);
+        m_GachaItemScroll.Active = false;
+    }
+
+    /// <summary>Only a server that was started for testers answers.</summary>
+    public void OnClickActivate()
+    {
+        m_ActivateBtn.IsInteractable(false);
+        string title = $"{m_selectBtnText.text}, {curSelectCnt} draws";
+        Web.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("cheats", "draws", curSelectItem, curSelectCnt))
+        {
+            bErrSkip = true,
+            onErrCallback = _ => UnlockActivateBtn(),
+            onAnsCallback = answer =>
+            {
+                UnlockActivateBtn();
+                if (!Object.Destroyed && answer is JsonArray drawn) MakeSumReslut(title, drawn);
+            },
+        });
+    }
+
+    void UnlockActivateBtn()
+    {
+        if (!Object.Destroyed) m_ActivateBtn.IsInteractable(true);
+    }
+
+    void MakeSumReslut(string title, JsonArray drawn)
+    {
+        string report = Report([.. drawn.Select(static prize => new GachaRewardInfo((eITEM_TYPE)(int)prize!["type"]!,
+            (byte)Items.GetItem((int)prize["item"]!).rank, (int)prize["count"]!))]);
+        m_Result_Type.text += $"{(m_Result_Type.text == "" ? "" : "\n")}{title}\n\n{report}";
+        StartRoutine(ShowNewest());
+    }
+
+    /// <summary>The report has its new height only in the next frame.</summary>
+    IEnumerator ShowNewest()
+    {
+        yield return null;
+        yield return null;
+        m_GachaResultScrollParent.Offset = m_GachaResultScrollParent.Range;
+    }
+
+    /// <summary>The share of each kind and grade, then of each kind, then of all together.</summary>
+    internal static string Report(IReadOnlyList<GachaRewardInfo> tally)
+    {
+        var report = new StringBuilder();
+        float all = tally.Sum(static prize => prize.count);
+        var kinds = tally.GroupBy(static prize => prize.rewardType).OrderBy(static kind => kind.Key).ToArray();
+        foreach (var kind in kinds)
+            foreach (var grade in kind.GroupBy(static prize => prize.grade).OrderBy(static grade => grade.Key))
+                Add($"{kind.Key} grade {grade.Key}", grade);
+        report.Append('\n');
+        foreach (var kind in kinds) Add($"{kind.Key}", kind);
+        report.Append('\n');
+        Add("Total", tally);
+        return $"{report}";
+
+        void Add(string name, IEnumerable<GachaRewardInfo> part)
+        {
+            float share = all > 0f ? part.Sum(static prize => prize.count) / all : 0f;
+            report.Append(CultureInfo.InvariantCulture, $"{name}         {share:P}\n");
+        }
+    }
+
+    public void OnClickClose() => UIWindowManager.Instance?.UpperMenu(null);
+}

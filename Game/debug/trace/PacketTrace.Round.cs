@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>What golfers and cameras do. Whoever does it says so here; only testers' games write it down.</content>
+static partial class PacketTrace
+{
+    public static void OnGameCurrentPlayerState(long player, PLAYERSTATE state)
+    {
+        if (Cheat.IsAllowed) AddText(player, $"PLAYERSTATE:{NameOf(player)}_{state}");
+    }
+
+    /// <summary>A stroke is about to be shown.</summary>
+    public static void OnGameCameraImpactState(CPlayer golfer, IMPACTCAMERASET cameras)
+    {
+        if (!Cheat.IsAllowed || Eye.MainCamera is not { } camera) return;
+        string name = NameOf(golfer.mVexaID);
+        AddText(Login.playerID, $"CAMERA_IMPACT:{OwnName}_{cameras}");
+        AddText(golfer.mVexaID, $"IMPACT_BALL:{name}_{Place(golfer.GetBallPos())}");
+        AddText(golfer.mVexaID, $"IMPACT_CAMERA_1:{name}_{camera.Object.Name}_{Place(camera.Transform.Position)}");
+        AddText(golfer.mVexaID, $"IMPACT_CAMERA_2:{name}_{golfer.m_CBall?.Transform.LocalScale.X}_{camera.Near}");
+    }
+
+    /// <summary>A hole begins.</summary>
+    public static void OnGameActivePlayerCount()
+    {
+        if (Cheat.IsAllowed) AddText(Login.playerID, $"ACTIVE_PLAYER_COUNT:{CPlayerManager.RoomPlayers().Count()}");
+    }
+
+    public static void OnGameMyCeremonyStart(CPlayer golfer, CAMERA_CEREMONY kind)
+    {
+        if (Cheat.IsAllowed && golfer.m_bMyPlayer)
+            AddText(Login.playerID, $"{kind}_MY_CEREMONY:{Place(golfer.Transform.Position)}");
+    }
+
+    public static void OnGameMySetPosition(CPlayer golfer, Vector3 position)
+    {
+        if (Cheat.IsAllowed && golfer.m_bMyPlayer) AddText(Login.playerID, $"MY_SET_POSITION:{Place(position)}");
+    }
+
+    public static void OnGamePushShotRecord(long player, bool holeOut, bool isPushed)
+    {
+        if (Cheat.IsAllowed) AddText(player, $"PUSH_RECORD:{NameOf(player)}_HoleOut:{holeOut}_Success:{isPushed}");
+    }
+
+    /// <summary>A party's ball has nothing more to do on the hole.</summary>
+    public static void OnGameHoleOutProcess(NetParty party, int ballIndex, ShotResult shot)
+    {
+        if (!Cheat.IsAllowed) return;
+        string name = party == Room.GetParty(isMyParty: true) ? "MyParty" : "OppParty";
+        if (shot.IsHoleIn) AddText(All, $"{name}'s - HoleOut:{ballIndex}");
+        if (shot.IsDoublePar) AddText(All, $"{name}'s - DoublePar:{ballIndex}");
+    }
+
+    /// <summary>A match of parties goes on to its next step.</summary>
+    public static void OnSwitchFlow(string step)
+    {
+        if (Cheat.IsAllowed) AddText(Login.playerID, $"{OwnName}:{step}");
+    }
+
+    static string Place(Vector3 point) => $"({point.X:0.##},{point.Y:0.##},{point.Z:0.##})";
+}

@@ -1,0 +1,20 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class DrawReportTests
+{
+    [Fact]
+    public void Grades_add_up_to_their_kind_and_kinds_to_the_whole()
+    {
+        string report = UI_GachaCheat.Report([new(eITEM_TYPE.GEAR, 1, 1), new(eITEM_TYPE.COSTUME, 1, 5), new(eITEM_TYPE.GEAR, 2, 2),
+            new(eITEM_TYPE.GEAR, 1, 2)]);
+        string[] lines = [.. report.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
+        Assert.Equal(["GEAR grade 1 30.00 %", "GEAR grade 2 20.00 %", "COSTUME grade 1 50.00 %", "GEAR 50.00 %", "COSTUME 50.00 %",
+            "Total 100.00 %"], lines);
+    }
+
+    [Fact]
+    public void Nothing_drawn_is_no_share_of_anything() => Assert.Equal("Total         0.00 %", UI_GachaCheat.Report([]).Trim());
+}
