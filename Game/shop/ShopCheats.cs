@@ -42,6 +42,10 @@ static class ShopCheats
         (CCashShop.Instance.GetItem(int.Parse(slotId, CultureInfo.InvariantCulture))
             ?? throw new InvalidOperationException($"The shop has no {slotId}.")).Buy(1);
 
+    /// <summary>From wherever the tester is.</summary>
+    [CheatMenu("Cheat/Shop/Select")]
+    static void SelectShop() => UIWindowManager.Instance?.ShowShopSelect();
+
     [CheatMenu("Cheat/SHOP/RenewalOneDayShop")]
     static void RenewStore() => Network.Send(new sGAME_REQ_CHEAT_SHOP_STORE_RENEWAL());
 }

@@ -34,6 +34,8 @@ static class SampleData
             new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 },
             []);
+        foreach (CCashShopItemData goods in PremiumBasket.Goods.Take(3)) PremiumBasket.Instance.AddPremiumItem(goods);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, 37);
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
             itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR,

@@ -77,6 +77,23 @@ public sealed class ShopMenuTests : IDisposable
         Assert.Equal(gold, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
     }
 
+    /// <summary>What the server refuses hides nothing that has come before.</summary>
+    [Theory]
+    [InlineData(3027, 70)]
+    [InlineData(3023, 80)] // costs more than there is
+    public void A_basket_is_bought_at_once_and_shown_together(int second, int left)
+    {
+        EnterShop();
+        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
+        purse.SetMoney(eITEM_TYPE.CASH, 1000); // the server knows better
+        pilot.Touch("TabPacks", "OnClickPremiumShop", "Basket3021", "Basket3021");
+        PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(second)!);
+        pilot.Touch("OnClickBasket", "OnClickBuy");
+        pilot.Until("what has come is shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);
+        Assert.Equal((left, left == 70 ? 0 : 1),
+            ((int)purse.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
+    }
+
     [Fact]
     public void Whoever_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
     {

@@ -22,6 +22,9 @@ static class ShopWindows
         else windows.ShowCashShop(isGold ? SHOP_MENU_PANEL.GOLD_MENU : SHOP_MENU_PANEL.CASH_MENU);
     }
 
+    public static UIPopupBase? ShowShopSelect(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_SHOPSELECT");
+
     static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL shelf)
     {
         if (windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup is UI_CashShop open) open.ChangePanel(shelf);

@@ -17,9 +17,6 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
 
-    /// <summary>When what is sold out comes again.</summary>
-    [Optional] public Q4Text? m_Renewal;
-
     /// <summary>Seconds until the times on the shelf are told anew.</summary>
     float untilToldAnew;
 
@@ -53,12 +50,15 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
         m_ShelfTabs?.Keep(IsThere);
         List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
-        m_List.Show(offers, resetPosition: resetPosition);
+        m_List.ChildClear();
+        foreach (CCashShopItemData offer in offers) m_List.AddChild(CardFor(offer), offer);
+        m_List.ReLoadData(resetPosition);
         m_Empty.Active = offers.Count == 0;
-        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited
-            ? CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
-            ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
+
+    /// <summary>Some shelves have a card of their own for what helps for a while.</summary>
+    SceneObject CardFor(CCashShopItemData offer) =>
+        m_List.m_CellTemplates is [_, var buff] && offer.m_rewardType == eITEM_TYPE.BUFF ? buff : m_List.m_CellTemplates[0];
 
     /// <summary>
     /// An empty shelf stays, and says that it is empty. Only the market's are put away, and what a country doesn't allow.

@@ -45,6 +45,10 @@ public sealed class UI_GachaMode : UIMenuBase
     static bool IsOpen(int department) => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)department)
         && (department != (int)GACHA_MENU_PANEL.EVENT || CCashShop.Instance.CheckSpecialShopTabOpen());
 
+    public void OnClickPremiumShop() => Windows.ShowPremiumShop();
+
+    public void OnClickStamps() => Windows.ShowPremiumMileagProgressPopup();
+
     /// <summary>The market may begin or end while the player looks around.</summary>
     public override void RefreshRender(bool includeInactive)
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Something on a shelf of the shop. The whole card is the button.</summary>
-public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
+public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
 {
     public UIRankFrame m_Frame;
     public Image m_shopIcon;
@@ -42,7 +42,7 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         UIUtil.ShowPicture(entry.m_itemImgDesc, m_shopIcon);
         m_Amount?.Content = CUtil.GetMoneyCommaString((long)entry.m_rewardCount);
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
-        m_optionalText_1.text = NoteOn(entry);
+        ShowNote();
 
         if (m_Things is { } contents) PackageThings.Show(contents, entry);
 
@@ -62,16 +62,17 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
             ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
     }
 
+    protected void ShowNote() => m_optionalText_1.text = NoteOn(curData.OnShelf);
+
     /// <summary>
     /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what
-    /// comes on top, how long the last one helps, or what it is, if it isn't money.
+    /// comes on top, or what it is, if it isn't money.
     /// </summary>
-    static string NoteOn(CCashShopItemData offer) =>
+    protected virtual string NoteOn(CCashShopItemData offer) =>
         Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait
         : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)])
             .Where(static note => note != "")) is { Length: > 0 } limits ? limits
         : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
-        : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps)
         : offer.m_itemDesc != "" ? CTextData.GetText(offer.m_itemDesc)
         : ItemManager.IsMoneyType(offer.m_rewardType) ? "" : CUtil.GetItemDesc(offer.m_rewardType, offer.m_rewardTypeID);
 

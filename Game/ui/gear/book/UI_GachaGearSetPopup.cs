@@ -48,4 +48,9 @@ static class GearBookOpener
     /// <param name="isShopMode">Shows only what the shop's boxes can hold.</param>
     public static UIPopupBase? ShowGachaGearSetInfo(this UIWindowManager windows, bool isShopMode = false) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARBOOK", new Metadata { { "isShopMode", isShopMode } });
+
+    /// <param name="setData">The pieces of the line.</param>
+    public static UIPopupBase? ShowGachaGearSetDetail(this UIWindowManager windows, GearSetItemData setInfo, IReadOnlyList<ItemData> setData) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARINFO_DETAIL",
+            new Metadata { { "setInfo", setInfo }, { "setData", setData } });
 }

@@ -5,7 +5,9 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
 {
     public UIRankFrame m_setBGImage;
     public Q4Text m_setTitle;
-    public Image[] m_Pieces;
+    public UI_GearBookETCItem[] m_Pieces;
+
+    GearBookPage shown;
 
     // Only a line has these
     [Optional] public Q4Text? m_setDefaultStat;
@@ -15,14 +17,13 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
 
     protected override void Show(GearBookPage page)
     {
+        shown = page;
         m_setBGImage.Show((int)page.Pieces[0].rank);
         m_setTitle.text = CTextData.GetText(page.Set?.name ?? page.Pieces[0].GetTextKey());
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < page.Pieces.Count;
-            if (i >= page.Pieces.Count) continue;
-            UIUtil.ChangeSprite("Icons/", page.Pieces[i].path, m_Pieces[i]);
-            CUtil.SetMiniTooltipLauncher(m_Pieces[i].Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.GEAR, page.Pieces[i].table_idx);
+            if (i < page.Pieces.Count) m_Pieces[i].Init(page.Pieces[i]);
         }
         if (page.Set is not { } set) return;
         m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", Sum(page, static gear => gear.gearInfo.GetTotalStat()),
@@ -30,6 +31,12 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         m_setFirstDesc1?.text = Describe(set.Tiers[0]);
         m_setSecondDesc1?.text = Describe(set.Tiers[1]);
         m_setSourceDesc?.TextKey = set.source;
+    }
+
+    /// <summary>What each piece of the line gives.</summary>
+    public void OnClickSet()
+    {
+        if (shown.Set is { } set) Windows.ShowGachaGearSetDetail(set, shown.Pieces);
     }
 
     static string Sum(GearBookPage page, Func<ItemData, int> stat) => GearWords.Points(page.Pieces.Sum(stat));

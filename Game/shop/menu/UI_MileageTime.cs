@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>When what is sold for stamps can be bought again as often as before.</summary>
+public sealed class UI_MileageTime : Component
+{
+    public SceneObject objParent;
+    public Q4Text refreshTimeTxt;
+
+    SecondHand clock;
+
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        CCashShopItemData? limited = CCashShop.Instance.GetItemsByShopType(eITEM_TAB.MILEAGE_SHOP, eSHOP_CATEGORY.MILEAGE)
+            .Find(static offer => offer.m_timeResetId > 0);
+        objParent.Active = limited is not null;
+        if (limited is not null) refreshTimeTxt.text = CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
+            ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN));
+    }
+}

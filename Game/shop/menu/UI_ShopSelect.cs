@@ -1,0 +1,9 @@
+namespace Plumefrolic;
+
+/// <summary>Two ways into the shop.</summary>
+public sealed class UI_ShopSelect : UIPopupBase
+{
+    public void OnClickShop() => Windows.ChangeMenu(eMENU_MODE.GACHA);
+
+    public void OnClickShowGacha() => Windows.ChangeMenu(eMENU_MODE.GACHA);
+}

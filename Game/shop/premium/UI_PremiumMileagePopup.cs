@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>How far the shop's stamps are from each of the things that are sold for them.</summary>
+public sealed class UI_PremiumMileagePopup : UIPopupBase
+{
+    public Q4Text m_Stamps;
+    public InfinityScrollView m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Show(resetPosition: true);
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Show(resetPosition: false);
+    }
+
+    void Show(bool resetPosition)
+    {
+        m_Stamps.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.MILEAGE, 0));
+        m_List.Show([.. CCashShop.Instance.GetShopItems(eITEM_TAB.MILEAGE_SHOP)
+            .Where(static offer => CCashShop.Instance.CheckDate(offer) && CCashShop.Instance.GetLeft(offer) > 0)], resetPosition: resetPosition);
+    }
+}
