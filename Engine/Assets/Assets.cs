@@ -22,6 +22,9 @@ public static class Assets
     static readonly Dictionary<(Type, string), object?> Cache = new(new KeyComparer());
     static Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>What is being read beside the frames.</summary>
+    static readonly Dictionary<(Type, string), Task<object>> Fetched = new(new KeyComparer());
+
     sealed record AssetKind(string[] Extensions, Func<AssetFile, object> Load);
 
     /// <summary>Reads the list of packed files.</summary>
@@ -37,6 +40,7 @@ public static class Assets
     {
         files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         Cache.Clear();
+        Fetched.Clear();
     }
 
     /// <summary>Puts newer files in the place of those with their names. Whoever asks from now on gets what they hold.</summary>
@@ -48,6 +52,8 @@ public static class Assets
             files[file.Name] = file.DiskPath;
             replaced.Add(Path.ChangeExtension(file.Name, null));
         }
+        foreach ((Type Kind, string Path) old in Fetched.Keys.ToList())
+            if (replaced.Contains(old.Path)) Fetched.Remove(old);
         bool areTemplatesOld = Template.Renew(replaced);
         foreach ((Type Kind, string Path) known in Cache.Keys.ToList())
             if (replaced.Contains(known.Path) || areTemplatesOld && known.Kind == typeof(Template)) Cache.Remove(known);
@@ -79,15 +85,26 @@ public static class Assets
     public static object? Load(Type type, string path)
     {
         if (Cache.TryGetValue((type, path), out object? known)) return known;
-        object? loaded = Read(type, path);
+        object? loaded = Read(type, path, Fetched.Remove((type, path), out Task<object>? fetched) ? fetched : null);
         Cache[(type, path)] = loaded;
         return loaded;
+    }
+
+    /// <summary>Reads a file beside the frames, so that none of them waits for it.</summary>
+    /// <returns>Whether it has come: ask again until then.</returns>
+    public static bool Fetch<T>(string path) where T : class
+    {
+        (Type Kind, string) key = (typeof(T), path);
+        if (Cache.ContainsKey(key) || FileOf(key.Kind, path) is not { } file) return true;
+        if (!Fetched.TryGetValue(key, out Task<object>? fetched)) Fetched[key] = fetched = Task.Run(() => Kinds[key.Kind].Load(file));
+        return fetched.IsCompleted;
     }
 
     /// <summary>Loads something large that belongs to one scene and goes with it.</summary>
     public static T? LoadAnew<T>(string path) where T : class => (T?)Read(typeof(T), path);
 
-    static object? Read(Type type, string path)
+    /// <param name="fetched">What is read already, or soon will be.</param>
+    static object? Read(Type type, string path, Task<object>? fetched = null)
     {
         if (FileOf(type, path) is not { } file)
         {
@@ -96,7 +113,7 @@ public static class Assets
         }
         try
         {
-            return Kinds[type].Load(file);
+            return fetched is null ? Kinds[type].Load(file) : fetched.GetAwaiter().GetResult();
         }
         catch (Exception fault) // a damaged file can break its loader in any way
         {

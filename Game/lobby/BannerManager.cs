@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>The lobby's banners.</summary>
 public sealed class BannerManager : Singleton<BannerManager>
 {
+    /// <summary>By language.</summary>
+    static readonly string[] Postfixes = ["_KO", "_EN", "_FR", "_DE", "_ZH-HANS", "_ZH-HANT", "_JA", "_TH", "_ES", "_IT", "_ID"];
+
     /// <summary>What this player is meant by: such banners show themselves though they aren't for everybody.</summary>
     readonly List<int> m_personalBannerList = [];
 
@@ -19,10 +22,21 @@ public sealed class BannerManager : Singleton<BannerManager>
         {
             BannerData banner = info.ToBannerData();
             BannerDic.Add(BannerDic.Count + 1, banner);
-            banner.image = ResourceLoader.Load<Sprite>(PathData.IMAGE_LOBBY_BANNER_PATH + banner.imagePath);
+            banner.image = FindImage(banner);
             if (banner.image is null)
                 Vexa.Instance?.StartRoutine(CUtil.GetSpriteFromURL(banner.imagePath, picture => banner.image = picture));
         }
+    }
+
+    /// <summary>The end of the names of pictures with words in the game's language.</summary>
+    static string GlobalPostfix() => (int)Options.Language < Postfixes.Length ? Postfixes[(int)Options.Language] : "_EN";
+
+    /// <summary>The picture that comes with the game; null if there is none. One with words in it has others for other languages.</summary>
+    public static Sprite? FindImage(BannerData banner)
+    {
+        string path = PathData.IMAGE_LOBBY_BANNER_PATH + banner.imagePath;
+        return ResourceLoader.Load<Sprite>(path + GlobalPostfix()) ?? ResourceLoader.Load<Sprite>(path + "_EN")
+            ?? ResourceLoader.Load<Sprite>(path);
     }
 
     /// <summary>

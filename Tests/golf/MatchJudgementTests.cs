@@ -75,7 +75,7 @@ public sealed class MatchJudgementTests : IDisposable
         Strike(Me, strokes);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
         words.ShowLostBall(0f);
-        Assert.Equal(goesOn, words.objLostBall.Active);
+        Assert.Equal(goesOn, words.objLostBall.IsActive);
     }
 
     /// <summary>The strokes of the hole are played in turns until it is decided. The server comes to the same card.</summary>

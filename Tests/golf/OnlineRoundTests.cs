@@ -310,7 +310,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
         words.ShowLostBall(0f);
-        Assert.Equal(goesOn, words.objLostBall.Active);
+        Assert.Equal(goesOn, words.objLostBall.IsActive);
     }
 
     /// <summary>The others may be back already, and go on without the player.</summary>
@@ -722,10 +722,10 @@ public sealed class OnlineRoundTests : IDisposable
         TellWay(rival, stop, lie);
         pilot.Until("it rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
-        Assert.True(words.objRemainDistance.Active || words.objLostBall.Active);
+        Assert.True(words.objRemainDistance.Active || words.objLostBall.IsActive);
         rival.SetState(PLAYERSTATE.PS_AIM);
         pilot.Seconds(1f);
-        Assert.False(words.objRemainDistance.Active || words.objLostBall.Active);
+        Assert.False(words.objRemainDistance.Active || words.objLostBall.IsActive);
         Assert.DoesNotContain(words.imageTextRoot.Object.GetAllBelow<UIRect>(),
             static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
     }

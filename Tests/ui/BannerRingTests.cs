@@ -18,7 +18,7 @@ public sealed class BannerRingTests : WidgetTest
         return ring;
     }
 
-    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetBelow<UIPageDots>(hidden: true)!.Object;
+    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetBelow<UIPageDots>(hidden: true)!.m_Dot.Transform.Parent!.Object;
 
     [Fact]
     public void Each_dot_leads_to_its_banner()
@@ -96,5 +96,16 @@ public sealed class BannerRingTests : WidgetTest
         Loop.Pause(true);
         Loop.Pause(false);
         Assert.Equal(0, ring.CurIndex);
+    }
+
+    /// <summary>The strip of dots is as wide as for many banners.</summary>
+    [Fact]
+    public void Beside_the_dots_a_touch_is_for_the_banner()
+    {
+        UIInfiniteBanner ring = Open(2);
+        UIRect strip = ring.Object.GetBelow<UIPageDots>(hidden: true)!.Rect;
+        Vector2 last = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(1));
+        Assert.Equal(strip.Object, Pointers.Hit(last));
+        Assert.NotEqual(strip.Object, Pointers.Hit(last + new Vector2(40f, 0f)));
     }
 }

@@ -34,6 +34,21 @@ public sealed class HudTests : WidgetTest
         Assert.Equal((tilt + 360f) % 360f, view.m_sCursor.LocalEuler.Z, 2);
     }
 
+    /// <summary>The perfect zone never leaves the nice one, however much the ground slopes.</summary>
+    [Theory]
+    [InlineData(typeof(UICenterGauge), 0.5f)]
+    [InlineData(typeof(UICenterGauge2), 0.5f)]
+    [InlineData(typeof(UICurveGauge3), 0.6f)]
+    [InlineData(typeof(UIHalfcircleGauge), 0.5f)]
+    public void Gauges_with_a_middle_keep_each_zone_inside_the_next(Type kind, float slope)
+    {
+        UICurveGauge view = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main)
+            .GetAllBelow<UICurveGauge>(hidden: true).Single(gauge => gauge.GetType() == kind);
+        view.SetImpactTime(0.5f, slope, 0.05f, 0.15f, 0.2f, 0.3f);
+        Assert.InRange(view.m_sPerfect.AnchorMin.X, view.m_sNice.AnchorMin.X, view.m_sNice.AnchorMax.X);
+        Assert.InRange(view.m_sPerfect.AnchorMax.X, view.m_sNice.AnchorMin.X, view.m_sNice.AnchorMax.X);
+    }
+
     UICurveGauge View()
     {
         SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);

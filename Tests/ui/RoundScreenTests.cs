@@ -723,7 +723,7 @@ public sealed class RoundScreenTests : GolferTest
         {
             CTerrain.Instance.StartHole(hole);
             words.ShowLostBall(0f);
-            Assert.Equal(hole == 1, words.objLostBall.Active);
+            Assert.Equal(hole == 1, words.objLostBall.IsActive);
         }
     }
 

@@ -353,4 +353,38 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(3.5f, 0, 4f)]
     public void Distances_round_ties_to_even(float value, int decimals, float expected) =>
         Assert.Equal(expected, Q4IngameImageText.FloatRounding(value, decimals));
+
+    [Theory]
+    [InlineData(-42, "- minus 4 2")]
+    [InlineData(7, "- - plus 7")]
+    [InlineData(0, "- - - 0")]
+    [InlineData(12345, "2 3 4 5")]
+    public void A_number_of_pictures_is_written_from_the_right_with_its_sign(int number, string expected)
+    {
+        string images = string.Concat(Enumerable.Repeat("""<node field="m_Images"><Image /></node>""", 4));
+        UIImageNumber shown = Make($$"""
+            <node><UIImageNumber m_tPathFormat="Icons/digit-{0}" m_tPlusPath="Icons/digit-plus" m_tMinusPath="Icons/digit-minus" />{{images}}</node>
+            """).Get<UIImageNumber>()!;
+        shown.SetNumber(88);
+        shown.SetNumber(number);
+        Assert.Equal(expected, string.Join(' ', shown.m_Images.Select(
+            static image => image.Object.Active ? image.Sprite!.Name.Replace("digit-", "") : "-")));
+    }
+
+    /// <summary>A list that scrolls on uses its cells again, maybe before their pictures have come.</summary>
+    [Fact]
+    public void Of_two_large_pictures_the_one_asked_for_last_stays()
+    {
+        new SceneObject("engine").Add<CEngine>();
+        Image image = Make("<node><Image /></node>").Get<Image>()!;
+        UIUtil.ShowPictureLater("card-photo-teo", image);
+        UIUtil.ShowPictureLater("card-photo-wren", image);
+        for (int i = 0; i < 200 && image.Sprite is null; i++)
+        {
+            Thread.Sleep(5);
+            Run(0.05f);
+        }
+        Run(0.5f);
+        Assert.Equal("card-photo-wren", image.Sprite?.Name);
+    }
 }

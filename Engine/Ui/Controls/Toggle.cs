@@ -15,12 +15,8 @@ public class Toggle : Selectable, IPointerClick
     /// <summary>Shown while the toggle is off.</summary>
     [Optional] public SceneObject? OffLook { get; set; }
 
-    /// <summary>Writing and icons that change their colour with the looks.</summary>
-    [Optional] public Graphic[]? Labels { get; set; }
-
-    public Color OnInk { get; set; } = Color.White;
-
-    public Color OffInk { get; set; } = Color.White;
+    /// <summary>Hears whenever the looks follow the switch, even if nobody else is told.</summary>
+    public Action<bool>? Shown { get; set; }
 
     [Optional]
     public ToggleGroup? Group
@@ -77,8 +73,7 @@ public class Toggle : Selectable, IPointerClick
     {
         if (OnLook is not null) OnLook.Active = isOn;
         if (OffLook is not null) OffLook.Active = !isOn;
-        if (Labels is null) return;
-        foreach (Graphic label in Labels) label.Color = isOn ? OnInk : OffInk;
+        Shown?.Invoke(isOn);
     }
 
     public virtual void OnPointerClick(PointerEvent pointer)

@@ -44,7 +44,26 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     public int MaxIndex => banners.Count - 1;
 
-    public void Init() => Show(BannerManager.Instance.GetShown());
+    public void Init()
+    {
+        UpdateGlobalBannerImage();
+        Show(BannerManager.Instance.GetShown());
+    }
+
+    /// <summary>The game may speak another language since the banners came.</summary>
+    static void UpdateGlobalBannerImage()
+    {
+        foreach (BannerData banner in BannerManager.Instance.BannerDic.Values) banner.image = BannerManager.FindImage(banner) ?? banner.image;
+    }
+
+    static bool CheckEventViewed(string eventName) => Settings.Current.Has(eventName);
+
+    static void SaveEventViewed(string eventName)
+    {
+        if (!CheckEventViewed(eventName)) Settings.Current.Set(eventName, 1);
+    }
+
+    public bool IsNew(int index) => !CheckEventViewed(banners[index].EventName);
 
     public void Show(IReadOnlyList<BannerData> shown)
     {
@@ -57,6 +76,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     void Rest(int banner)
     {
         (CurIndex, slide, drag, autoFlipTimer) = (banner, null, null, 0f);
+        if (banner < banners.Count && Running) SaveEventViewed(banners[banner].EventName);
         Arrange(-1, 0, 0f);
     }
 

@@ -9,6 +9,9 @@ public sealed class UIInfiniteBannerItem : Component
 
     BannerData banner;
 
+    /// <summary>Under which it is kept that the player has seen the banner.</summary>
+    public string EventName => $"BANNER_SEEN_{(banner.title != "" ? banner.title : banner.imagePath)}";
+
     public void Init(BannerData data)
     {
         banner = data;

@@ -35,7 +35,8 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
         OKButtonText.Enabled = !costs;
         if (costs)
         {
-            UIUtil.ShowItemIcon(metadata.Get("PaymentType", eITEM_TYPE.CASH), metadata.Get("PaymentID", 0), needPayIamge);
+            UIUtil.ShowPictureLater(
+                CUtil.GetRewardIconImageName(metadata.Get("PaymentType", eITEM_TYPE.CASH), metadata.Get("PaymentID", 0), 0), needPayIamge);
             needPayAmount.text = $"x{metadata["PaymentAmount"]}";
         }
         (confirmAction, rejectAction) = (confirm, reject);

@@ -11,6 +11,9 @@ public static class UIUtil
 
     static readonly ConditionalWeakTable<SceneObject, List<SceneObject>> CopiesOf = [];
 
+    /// <summary>What an image has been told to show last.</summary>
+    static readonly ConditionalWeakTable<Image, string> AwaitedBy = [];
+
     static int showuiCount;
     static Camera? capturing;
 
@@ -66,12 +69,32 @@ public static class UIUtil
 
     public static bool HasSprite(string path, string name) => ResourceLoader.Load<Sprite>(path + name) is not null;
 
-    /// <summary>Hands the sprite over in a later frame, so that a list fills without a pause.</summary>
+    /// <summary>Hands a sprite over in a later frame, as soon as its file has been read. One that is missing leaves all as it is.</summary>
     public static IEnumerator ChangeSpriteAsync(string path, string name, Action<Sprite>? imageChanger)
     {
-        if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(name)) yield break;
-        yield return null;
+        if (string.IsNullOrEmpty(path) || string.IsNullOrEmpty(name) || !Assets.Exists<Sprite>(path + name)) yield break;
+        do yield return null;
+        while (!Assets.Fetch<Sprite>(path + name));
         if (ResourceLoader.Load<Sprite>(path + name) is { } sprite) imageChanger?.Invoke(sprite);
+    }
+
+    /// <summary>Shows a large picture, or one of many in a list, without holding up the frame: what hasn't been read yet comes later.</summary>
+    public static void ShowPictureLater(string name, Image image)
+    {
+        AwaitedBy.Remove(image);
+        string folder = ManagedUpdateAssetsManager.Instance.GetFilePath(name);
+        if (folder == "" || CEngine.Instance is not { } engine || Assets.Fetch<Sprite>(folder + name)) ShowPicture(name, image);
+        else engine.StartRoutine(Await(folder, name, image));
+    }
+
+    static IEnumerator Await(string folder, string name, Image image)
+    {
+        AwaitedBy.Add(image, name);
+        image.Sprite = null; // a cell that is used again would show what it was before
+        return ChangeSpriteAsync(folder, name, sprite =>
+        {
+            if (image != null && AwaitedBy.TryGetValue(image, out string? wanted) && wanted == name) image.Sprite = sprite;
+        });
     }
 
     /// <summary>The smallest size at which a sliced image still shows its corners whole.</summary>

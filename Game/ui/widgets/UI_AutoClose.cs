@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>Hides its object a while after it was shown.</summary>
-public sealed class UI_AutoClose : Component
+public class UI_AutoClose : Component
 {
     public float m_AutoCloseTime = 3f;
 

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -119,6 +120,11 @@ sealed class MatchResults : Scenario
         pilot.Picture("box");
         pilot.Seconds(2f);
         pilot.Picture("box-open");
+        UI_RewardItem prize = box.Object.GetAllBelow<UI_RewardItem>()[^1];
+        prize.OnPointerDown(new PointerEvent());
+        pilot.Seconds(0.7f);
+        pilot.Picture("prize-held");
+        prize.OnPointerUp(new PointerEvent());
         pilot.Tap("OnClickNext");
         pilot.Seconds(1.5f);
         pilot.Picture("flags");

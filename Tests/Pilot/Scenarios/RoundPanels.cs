@@ -19,6 +19,26 @@ sealed partial class RoundPanels : Scenario
 
     static UIInGame Hud => UIWindowManager.Instance!.InGame!;
 
+    /// <summary>All that testers can choose, and the label of a button that is held.</summary>
+    static void Gauges(GamePilot pilot)
+    {
+        UIPointerHandler held = Hud.UiClub!.m_sClubRight.Get<UIPointerHandler>()!;
+        held.OnPointerDown(new PointerEvent());
+        for (int view = 2; view <= 7; view++)
+        {
+            Hud.UiGauge!.SetGaugeType(view);
+            pilot.Seconds(0.6f);
+            pilot.Picture($"gauge-{view}");
+        }
+        held.OnPointerUp(new PointerEvent());
+        Hud.UiGauge!.SetGaugeType(1);
+        UITutorialInGameControl guide = QuestManager.Instance.UITutorialInGameControl;
+        guide.ShowHighLightUI("Wind", size: null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("highlight");
+        guide.AllHide();
+    }
+
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
@@ -31,6 +51,7 @@ sealed partial class RoundPanels : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");
         ability.CloseTooltip();
+        Gauges(pilot);
         PlacedShot.Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
         pilot.Tap("BTN_WINDSHIELD");
         pilot.Seconds(0.5f);

@@ -40,6 +40,7 @@ public partial class CPlayer
         FinishObserved();
         Take(Address.With(item.type));
         if (!m_bMain) return;
+        Hud?.GetGameUI<UISpendItem>()?.ActivateSpendEffect(item.type);
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
         TellHelpOf(INVOKEABILITYTYPE.USEITEM);
         CameraManager eye = Eye;

@@ -14,7 +14,7 @@ public sealed class UI_ChatEmoticonButton : InfinityCell<EmoticonData>
     {
         emoticon = shown;
         Object.Name = $"Sticker{shown.mId}";
-        UIUtil.ShowPicture(shown.Picture, m_emoticonImage);
+        UIUtil.ShowPictureLater(shown.Picture, m_emoticonImage);
         m_emoticonImage.Color = IsLocked ? EmoticonLockColor : Color.White;
     }
 

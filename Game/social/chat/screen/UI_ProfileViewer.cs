@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>
 /// A small card of somebody who has said something, with a way to that player's records. It goes when the player touches anything else.
 /// </summary>
-public sealed class UI_ProfileViewer : Component, ISelected
+public sealed class UI_ProfileViewer : Component
 {
     public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
@@ -12,6 +12,8 @@ public sealed class UI_ProfileViewer : Component, ISelected
     public long VexaKey { get; private set; }
 
     public string UserName { get; private set; } = "";
+
+    protected override void OnCreated() => Object.GetOrAdd<UIDeselectHandler>().DeselectCallback = () => Object.Active = false;
 
     public void Init(ChatMessage line)
     {
@@ -22,12 +24,6 @@ public sealed class UI_ProfileViewer : Component, ISelected
         Object.Active = true;
         Pointers.Select(Object);
     }
-
-    public void OnSelected()
-    {
-    }
-
-    public void OnDeselected() => Object.Active = false;
 
     public void GoProfile()
     {

@@ -11,7 +11,7 @@ public sealed class UI_ClanWarMain_LobbyRewardCellView : Component
     public void SetData(ClanWarReward reward)
     {
         m_Text.TextKey = reward.Source;
-        UIUtil.ShowItemIcon(reward.Type, reward.Id, m_ItemImg);
+        UIUtil.ShowPictureLater(CUtil.GetRewardIconImageName(reward.Type, reward.Id, 0), m_ItemImg);
         m_ItemCount.text = $"{reward.Count:N0}";
         m_TooltipLauncher.tooltipUpdateText = () => CUtil.GetItemName(reward.Type, reward.Id, reward.Count);
     }

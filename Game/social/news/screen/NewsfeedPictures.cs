@@ -10,5 +10,5 @@ static class NewsfeedPictures
     /// <summary>Caddies write the paper.</summary>
     /// <param name="name">The key of a caddie's name, which says which one it is.</param>
     public static void ShowReporter(string name, Image image) =>
-        UIUtil.ChangeSprite("Icons/", $"caddie-{name.Split('_').ElementAtOrDefault(1)}", image);
+        UIUtil.ShowPictureLater($"caddie-{name.Split('_').ElementAtOrDefault(1)}", image);
 }

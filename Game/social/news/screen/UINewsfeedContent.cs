@@ -35,7 +35,7 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         for (int i = 0; i < m_Pictures.Length; i++)
         {
             m_Pictures[i].Transform.Parent!.Object.Active = i < pictures.Count && pictures[i] != "";
-            if (i < pictures.Count && pictures[i] != "") UIUtil.ChangeSprite("Icons/", pictures[i], m_Pictures[i]);
+            if (i < pictures.Count && pictures[i] != "") UIUtil.ShowPictureLater(pictures[i], m_Pictures[i]);
         }
     }
 

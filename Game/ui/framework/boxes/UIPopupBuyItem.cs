@@ -61,8 +61,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         base.OnEnter(metadata);
         BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
         offer = wanted;
-        if (wanted.Picture == "") UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
-        else UIUtil.ShowPicture(wanted.Picture, m_BuyItemIcon);
+        UIUtil.ShowPictureLater(wanted.Picture != "" ? wanted.Picture : CUtil.GetRewardIconImageName(wanted.Type, wanted.Id, 0), m_BuyItemIcon);
         CUtil.SetMiniTooltipLauncher(m_BuyItemIcon.Object.Get<UIMiniTooltipLauncher>(), wanted.Type, wanted.Id);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);

@@ -19,8 +19,10 @@ public sealed class UIWindInfo : UIGameBase
     /// <summary>How far the arrow leans away from the eye, in degrees.</summary>
     const float m_fAngle = 30f;
 
-    /// <summary>How much of the arrow's length the stripes run in a second, for each metre of wind, and where their way ends.</summary>
-    const float StripeSpeed = 0.15f, StripeEnd = 17f;
+    /// <summary>Stripes that run by in a second, for each metre of wind.</summary>
+    const float StripeSpeed = 0.4f;
+
+    const int StripePixels = 64;
 
     /// <summary>How dark the arrow's side is.</summary>
     const float SideLight = 0.55f;
@@ -30,7 +32,8 @@ public sealed class UIWindInfo : UIGameBase
 
     /// <summary>The same arrow, a little lower: together they look solid.</summary>
     public Image m_Side;
-    public Image[] m_Stripes;
+    public UIMeshRenderer m_Stripes;
+    public UIMeshRendererUVAnimation m_RunningStripes;
     public Lettering m_sWindLabel;
     public Text m_Unit;
     public SceneObject m_sBlowing;
@@ -40,12 +43,29 @@ public sealed class UIWindInfo : UIGameBase
     public SceneObject m_sWindShieldObject;
 
     float m_fWindSpeed = -1f;
-    float m_fOffsetX;
     string unit = "";
     bool isShieldComing;
     bool isBroken;
 
-    protected override void OnCreated() => m_Lean.LocalScale = new Vector3(1f, MathF.Cos(m_fAngle * CConst.D2R), 1f);
+    protected override void OnCreated()
+    {
+        m_Lean.LocalScale = new Vector3(1f, MathF.Cos(m_fAngle * CConst.D2R), 1f);
+        m_Stripes.Mesh = Arrow;
+        m_Stripes.Texture = Sprite.ToSheet("wind stripes", [ResourceLoader.Load<Sprite>("Icons/wind-stripe")!], StripePixels);
+        m_Stripes.Texture.Wrap = TextureWrap.Repeat;
+    }
+
+    /// <summary>As the arrow is drawn, with the stripes across its whole width.</summary>
+    static Mesh Arrow
+    {
+        get
+        {
+            const float stripe = 13f, width = 28f;
+            Vector2[] corners = [new(-6f, -20f), new(6f, -20f), new(6f, 1f), new(-6f, 1f), new(-14f, 1f), new(14f, 1f), new(0f, 19f)];
+            return new Mesh("wind arrow", [.. corners.Select(static corner => new Vertex(new Vector3(corner.X, 0f, corner.Y), Vector3.UnitY,
+                new Vector2(corner.X / width + 0.5f, -corner.Y / stripe), Rgba.White))], [0, 1, 2, 0, 2, 3, 4, 5, 6]);
+        }
+    }
 
     protected override void OnLateFrame()
     {
@@ -61,19 +81,7 @@ public sealed class UIWindInfo : UIGameBase
         m_sWindShieldObject.Active = !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
         m_sWindObject.Transform.LocalEuler = m_Side.Transform.LocalEuler = new Vector3(0f, 0f,
             -Turn(terrain.m_sCurWindDirection, Eye.m_sCurLookVector));
-        RunStripes();
-    }
-
-    /// <summary>They come and go on the way, so that none begins or ends at once.</summary>
-    void RunStripes()
-    {
-        m_fOffsetX = (m_fOffsetX + Clock.Delta * m_fWindSpeed * StripeSpeed) % 1f;
-        for (int i = 0; i < m_Stripes.Length; i++)
-        {
-            float way = (m_fOffsetX + i / (float)m_Stripes.Length) % 1f;
-            m_Stripes[i].Rect.AnchoredPosition = new Vector2(0f, (2f * way - 1f) * StripeEnd);
-            m_Stripes[i].Tint = Color.White.WithAlpha(MathF.Sin(way * MathF.PI) * 0.6f);
-        }
+        m_RunningStripes.aniSpeedY = m_fWindSpeed * StripeSpeed;
     }
 
     /// <summary>The wind is heard as strongly as it blows at the ball, and not at all if it can't touch it.</summary>

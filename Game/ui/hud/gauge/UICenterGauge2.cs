@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>
@@ -8,24 +6,17 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UICenterGauge2 : UICurveGauge
 {
-    const float Left = 0.05f;
-    const float Size = 0.9f;
+    protected override float CURVE_LEFT => 0.05f;
+
+    protected override float CURVE_SIZE => 0.9f;
 
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        float nice = Share(nicehalftime, gaugehalftime), perfect = Share(perfecthalftime, gaugehalftime);
-        float offset = Share(gaugeoffsettime, gaugehalftime);
-        Span(m_sNice, 0.5f - nice, 0.5f + nice);
-        Span(m_sPerfect, MathF.Max(0.5f - offset - perfect, 0.5f - nice), MathF.Min(0.5f - offset + perfect, 0.5f + nice));
+        GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, Share(nicehalftime, gaugehalftime));
+        Place(m_sNice, nice);
+        Place(m_sPerfect, nice.Around(0.5f - Share(gaugeoffsettime, gaugehalftime), Share(perfecthalftime, gaugehalftime)));
     }
 
-    static void Span(UIRect zone, float from, float to)
-    {
-        zone.AnchorMin = zone.AnchorMin with { X = Left + MathF.Min(from, to) * Size };
-        zone.AnchorMax = zone.AnchorMax with { X = Left + MathF.Max(from, to) * Size };
-    }
-
-    public override void SetCursorPercent(float percent) =>
-        m_sCursor.AnchoredPosition = new Vector2((Left + Math.Clamp(percent, 0f, 100f) * 0.01f * Size - 0.5f) * BACKGROUND_WIDTH, 0f);
+    public override void SetCursorPercent(float percent) => PutCursor(PlaceOf(Math.Clamp(percent, 0f, 100f)), lift: 0f, tilt: 0f);
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -19,6 +21,9 @@ public sealed class UIGauge : UIGameBase
     public UIGaugeCrush crushEffect => m_sCrushEffect;
 
     public int GetGaugeType() => m_nGaugeType;
+
+    [CheatMenu("Cheat/InGame/Gauge", Help = "1 to 7, 1 for the usual one. The 5th needs no second press")]
+    static void ChooseView(string number) => Hud?.UiGauge?.SetGaugeType(int.Parse(number, CultureInfo.InvariantCulture));
 
     /// <summary>Chooses the view, counted from 1. A running gauge starts over.</summary>
     public void SetGaugeType(int gaugetype)

@@ -6,6 +6,7 @@ namespace Plumefrolic;
 public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
+    public UISpendItemEffect m_sUiSpendItemEffect;
 
     bool isHoleNew;
 
@@ -80,12 +81,17 @@ public sealed class UISpendItem : UIGameBase
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         // It may reach farther now, and watchers who come later hear only of the last aim.
         if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim();
-        SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
-        pressed?.ShowUse();
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
         if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it
+    }
+
+    /// <summary>The golfer who is seen has used something: watchers hear and see it, too.</summary>
+    public void ActivateSpendEffect(eSPEND_TYPE itemType)
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
+        m_sUiSpendItemEffect.Activate(m_sItemButtonList.FindIndex(button => button.m_eSpendType == itemType));
     }
 
     /// <summary>The round's host tells everybody who used what. Of chalk that luck has left, only this device knows.</summary>

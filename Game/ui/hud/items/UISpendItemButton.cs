@@ -12,7 +12,6 @@ public sealed class UISpendItemButton : Component
     public SceneObject m_Count;
     public SceneObject m_Lock;
     public ClipPlayer m_FreeGlow;
-    public SceneObject m_Burst;
 
     UIGroup group;
 
@@ -105,15 +104,6 @@ public sealed class UISpendItemButton : Component
         eSPEND_TYPE.WINDSHIELD => !golfer.IsPutting() && (CTerrain.Instance.m_fCurWindSpeed > 0f || golfer.IsSpendItemUse(m_eSpendType)),
         _ => !golfer.IsPutting(),
     };
-
-    /// <summary>Each thing bursts into sparks of its own.</summary>
-    public void ShowUse()
-    {
-        m_Burst.Active = false;
-        m_Burst.Active = true;
-    }
-
-    protected override void OnDisabled() => m_Burst.Active = false;
 
     void OnClick()
     {

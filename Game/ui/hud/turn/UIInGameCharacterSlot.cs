@@ -14,7 +14,7 @@ public sealed class UIInGameCharacterSlot : UIGameBase
     public void SetData(eCHAR_TYPE charType, int sequanceIndex)
     {
         (CharType, SequanceIndex) = (charType, sequanceIndex);
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CHAR_CAD_SELECT_BUNDLE, CUtil.GetCharacterFaceImageName(charType), characterImage);
+        UIUtil.ShowPictureLater(CUtil.GetCharacterFaceImageName(charType), characterImage);
         sequanceText?.text = $"{sequanceIndex}";
         RefreshMarker();
     }

@@ -12,7 +12,7 @@ public sealed partial class UIIngameShow
 
     public SceneObject objRemainDistance;
     public Q4IngameImageText imgTextRemainDistance;
-    public SceneObject objLostBall;
+    public UI_InGameText objLostBall;
     public SceneObject objShotPointList;
     public List<UIShotPoint> uiShotPointList = [];
     public UITimePoint m_uiTimePoint;
@@ -106,7 +106,8 @@ public sealed partial class UIIngameShow
     {
         if (!Room.CountsStrokes || Golfer is not { PlaysOn: true }) return;
         distanceShown?.Stop();
-        distanceShown = StartRoutine(ShowFor(objLostBall, delay));
+        objLostBall.SetText(CTextData.GetText("HUD_LOST_BALL"));
+        distanceShown = StartRoutine(ShowFor(objLostBall.Object, delay));
     }
 
     void HideShotResult()

@@ -195,7 +195,7 @@ public sealed partial class UIIngameShow : UIGameBase
         distanceShown?.Stop();
         HideImageText(eShowResultType.SHOT_JUDGEMENT);
         HideImageText(eShowResultType.SHOT_RESULT);
-        objRemainDistance.Active = objLostBall.Active = m_uiMinigameDistanceInfo.IsActive = false;
+        objRemainDistance.Active = objLostBall.IsActive = m_uiMinigameDistanceInfo.IsActive = false;
         m_uiTimePoint.Show(isActive: false, 0);
     }
 }

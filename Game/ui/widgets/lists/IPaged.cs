@@ -7,6 +7,9 @@ public interface IPaged
 
     int MaxIndex { get; }
 
+    /// <summary>The player hasn't seen the entry yet.</summary>
+    bool IsNew(int index) => false;
+
     /// <summary>Glides to an entry.</summary>
     void TurnTo(int index);
 }

@@ -29,7 +29,11 @@ public sealed class UIPageDots : Component, IPointerClick
         if (now == shown) return;
         shown = now;
         dots = UIUtil.ResizeChildren<Toggle>(m_Dot.Transform.Parent!, now.Pages);
-        for (int i = 0; i < now.Pages; i++) dots[i].SetQuietly(i == now.Page);
+        for (int i = 0; i < now.Pages; i++)
+        {
+            dots[i].SetQuietly(i == now.Page);
+            (dots[i] as Q4AlarmToggle)?.alarmActive = Paged.IsNew(i);
+        }
     }
 
     /// <summary>Dots are small: the nearest one counts.</summary>

@@ -1,13 +1,19 @@
+using System.Collections;
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
 /// Shows anything that a player can get. Told only what and how many, it finds the picture, the rank, the name and the words for whoever
 /// rests on it.
 /// </summary>
-public class UI_RewardItem : Component
+public class UI_RewardItem : Component, IPointerDown, IPointerUp
 {
     /// <summary>Fewer pieces of this go without a number: one is what everybody expects.</summary>
     const int LeastPieces = 3;
+
+    /// <summary>Seconds that a prize is held until its window opens, and how high over its middle that lies, in heights of the icon.</summary>
+    const float Patience = 0.5f, Above = 1.5f;
 
     public Image m_ItemIcon;
     public Q4Text m_Count;
@@ -27,6 +33,9 @@ public class UI_RewardItem : Component
     /// <summary>Lies over what has been taken already.</summary>
     [Optional] public SceneObject? receivedMark;
 
+    /// <summary>Tells about the prize while it is held, in place of a bubble.</summary>
+    [Optional] public UI_RewardItemInfo? m_infoWnd;
+
     /// <summary>Amounts of money are written like those of things, with an x.</summary>
     public bool isCountText;
 
@@ -39,10 +48,39 @@ public class UI_RewardItem : Component
     /// <summary>What the server said of it; null for what stands only in a table.</summary>
     public ITEM_INFO? ServerInfo { get; private set; }
 
+    Routine? infoWindow;
+
     UIRankFrame Frame => field ??= Object.Get<UIRankFrame>()!;
 
     /// <summary>Tells what the reward is; screens may give it other words.</summary>
     public UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
+
+    protected override void OnCreated()
+    {
+        if (m_infoWnd is not null) Tooltip.Interactable = false;
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (m_infoWnd is not { } window) return;
+        if (ItemType == eITEM_TYPE.GEAR) window.SetData(m_ItemIcon, ItemName, Items.GetItem(ItemIdx).gearInfo);
+        else window.SetData(m_ItemIcon, ItemName, CUtil.GetItemDesc(ItemType, ItemIdx));
+        UIRect icon = m_ItemIcon.Rect;
+        window.Transform.Position = icon.Point(new Vector3(icon.Bounds.Center + new Vector2(0f, Above * icon.Size.Y), 0f));
+        infoWindow = StartRoutine(ShowInfo(window));
+    }
+
+    static IEnumerator ShowInfo(UI_RewardItemInfo window)
+    {
+        yield return Wait.Seconds(Patience);
+        window.Object.Active = true;
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        infoWindow?.Stop();
+        m_infoWnd?.Object.Active = false;
+    }
 
     public void SetReward(ITEM_INFO info, bool bShowItemName = true)
     {

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Gives writing and icons on a button one colour while it can be used, and another while it can't.</summary>
+public sealed class UIButtonTextIconColorController : Component
+{
+    public Graphic[] affectedGraphicsList;
+    public Color onColor = Color.White;
+    public Color offColor = Color.Black;
+
+    protected override void OnCreated() => Object.Get<Q4Button>()!.OnInteractable = OnInteractable;
+
+    void OnInteractable(bool isInteractable)
+    {
+        foreach (Graphic graphic in affectedGraphicsList) graphic.Color = isInteractable ? onColor : offColor;
+    }
+}

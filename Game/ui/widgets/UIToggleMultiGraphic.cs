@@ -1,0 +1,62 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the looks of a toggle fade with its switch. One without a transition changes at once.</summary>
+public sealed class UIToggleMultiGraphic : Component
+{
+    const float FadeTime = 0.1f;
+
+    public MultiGraphicMode m_Mode;
+    public Color m_OnColor = Color.White;
+    public Color m_OffColor = Color.White;
+
+    /// <summary>Takes its colour at once.</summary>
+    public Text[] m_Text;
+
+    public Graphic[] m_Graphics;
+
+    Toggle m_Toggle = null!;
+
+    /// <summary>How much of the way from off to on is shown.</summary>
+    float shown;
+
+    public enum MultiGraphicMode
+    {
+        /// <summary>The graphics are there while it is on.</summary>
+        TextColor_ImgAlpha,
+
+        /// <summary>The graphics take the same colours as the writing.</summary>
+        All_Color_Change,
+    }
+
+    protected override void OnCreated()
+    {
+        m_Toggle = Object.Get<Toggle>()!;
+        m_Toggle.Shown += OnToggle;
+    }
+
+    protected override void OnEnabled()
+    {
+        OnToggle(m_Toggle.IsOn);
+        Show(m_Toggle.IsOn ? 1f : 0f);
+    }
+
+    void OnToggle(bool isOn)
+    {
+        foreach (Text text in m_Text) text.Color = isOn ? m_OnColor : m_OffColor;
+        if (m_Toggle.Transition == Transition.None) Show(isOn ? 1f : 0f);
+    }
+
+    protected override void OnFrame()
+    {
+        float goal = m_Toggle.IsOn ? 1f : 0f;
+        if (shown != goal) Show(Math.Clamp(shown + MathF.CopySign(Clock.RealDelta / FadeTime, goal - shown), 0f, 1f));
+    }
+
+    void Show(float share)
+    {
+        shown = share;
+        foreach (Graphic graphic in m_Graphics)
+            graphic.Color = m_Mode == MultiGraphicMode.All_Color_Change ? Color.Lerp(m_OffColor, m_OnColor, share)
+                : graphic.Color.WithAlpha(share);
+    }
+}

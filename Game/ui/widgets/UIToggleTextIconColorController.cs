@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>Gives writing and icons on a toggle one colour while it is on, and another while it is off.</summary>
+public sealed class UIToggleTextIconColorController : Component
+{
+    public Graphic[] affectedGraphicsList;
+    public Color onColor = Color.White;
+    public Color offColor = Color.Black;
+
+    protected override void OnCreated()
+    {
+        Toggle toggle = Object.Get<Toggle>()!;
+        toggle.Shown += OnToggle;
+        OnToggle(toggle.IsOn);
+    }
+
+    void OnToggle(bool isOn)
+    {
+        foreach (Graphic graphic in affectedGraphicsList) graphic.Color = isOn ? onColor : offColor;
+    }
+}

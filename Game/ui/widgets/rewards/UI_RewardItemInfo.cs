@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>The window over a prize that is held: what gear can do, and about anything else what its table says.</summary>
+public sealed class UI_RewardItemInfo : Component
+{
+    public SceneObject m_Stats;
+    public Q4Text powerText;
+    public Q4Text impactText;
+    public Q4Text controlText;
+    public Q4Text nameText;
+    public Q4Text contentText;
+    public Image itemIconImage;
+
+    public void SetData(Image icon, string name, GearItemData gear)
+    {
+        SetData(icon, name, "");
+        m_Stats.Active = true;
+        powerText.text = GearWords.Points(gear.power);
+        impactText.text = GearWords.Points(gear.impact);
+        controlText.text = GearWords.Points(gear.control);
+    }
+
+    public void SetData(Image icon, string name, string content)
+    {
+        (m_Stats.Active, itemIconImage.Sprite, nameText.text, contentText.text) = (false, icon.Sprite, name, content);
+    }
+}
