@@ -3,16 +3,11 @@ namespace Plumefrolic;
 /// <summary>A golfer who can take turns with others, and the number of its turn.</summary>
 public sealed class UI_TagSelectCharacterBtn : Component
 {
-    static readonly Color Unknown = Color.Parse("12303A").WithAlpha(0.38f);
-
     public eCHAR_TYPE m_Type;
     public Q4Text m_CharName;
     public Q4Text m_Level;
-    public Q4Text m_Power;
-    public Image m_CharIcon;
+    public UI_CharacterInfoIcon m_Info;
     public Image m_CaddieIcon;
-    public SceneObject m_Number;
-    public Lettering m_NumberText;
     public SceneObject m_Ring;
     public SceneObject m_Lock;
 
@@ -26,10 +21,7 @@ public sealed class UI_TagSelectCharacterBtn : Component
         m_CharName.text = StoryCast.NameOf($"{m_Type}");
         m_Level.text = isKnown ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1)
             : CTextData.GetText("CADDIE_NOT_MET");
-        m_Power.text = isKnown
-            ? Units.GetDistanceString(
-                CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(m_Type)[(int)eABILITY_TYPE.POWER], adjustFactor: true)) : "";
-        if (!isKnown) m_CharIcon.Color = Unknown;
+        m_Info.SetIcon(m_Type, isKnown);
         eCADDIE_TYPE caddie = isKnown ? Golfers.GetCaddieMatch(m_Type) : eCADDIE_TYPE.MAX;
         m_CaddieIcon.Object.Active = caddie < eCADDIE_TYPE.MAX;
         if (caddie < eCADDIE_TYPE.MAX) UIUtil.ChangeSprite("Icons/", $"caddie-{caddie}", m_CaddieIcon);
@@ -38,8 +30,8 @@ public sealed class UI_TagSelectCharacterBtn : Component
     /// <param name="number">0 for none.</param>
     public void SetNumber(int number)
     {
-        m_Ring.Active = m_Number.Active = number > 0;
-        m_NumberText.Content = $"{number}";
+        m_Ring.Active = number > 0;
+        m_Info.SetNumberIcon(number);
     }
 
     public void OnClick() => Chosen?.Invoke(m_Type);

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed class UI_TagSelectDialog : UIPopupBase
 {
     public UI_TagSelectCharacterBtn[] mlstSelectCharacterBtn = [];
-    public Q4Text mErrorDialog;
+    public UI_TagError mErrorDialog;
     public Q4Button m_Start;
 
     readonly List<eCHAR_TYPE> order = [];
@@ -35,8 +35,8 @@ public sealed class UI_TagSelectDialog : UIPopupBase
     {
         foreach (UI_TagSelectCharacterBtn button in mlstSelectCharacterBtn) button.SetNumber(order.IndexOf(button.m_Type) + 1);
         m_Start.Interactable = order.Count == m_NeedSelectCount;
-        mErrorDialog.text = !m_Start.Interactable ? CTextData.GetTextFormat("MEMBER_CHANGE04", m_NeedSelectCount)
-            : CTextData.GetText(Story.ChosenAct.mRule == eGAME_RULE.STROKE_TAG_HOLE ? "TURNS_BY_HOLE" : "TURNS_BY_SHOT");
+        mErrorDialog.SetMessage(!m_Start.Interactable ? CTextData.GetTextFormat("MEMBER_CHANGE04", m_NeedSelectCount)
+            : CTextData.GetText(Story.ChosenAct.mRule == eGAME_RULE.STROKE_TAG_HOLE ? "TURNS_BY_HOLE" : "TURNS_BY_SHOT"));
     }
 
     public void OnClickOK()

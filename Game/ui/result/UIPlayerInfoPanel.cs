@@ -6,8 +6,8 @@ namespace Plumefrolic;
 public sealed class UIPlayerInfoPanel : Component
 {
     public Lettering m_PlayerLevel;
-    public Q4Text m_PlayerGetExp;
-    public Slider m_PlayerLvGauge;
+    public UI_GetExpChecker m_PlayerGetExp;
+    public UI_LevelGauge m_PlayerLvGauge;
     public SceneObject m_LevelUp;
 
     static CAccountLevelData Levels => CAccountLevelData.Instance;
@@ -15,7 +15,7 @@ public sealed class UIPlayerInfoPanel : Component
     protected override void OnEnabled()
     {
         AccountInfoBeforeLevelUp before = Levels.m_accountInfoBeforeLevelUp;
-        m_PlayerGetExp.text = $"+{before.gain_exp:N0}";
+        m_PlayerGetExp.SetExpTxt(before.gain_exp);
         m_LevelUp.Active = false;
         StartRoutine(FillGauge(before.exp, Levels.AccountInfo.PlayerAccountExp));
     }
@@ -36,7 +36,7 @@ public sealed class UIPlayerInfoPanel : Component
 
         void Show(float exp)
         {
-            m_PlayerLvGauge.Value = Levels.GetAccountProgress(exp);
+            m_PlayerLvGauge.SetGaugePercentage(Levels.GetAccountProgress(exp));
             if (Levels.GetAccountLevelAsExpAmount(exp) is var reached && reached == level) return;
             level = reached;
             m_PlayerLevel.Content = $"{level}";

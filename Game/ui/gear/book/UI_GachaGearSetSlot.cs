@@ -10,6 +10,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
     GearBookPage shown;
 
     // Only a line has these
+    [Optional] public Leaf? m_setColor;
     [Optional] public Q4Text? m_setDefaultStat;
     [Optional] public Q4Text? m_setFirstDesc1;
     [Optional] public Q4Text? m_setSecondDesc1;
@@ -26,6 +27,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
             if (i < page.Pieces.Count) m_Pieces[i].Init(page.Pieces[i]);
         }
         if (page.Set is not { } set) return;
+        m_setColor?.Face = GetColorPerRank((int)set.rank);
         m_setDefaultStat?.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL", Sum(page, static gear => gear.gearInfo.GetTotalStat()),
             Sum(page, Items.GetImprovedStat), Sum(page, Items.GetBestStat));
         m_setFirstDesc1?.text = Describe(set.Tiers[0]);
@@ -38,6 +40,9 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
     {
         if (shown.Set is { } set) Windows.ShowGachaGearSetDetail(set, shown.Pieces);
     }
+
+    static Color GetColorPerRank(int rank) =>
+        GearSetResourceInfo.SetBGColorPerRank[rank > 0 && rank < GearSetResourceInfo.SetBGColorPerRank.Length ? rank : 1];
 
     static string Sum(GearBookPage page, Func<ItemData, int> stat) => GearWords.Points(page.Pieces.Sum(stat));
 

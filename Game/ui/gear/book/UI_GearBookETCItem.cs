@@ -10,7 +10,7 @@ public sealed class UI_GearBookETCItem : Component
     public void Init(ItemData data)
     {
         m_bg.Show((int)data.rank);
-        UIUtil.ShowPicture(data.path, m_gearImage);
+        UIUtil.ShowPictureLater(data.path, m_gearImage);
         CUtil.SetMiniTooltipLauncher(m_tooltip, eITEM_TYPE.GEAR, data.table_idx);
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIResultPoints : Component
     public Image m_Emblem;
     public Q4Text m_Name;
     public Lettering m_rankPointCurrentText;
-    public Q4Text m_rankPointPlusText;
+    public UIImageNumber m_rankPointPlusText;
     public Q4Text m_rankPointBonusText;
 
     /// <summary>Where people have played, their cards take the corner.</summary>
@@ -47,6 +47,7 @@ public sealed class UIResultPoints : Component
     void Write(int current, int left)
     {
         m_rankPointCurrentText.Content = $"{current:N0}";
-        m_rankPointPlusText.text = left == 0 ? "" : left > 0 ? $"+{left}" : $"{left}";
+        m_rankPointPlusText.Object.Active = left != 0;
+        m_rankPointPlusText.SetNumber(left);
     }
 }

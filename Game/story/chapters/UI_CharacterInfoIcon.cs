@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>A golfer's picture, how far it strikes, and the number of its turn. Whom the player hasn't met is a shadow.</summary>
+public sealed class UI_CharacterInfoIcon : Component
+{
+    static readonly Color Unknown = Color.Parse("12303A").WithAlpha(0.38f);
+
+    public Image m_CharIcon;
+    public Q4Text m_Power;
+    public SceneObject m_NumberIcon;
+    public Lettering m_NumberText;
+
+    public void SetIcon(eCHAR_TYPE type, bool active)
+    {
+        m_Power.text = !active ? "" : Units.GetDistanceString(
+            CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(type)[(int)eABILITY_TYPE.POWER], adjustFactor: true));
+        if (!active) m_CharIcon.Color = Unknown;
+    }
+
+    /// <param name="i">0 for none.</param>
+    public void SetNumberIcon(int i)
+    {
+        m_NumberIcon.Active = i > 0;
+        m_NumberText.Content = $"{i}";
+    }
+}
