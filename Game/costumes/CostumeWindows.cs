@@ -8,6 +8,27 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
             new Metadata { { "costumes", costumes }, { "cost", cost }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy } });
 
+    /// <param name="spares">Those that the player had before.</param>
+    public static UIPopupBase? ShowCostumeBuyFinish(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> spares,
+        IReadOnlyList<ItemData> costumes) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
+            new Metadata { { "buy_finish", true }, { "pciCardRewardList", spares }, { "costumes", costumes } });
+
+    public static UIPopupBase? ShowPopupStatCardReward(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> spares) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupStatReward", new Metadata { { "STATCARD_REWARD_LIST", spares } });
+
+    /// <summary>Whoever opens it says what has been made.</summary>
+    public static UIPopupBase? ShowCostumeMakeResult(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeMakeResult");
+
+    public static UIPopupBase? ShowCostumeMaterialInfo(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeMatInfo");
+
+    public static UIPopupBase? ShowCostumeRewardInfo(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeRewardInfo");
+
+    public static UIPopupBase? ShowCostumeSetRewardResult(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSetRewardResult");
+
     /// <param name="buy">Null for nothing more than the purchase.</param>
     public static UIPopupBase? ShowCostumeSetPackageBuy(this UIWindowManager windows, CCashShopItemData set, Action? buy = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME",

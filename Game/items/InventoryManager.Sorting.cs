@@ -69,17 +69,20 @@ public sealed partial class InventoryManager
     static bool CanBeFitted(ServerItemData gear) => gear.rank >= Items.GearDefine.gearFittingOpenGrade;
 
     /// <summary>Gear that a ticket works on. What golfers wear comes first.</summary>
-    public List<ServerItemData> GetResetGearList(eTICKET_TYPE ticketType) => [.. UnlockedGear.Where(gear => ticketType switch
-        {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.rank >= FirstHighRank,
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST => gear.rank >= FirstHighRank && gear.enchant_count > 0,
-            eTICKET_TYPE.GEAR_ENCHANT_INIT => gear.enchant_count > 0,
-            eTICKET_TYPE.GEAR_FITTING_INIT => IsFitted(gear),
-            eTICKET_TYPE.GEAR_FITTING_RESET => IsFitted(gear) && gear.equip_char_slot == ServerItemData.NOBODY,
-            _ => false,
-        })
+    public List<ServerItemData> GetResetGearList(eTICKET_TYPE ticketType) => [.. UnlockedGear.Where(gear => CanBeReset(gear, ticketType))
         .OrderBy(static gear => gear.equip_char_slot).ThenBy(static gear => gear.itemInfo.type)
         .ThenByDescending(static gear => gear.GetOverallStat()).ThenByDescending(static gear => gear.server_idx)];
+
+    /// <summary>Whether a ticket has something to work on in a piece.</summary>
+    public static bool CanBeReset(ServerItemData gear, eTICKET_TYPE ticketType) => gear.is_lock == 0 && ticketType switch
+    {
+        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.rank >= FirstHighRank,
+        eTICKET_TYPE.GEAR_ENCHANT_REDIST => gear.rank >= FirstHighRank && gear.enchant_count > 0,
+        eTICKET_TYPE.GEAR_ENCHANT_INIT => gear.enchant_count > 0,
+        eTICKET_TYPE.GEAR_FITTING_INIT => IsFitted(gear),
+        eTICKET_TYPE.GEAR_FITTING_RESET => IsFitted(gear) && gear.equip_char_slot == ServerItemData.NOBODY,
+        _ => false,
+    };
 
     static bool IsFitted(ServerItemData gear) => CanBeFitted(gear) && gear.rank >= FirstHighRank && gear.fitting_count > 0;
 }

@@ -33,6 +33,10 @@ public sealed partial class ItemManager
             }, ITEM_TYPE.EMOTICON);
     }
 
+    /// <summary>What stands in for clothes at the Tailor's.</summary>
+    public List<ItemData> GetCostumePieces() =>
+        [.. itemScript.Values.Where(static item => item.IsCostumePiece()).OrderBy(static item => item.table_idx)];
+
     public int GetCostumeRewardCard(int rank) => costumeRewardStatCard.GetValueOrDefault(rank);
 
     public IReadOnlyDictionary<int, int> GetCostumeRewardStatCard() => costumeRewardStatCard;

@@ -26,6 +26,10 @@ public sealed partial class ItemManager
             && CLuckyBag.Instance.CanHold(eITEM_TYPE.GEAR, item.table_idx) : item.gearInfo.isBookGear))
         .OrderBy(static item => item.table_idx);
 
+    /// <summary>Gear that counts as a piece of any set, kind by kind, the lowest rank first.</summary>
+    public IEnumerable<ItemData> GetSpecialGear() => itemScript.Values.Where(static item => item.IsGear()
+        && item.sortType == ITEM_SORT_TYPE.SPECIAL).OrderBy(static item => item.type).ThenBy(static item => item.rank);
+
     /// <summary>The pieces of a set.</summary>
     public IReadOnlyDictionary<ITEM_TYPE, ItemData> GetGearSetItems(int setGroupId) =>
         gearSetGroupScript.GetValueOrDefault(setGroupId) ?? [];

@@ -150,7 +150,7 @@ public sealed partial class ItemManager
         }
     }
 
-    static GEARITEM GearOf(ITEM_INFO reward) => new()
+    public static GEARITEM GearOf(ITEM_INFO reward) => new()
     {
         itemUniqueId = reward.itemUniqueId, itemId = reward.itemId, itemRank = reward.itemRank, enchantCount = reward.enchantCount,
         totalAbt = reward.totalAbt, abtBonus = reward.abtBonus, equipCharSlot = reward.equipCharSlot,

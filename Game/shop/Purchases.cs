@@ -109,6 +109,9 @@ public static class Purchases
         }
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE)
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
+        else if (offer.m_itemTab == eITEM_TAB.SET && all.TrueForAll(static piece => piece.itemType == (byte)eITEM_TYPE.COSTUME))
+            windows.ShowCostumeBuyFinish(all.FindAll(static piece => Bag.CountCostume(piece.itemId) > 1),
+                [.. all.Select(static piece => Items.GetItem(piece.itemId))]);
         else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null
             || windows.GetPopup<UI_EventManagePopup>() is not null || offer.m_itemTab == eITEM_TAB.SET
             || IsOnStall(offer)) windows.ShowRewardPopup(all);

@@ -27,9 +27,44 @@ static class SampleData
         packageId = 2, conditionValue = int.MaxValue, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
     })!;
 
+    /// <summary>A worn driver with all that gear can have, and one that nobody wears.</summary>
+    public static readonly ulong Driver = InventoryManager.GetServerIndex(21, ITEM_TYPE.WOOD),
+        OtherDriver = InventoryManager.GetServerIndex(22, ITEM_TYPE.WOOD);
+
+    /// <summary>The first is in the driver.</summary>
+    public static readonly ulong Card = InventoryManager.GetServerIndex(31, ITEM_TYPE.SKILL_CARD),
+        OtherCard = InventoryManager.GetServerIndex(32, ITEM_TYPE.SKILL_CARD);
+
+    static void FillBag()
+    {
+        const int Skylark = 410071, Wildfeather = 411051, HotWick = 440021;
+        InventoryManager bag = InventoryManager.Instance;
+        foreach (eITEM_TYPE money in (ReadOnlySpan<eITEM_TYPE>)[eITEM_TYPE.GOLD, eITEM_TYPE.CASH])
+            CAccountLevelData.Instance.AccountInfo.SetMoney(money, 12_345);
+        bag.SetServerGearItem(Gear(21, Skylark, levels: 14), isNew: false);
+        bag.SetServerGearItem(Gear(22, Skylark, levels: 20), isNew: false);
+        bag.SetServerGearItem(Gear(23, Wildfeather, levels: 0), isNew: false);
+        for (int i = 0; i < 3; i++)
+            bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 41 + i, itemId = 430001 + i, itemCnt = 240 / (i * i * 3 + 1) }, isNew: false,
+                isAdd: false);
+        foreach (byte level in (ReadOnlySpan<byte>)[1, 2])
+            bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 30 + level, itemId = HotWick, itemRank = 5, itemLevel = level },
+                isNew: false);
+        bag.SetServerSkillCard(Card, Driver);
+        ItemManager.Instance.SetGearSlotInfo(1);
+    }
+
+    public static GEARITEM Gear(long id, int item, int levels) => new()
+    {
+        itemUniqueId = id, itemId = item, itemRank = (byte)ItemManager.Instance.GetItem(item).rank, enchantCount = levels,
+        equipCharSlot = id == 21 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        totalAbt = [(short)(200 + levels * 10), 0, 100, 20, 0], abtBonus = [12, 0, 4, 0, 0], abtEnchant = [(short)(levels * 10), 0, 0, 0, 0],
+    };
+
     /// <summary>What windows know before they open.</summary>
     public static void Tell()
     {
+        FillBag();
         MatchModeManager.Instance.SetServerMatchData(
             new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 },

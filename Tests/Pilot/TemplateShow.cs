@@ -66,8 +66,24 @@ static class TemplateShow
         pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
-    static Metadata Sample(string name) => new()
+    static Metadata Sample(string window) => new()
     {
+        { "serverIndex", window.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
+        { "baseServerIndex", window.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
+        { "matServerIndex", window.Contains("SkillCard") ? SampleData.OtherCard : SampleData.OtherDriver },
+        { "BASE_GEAR_INDEX", SampleData.OtherDriver },
+        { "SERVER_ID", SampleData.Driver },
+        { "gearIndex", SampleData.Driver },
+        { "ENABLE_BTN", UI_PopupGearInfo.Equip },
+        { "TICKET_TYPE", eTICKET_TYPE.GEAR_ENCHANT_INIT },
+        { "charType", eCHAR_TYPE.D02 },
+        { "IS_WARNING", true },
+        { "DESTROY_LIST", (IReadOnlyList<GearDestroyData>)[ItemManager.Instance.GetGearDestroyData(ITEM_TYPE.WOOD, 4, 14)!] },
+        { "GEARPIECE_LIST", SampleData.Rewards },
+        { "count", 640 },
+        { "id", 411051 },
+        { nameof(GEARITEM), SampleData.Gear(24, 411051, levels: 0) },
+        { "STATCARD_REWARD_LIST", (IReadOnlyList<ITEM_INFO>)[SampleData.Rewards[4]] },
         { "title", "Leave the round?" },
         { "titleTextKey", "GENERAL_GUIDE" },
         { "message", "Your score on this hole is lost.\nHoles 1 to 6 stay saved." },

@@ -102,7 +102,7 @@ public sealed class GearScreenTests : WidgetTest
         for (int piece = 0; piece < 2; piece++)
         {
             Run(0.5f);
-            UI_GearSelect offered = Windows.GetPopup<UI_GearSelect>()!;
+            UI_GearSelect offered = Offered;
             offered.Object.GetAllBelow<UI_GearButton>()[piece].OnClickGear();
             offered.OnClickOK();
             Run(0.5f);
@@ -110,7 +110,7 @@ public sealed class GearScreenTests : WidgetTest
             Tap(fitting.Object, "AnotherPiece");
         }
         Run(0.5f);
-        Assert.NotNull(Windows.GetPopup<UI_GearSelect>());
+        Assert.IsAssignableFrom<UI_GearSelect>(Windows.MostSignificantPopup);
     }
 
     [Fact]
@@ -163,7 +163,7 @@ public sealed class GearScreenTests : WidgetTest
         actions.Show(Bag.GetHaveItem(card), gear: 0);
         actions.OnClickRelease();
         Run(0.1f);
-        Assert.EndsWith("\nYou have 12,345.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        Assert.Equal("You have 12,345.", Windows.GetPopup<UI_SkillCardReleaseMessageBox>()!.m_TextHaveMoney.text);
     }
 
     /// <summary>Whoever came for his clubs has not seen what lies among the cards.</summary>
@@ -264,10 +264,10 @@ public sealed class GearScreenTests : WidgetTest
             (piece.itemUniqueId, piece.enchantCount, piece.equipCharSlot) = (id, 1, id == 1 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP);
             Bag.SetServerGearItem(piece, isNew: false);
         }
-        GearUndo.Begin(Windows, eTICKET_TYPE.GEAR_ENCHANT_INIT);
+        Windows.ShowPopupGearResetSelect(eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
-        Assert.Equal("What is locked isn't offered.", Windows.GetPopup<UI_GearSelect>()!.m_TextWarning.text);
-        Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()
+        Assert.Equal("What is locked isn't offered.", Offered.m_TextWarning.text);
+        Assert.Equal([true, false], Offered.Object.GetAllBelow<UI_GearButton>()
             .Select(static tile => tile.m_EquipMark.Active));
     }
 
@@ -281,12 +281,12 @@ public sealed class GearScreenTests : WidgetTest
         GEARITEM piece = Fitted(fitting, 0, 10);
         piece.enchantCount = level;
         Bag.SetServerGearItem(piece, isNew: false);
-        GearUndo.Begin(Windows, eTICKET_TYPE.GEAR_ENCHANT_INIT);
+        Windows.ShowPopupGearResetSelect(eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
-        UI_GearButton tile = Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0];
+        UI_GearButton tile = Offered.Object.GetAllBelow<UI_GearButton>()[0];
         (Color, Color) wanted = (Template.Parts.Colors[ofLevel], Template.Parts.Colors[ofFitting]);
         Assert.Equal(wanted, (tile.m_Level.Face, tile.m_FittingLevel.Face));
-        Windows.ShowGearInitResult(eTICKET_TYPE.GEAR_ENCHANT_INIT, Bag.GetHaveItemDic().Keys.Single());
+        Windows.ShowPopupGearEnchantInitResult(Bag.GetHaveItemDic().Keys.Single());
         Run(0.1f);
         UI_GearFace face = Windows.GetPopup<UI_GearEnchantInitResult>()!.m_GearButton;
         Assert.Equal(wanted, (face.m_Level.Face, face.m_FittingLevel.Face));
@@ -372,7 +372,7 @@ public sealed class GearScreenTests : WidgetTest
         GEARITEM gear = Fitted(1, 0, 10);
         (gear.itemId, gear.itemRank, gear.enchantCount) = (Sunflare, (byte)eITEM_RANK.LEGENDARY, 12);
         Bag.SetServerGearItem(gear, isNew: false);
-        GearUndo.Begin(Windows, ticket);
+        Windows.ShowPopupGearResetSelect(ticket);
         PickFirst();
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
@@ -421,10 +421,12 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("Ruler comes back to you.", Windows.GetPopup<UI_GearResult>()!.m_TextLuck.text);
     }
 
+    static UI_GearSelect Offered => (UI_GearSelect)Windows.MostSignificantPopup!;
+
     void PickFirst()
     {
         Run(0.5f);
-        UI_GearSelect offered = Windows.GetPopup<UI_GearSelect>()!;
+        UI_GearSelect offered = Offered;
         offered.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
         offered.OnClickOK();
         Run(0.5f);
@@ -559,7 +561,7 @@ public sealed class GearScreenTests : WidgetTest
         foreach (ServerItemData card in Bag.GetHaveItemDic().Values) panel.m_Tiles.Touched(card);
         panel.OnClickSell();
         Run(0.1f);
-        Assert.Equal(question, Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        Assert.Equal(question, Windows.GetPopup<UI_SkillCardSellMessageBox>()!.m_Message.text);
     }
 
     /// <summary>The last place is one: a piece taken apart by itself could use it.</summary>
@@ -577,7 +579,7 @@ public sealed class GearScreenTests : WidgetTest
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
         Run(0.1f);
-        Assert.Equal(isAsked, Windows.GetPopup<UI_DisassemblyWnd>() is not null);
+        Assert.Equal(isAsked, Windows.GetPopup<UI_GearSellConfirm>() is not null);
     }
 
     [Fact]
@@ -616,7 +618,7 @@ public sealed class GearScreenTests : WidgetTest
         actions.Show(gear, eCHAR_TYPE.D01);
         actions.OnClickDestroy();
         Run(0.1f);
-        Assert.Equal($"Ruler comes back to you.\n{question}", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        Assert.Equal($"Ruler comes back to you.\n{question}", Windows.GetPopup<UI_GearSellConfirm>()!.m_Message.text);
     }
 
     [Fact]
@@ -632,7 +634,7 @@ public sealed class GearScreenTests : WidgetTest
         panel.OnClickSell();
         Run(0.1f);
         Assert.Equal("Ruler comes back to you.\nPieces of a high rank among them: 1. Together they become",
-            Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+            Windows.GetPopup<UI_GearSellConfirm>()!.m_Message.text);
     }
 
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
@@ -674,7 +676,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
         Run(0.1f);
-        Assert.Equal(none, Windows.GetPopup<UI_GearSelect>()!.EmptyMatGear.text);
+        Assert.Equal(none, Offered.EmptyMatGear.text);
     }
 
     /// <summary>Whoever looks into a golfer's bag wants to know what a piece would do for him, not for the leader.</summary>
@@ -768,7 +770,8 @@ public sealed class GearScreenTests : WidgetTest
         panel.SelectMaterial(InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD));
         panel.OnClickEnchat();
         Run(0.1f);
-        Assert.Equal("Use up Ruler LV 4 to improve Ruler LV 1? The chance is 92%.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        UI_SkillCardEnchantMessageBox asked = Windows.GetPopup<UI_SkillCardEnchantMessageBox>()!;
+        Assert.Equal(("Use up Ruler LV 4 to improve Ruler LV 1?", "92%"), (asked.m_Question.text, asked.m_EnchantRateText.Content));
     }
 
     /// <summary>The wind is told in yards to whoever plays in yards.</summary>

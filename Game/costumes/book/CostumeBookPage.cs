@@ -11,6 +11,10 @@ public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces
         : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
         : Collected == Pieces.Count ? COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD : COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD;
 
+    /// <summary>What a set brings when it is complete.</summary>
+    public ITEM_INFO Prize =>
+        new() { itemType = (byte)(Set?.reward_type ?? eITEM_TYPE.NONE), itemId = Set?.reward_id ?? 0, itemCount = Set?.reward_count ?? 0 };
+
     /// <summary>Everything that there is for a golfer. What it has of its own comes last.</summary>
     /// <param name="lastFirst">Begins with the last set.</param>
     public static List<CostumeBookPage> Of(eCHAR_TYPE golfer, bool lastFirst = false)

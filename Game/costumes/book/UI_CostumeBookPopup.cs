@@ -13,4 +13,6 @@ public sealed class UI_CostumeBookPopup : UIPopupBase
         List<UI_CostumeBookPopupItem> rows = UIUtil.ResizeChildren<UI_CostumeBookPopupItem>(m_ParentObj, levels.Count);
         for (int i = 0; i < levels.Count; i++) rows[i].InitUI(levels[i], metadata.Get("curCostumeCount", 0));
     }
+
+    public void OnClickPrizes() => UIWindowManager.Instance?.ShowCostumeRewardInfo();
 }

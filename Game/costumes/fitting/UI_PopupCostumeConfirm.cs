@@ -1,18 +1,33 @@
 namespace Plumefrolic;
 
-/// <summary>Shows what is about to be bought, and what it costs.</summary>
+/// <summary>Shows what is about to be bought, and what it costs; or what has just been bought.</summary>
 public sealed class UI_PopupCostumeConfirm : UIPopupBase
 {
+    public Q4Text m_Title;
     public UIRect m_List;
     public Q4Text m_Cost;
     public Q4Text m_MyMoney;
 
+    // Only before the purchase
+    public SceneObject m_CostParentObj;
+
+    // Only afterwards
+    public SceneObject m_Finished;
+    public SceneObject m_BtnSpares;
+
     Action? confirmCallback;
+    IReadOnlyList<ITEM_INFO> pciCardRewardList = [];
 
     public override void OnEnter(Metadata? metadata)
     {
         m_OpenSound = "SE_UI_PopUp03";
         base.OnEnter(metadata);
+        bool buyFinish = metadata.Get("buy_finish", false);
+        m_Title.TextKey = buyFinish ? "COSTUME_BOUGHT_TITLE" : "COSTUME_BUY_TITLE";
+        m_CostParentObj.Active = !buyFinish;
+        m_Finished.Active = buyFinish;
+        pciCardRewardList = metadata?.Get<IReadOnlyList<ITEM_INFO>>("pciCardRewardList") ?? [];
+        m_BtnSpares.Active = pciCardRewardList.Count > 0;
         confirmCallback = metadata?.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK);
         IReadOnlyList<ItemData> costumes = metadata?.Get<IReadOnlyList<ItemData>>("costumes") ?? [];
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_List, costumes.Count);
@@ -21,6 +36,9 @@ public sealed class UI_PopupCostumeConfirm : UIPopupBase
         m_Cost.text = CUtil.GetMoneyCommaString(metadata.Get("cost", 0L));
         m_MyMoney.text = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1));
     }
+
+    /// <summary>What the player had before is of use, too.</summary>
+    public void OnClickSpares() => UIWindowManager.Instance?.ShowPopupStatCardReward(pciCardRewardList);
 
     public void OnClickOK()
     {

@@ -24,6 +24,8 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     void ShowTime() =>
         m_lastTimeText.text = running is null ? "" : ServerClock.GetRemainTimeString(running.endDateTime, eTIME_FORMAT.MODE_COMMON);
 
+    public void OnClickFabrics() => UIWindowManager.Instance?.ShowCostumeMaterialInfo();
+
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;

@@ -13,6 +13,8 @@ public sealed class GearDestroyData
     [ExcelKey("RETURN_ID2")] public int rewardId2;
     [ExcelKey("RETURN_COUNT2")] public int rewardCount2;
 
+    public Price[] Remains => Price.Those((rewardType1, rewardId1, rewardCount1), (rewardType2, rewardId2, rewardCount2));
+
     /// <summary>How many gear pieces of a rank there are among it.</summary>
     public int GetGearPieceTotalCount(int pieceRank)
     {

@@ -70,7 +70,7 @@ public sealed class UI_WorkShop : UIMenuBase
     {
         if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE
             && letter.attachId == m_MaterialPanel.Recipe?.resultId) is { } mail)
-            UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
+            UIWindowManager.Instance?.ShowSelectBox(mail);
     }
 
     protected override void OnFrame()

@@ -7,6 +7,9 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
     public UIGoodsList m_List;
     public Q4Button m_OKButton;
 
+    /// <summary>What a golfer wears isn't offered, and may be just what is missing.</summary>
+    public SceneObject m_BtnWorn;
+
     CraftChoice? choice;
 
     public override void OnEnter(Metadata? metadata)
@@ -14,12 +17,15 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
         base.OnEnter(metadata);
         choice = metadata?.Get<CraftChoice>(nameof(CraftChoice));
         m_List.OnChosen = ShowButton;
+        m_BtnWorn.Active = false;
         if (choice is not null)
         {
             WorkShopManager workshop = Workshop;
+            List<ServerItemData> fitting = workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken);
+            m_BtnWorn.Active = fitting.Count == 0;
             m_Conditions.text =
                 string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
-            m_List.Show([.. workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken)
+            m_List.Show([.. fitting
                 .Select(piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece)
                 {
                     Copies = piece.itemInfo.IsGear() ? 0 : WorkShopManager.GetCountLeft(piece, choice.Taken),
@@ -29,6 +35,8 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
     }
 
     void ShowButton() => m_OKButton.Interactable = m_List.Chosen is not null;
+
+    public void OnClickWorn() => UIWindowManager.Instance?.ShowGearManage();
 
     public void OnClickOK()
     {

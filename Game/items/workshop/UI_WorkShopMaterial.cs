@@ -106,7 +106,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
 
     /// <summary>Shows among what the player will choose.</summary>
-    public void OnClickChoices() => UIWindowManager.Instance?.ShowSelectBoxGearPopup(recipe.resultId, take: null);
+    public void OnClickChoices() => UIWindowManager.Instance?.ShowChoices(recipe.resultId);
 
     public void OnClickMake()
     {

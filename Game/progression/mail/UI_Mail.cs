@@ -94,7 +94,7 @@ public sealed class UI_Mail : UIPopupBase
     public static void Receive(MAIL_INFO mail)
     {
         var kind = (eITEM_TYPE)mail.attachType;
-        if (kind == eITEM_TYPE.SELECT_PACKAGE) UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
+        if (kind == eITEM_TYPE.SELECT_PACKAGE) UIWindowManager.Instance?.ShowSelectBox(mail);
         else if (!Bag.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
             Mails.Receive([(mail.mailUniqueId, 0)]);
     }

@@ -184,7 +184,7 @@ public sealed partial class CNetwork
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
+        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowChosen(chosen);
         else windows.ShowGachaMultiBoxResult([BoxOf(prizes, (promised, promisedId), title)]);
         windows.ShowCostumeRefund();
     }

@@ -2,18 +2,62 @@ namespace Plumefrolic;
 
 static class ChoiceWindows
 {
-    /// <summary>Lets the player take one of the things that a letter offers.</summary>
+    /// <summary>Lets the player take one of the things that a letter offers. What they are says which window shows them.</summary>
+    public static UIPopupBase? ShowSelectBox(this UIWindowManager windows, MAIL_INFO mail) => TypeOf(mail.attachId) switch
+    {
+        SELECT_TYPE.SELECT_ALL => windows.ShowSelectBoxGearPopup(mail),
+        SELECT_TYPE.SELECT_ITEM => windows.ShowSelectBoxItemPopup(mail),
+        var pictures => windows.ShowSelectBoxCharacterPopup(mail, pictures),
+    };
+
+    /// <summary>Outfits or parts, each as a large picture.</summary>
+    public static UIPopupBase? ShowSelectBoxCharacterPopup(this UIWindowManager windows, MAIL_INFO mail, SELECT_TYPE type)
+    {
+        Metadata letter = Describe(mail);
+        letter.Add("ui_type", type);
+        return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Selectbox", letter);
+    }
+
+    /// <summary>Gear, of which the player can read everything before he chooses.</summary>
     public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) =>
-        windows.ShowSelectBoxGearPopup(mail.attachId, pick =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_SelectGearbox", Describe(mail));
+
+    /// <summary>Things that are used up.</summary>
+    public static UIPopupBase? ShowSelectBoxItemPopup(this UIWindowManager windows, MAIL_INFO mail) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_SelectNormalBox", Describe(mail));
+
+    static Metadata Describe(MAIL_INFO mail) => new()
+    {
+        { "mail_info", mail }, { "selectPackageId", mail.attachId },
+        { "take", (Action<SelectPackageData>)(pick =>
         {
             if (!Bag.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType))
                 Mails.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
-        });
+        }) },
+    };
 
-    /// <summary>Outfits and parts are pictures, all other choices have values to compare.</summary>
-    /// <param name="take">Null while there is only something to look at.</param>
-    public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, int package, Action<SelectPackageData>? take) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH,
-            CPackageShop.Instance.GetSelectPackageItemsById(package)?[0].m_uiType is SELECT_TYPE.SELECT_COSTUME or SELECT_TYPE.SELECT_PARTS
-            ? "UIPopup_Selectbox" : "UIPopup_SelectGearbox", new Metadata { { "selectPackageId", package }, { "take", take } });
+    /// <summary>Shows what there will be to choose from, while there is only something to look at.</summary>
+    public static UIPopupBase? ShowChoices(this UIWindowManager windows, int package) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, TypeOf(package) switch
+        {
+            SELECT_TYPE.SELECT_ALL => "UIPopup_SelectGearbox",
+            SELECT_TYPE.SELECT_ITEM => "UIPopup_SelectNormalBox",
+            _ => "UIPopup_Selectbox",
+        }, new Metadata { { "selectPackageId", package } });
+
+    static SELECT_TYPE TypeOf(int package) =>
+        CPackageShop.Instance.GetSelectPackageItemsById(package)?[0].m_uiType ?? SELECT_TYPE.SELECT_ALL;
+
+    /// <summary>What the player has chosen, now that it is there.</summary>
+    public static UIPopupBase? ShowChosen(this UIWindowManager windows, ITEM_INFO chosen)
+    {
+        ItemData item = Items.GetItem(chosen.itemId);
+        if (item.IsGear() && item.sortType == ITEM_SORT_TYPE.SPECIAL)
+            return windows.ShowPopupGoldenBirdieResult(ItemManager.GearOf(chosen),
+                static kind => Windows.ChangeMenu(eMENU_MODE.GEAR, isShortCut: true, shortcutTab: $"{kind}"));
+        if (!item.IsCharacterCostume()) return windows.ShowPopupWorkShopResult(chosen);
+        var made = windows.ShowCostumeMakeResult() as UI_CostumeMakeResult;
+        made?.Show(chosen);
+        return made;
+    }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Several outfits or parts in a box, large, of which the player takes one.</summary>
+/// <summary>Several outfits, parts or other things in a box, large, of which the player takes one.</summary>
 public sealed class UIPopupSelectBox : UIPopupBase
 {
     public Q4Text mPopupTitle;
@@ -24,7 +24,7 @@ public sealed class UIPopupSelectBox : UIPopupBase
     /// <summary>Nothing else in the box comes after it, so the player is asked first.</summary>
     public void OnClickReceive(SelectPackageData pick) =>
         UIWindowManager.Instance?.ShowMessagePopupWithClose(
-            CTextData.GetTextFormat(pick.m_popup_desc, CUtil.GetItemName(pick.m_itemType, pick.m_rewardId)), onConfirmCallback: () =>
+            CTextData.GetTextFormat(pick.m_popup_desc, CUtil.GetItemName(pick.m_itemType, pick.m_rewardId, pick.m_rewardCount)), onConfirmCallback: () =>
         {
             OnClose();
             take?.Invoke(pick);

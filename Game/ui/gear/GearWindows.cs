@@ -15,19 +15,41 @@ static class GearWindows
 
     public static UIPopupBase? ShowPopupGearFitting(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearFitting", gear);
 
+    public static UIPopupBase? ShowGearUpgradeMessagePopup(this UIWindowManager windows, ulong gear) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearUpgrade", new Metadata { { "serverIndex", gear } });
+
+    public static UIPopupBase? ShowGearTransferSelectPopup(this UIWindowManager windows, ulong taker) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearTransferSelect", new Metadata { { "serverIndex", taker } });
+
     public static UIPopupBase? ShowGearTransferMessagePopup(this UIWindowManager windows, ulong taker, ulong giver, Action confirmed) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearTransfer",
-            new Metadata { { "baseServerIndex", taker }, { "matServerIndex", giver }, { "confirmAction", confirmed } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearTransfer", new Metadata
+        {
+            { "baseServerIndex", taker }, { "matServerIndex", giver }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, confirmed },
+        });
+
+    public static UIPopupBase? ShowPopupGearFittingMatSelect(this UIWindowManager windows, ulong gear) =>
+        windows.Show("UI_POPUP_GearFitting_MaterialSelect", gear);
 
     public static UIPopupBase? ShowGearFittingMessagePopup(this UIWindowManager windows, eCHAR_TYPE golfer, Action confirmed) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearFitting",
-            new Metadata { { "charType", golfer }, { "confirmAction", confirmed } });
+            new Metadata { { "charType", golfer }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, confirmed } });
 
-    /// <summary>A piece that has lost its levels or its fitting to a ticket.</summary>
-    public static UIPopupBase? ShowGearInitResult(this UIWindowManager windows, eTICKET_TYPE ticket, ulong gear) =>
-        windows.Show(ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? "UI_GearEnchantInit" : "UI_GearFittingInit", gear);
+    public static UIPopupBase? ShowPopupGearEnchantInitResult(this UIWindowManager windows, ulong gear) =>
+        windows.Show("UI_GearEnchantInit", gear);
 
-    /// <summary>What comes of gear or cards that have been taken apart.</summary>
+    public static UIPopupBase? ShowPopupGearFittingInitResult(this UIWindowManager windows, ulong gear) =>
+        windows.Show("UI_GearFittingInit", gear);
+
+    /// <summary>Asks before gear is taken apart, and shows what it becomes.</summary>
+    public static UIPopupBase? ShowPopupGearSell(this UIWindowManager windows, IReadOnlyList<ServerItemData> gear, bool isWarning,
+        string question, Action takeApart) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_Gear_Sell", new Metadata
+        {
+            { "DESTROY_LIST", (IReadOnlyList<GearDestroyData>)[.. gear.Select(static piece =>
+                Items.GetGearDestroyData(piece.itemInfo.type, piece.rank, piece.enchant_count)).OfType<GearDestroyData>()] },
+            { "IS_WARNING", isWarning }, { "message", question }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, takeApart },
+        });
+
+    /// <summary>What comes of gear that has been taken apart.</summary>
     /// <param name="bonus">What luck has added.</param>
     /// <param name="cards">The keys of those that were in the gear, and are back.</param>
     public static UIPopupBase? ShowPopupGearSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains,
@@ -38,8 +60,8 @@ static class GearWindows
     public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket } });
 
-    public static UIPopupBase? ShowGearSelect(this UIWindowManager windows, GearChoice choice) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearSelect", new Metadata { { nameof(GearChoice), choice } });
+    public static UIPopupBase? ShowPopupGearResetSelect(this UIWindowManager windows, eTICKET_TYPE ticket) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearResetSelect", new Metadata { { "TICKET_TYPE", ticket } });
 
     public static UIPopupBase? ShowPopupGearResult(this UIWindowManager windows, GearResult result) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearResult", new Metadata { { nameof(GearResult), result } });
@@ -50,6 +72,21 @@ static class GearWindows
 
     public static UIPopupBase? ShowPopupGearScrollSell(this UIWindowManager windows, ulong scroll) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearScrollSell", new Metadata { { "SERVER_INDEX", scroll } });
+
+    public static UIPopupBase? ShowGearSlotExtendPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearExpend", new Metadata());
+
+    /// <param name="gear">0 for what the golfer has brought along in that place.</param>
+    public static UIPopupBase? ShowGearInfo(this UIWindowManager windows, ITEM_TYPE type, ulong gear) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGearInfo", new Metadata { { "ITEM_TYPE", type }, { "gearIndex", gear } });
+
+    /// <param name="buttons">A bit for each button that shows: <see cref="UI_PopupGearInfo.Equip"/>.</param>
+    public static UIPopupBase? ShowGearInfoPopup(this UIWindowManager windows, ulong gear, Action<ulong> equip, int buttons) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GearInfo",
+            new Metadata { { "SERVER_ID", gear }, { "EQUIP_CALL_BACK", equip }, { "ENABLE_BTN", buttons } });
+
+    public static UIPopupBase? ShowGearManage(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearManage");
 
     public static UIPopupBase? ShowGearSimulation(this UIWindowManager windows, eCHAR_TYPE golfer) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GEAR_SIMULATION", new Metadata { { "CHAR_TYPE", golfer } });

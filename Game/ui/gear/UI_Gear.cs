@@ -57,6 +57,9 @@ public sealed class UI_Gear : UIMenuBase
 
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
+    /// <summary>What the panel at the right tells of. Null for the golfer's own gear.</summary>
+    public ServerItemData? Shown => Bag.GetHaveItem(shown) is var thing && thing != ServerItemData.NULL ? thing : null;
+
     public override Metadata Bookmark => new() { { "TAB_TYPE", m_GearList.CurrentTabType } };
 
     public eGEAR_STATE GetState() => mState;
@@ -333,7 +336,8 @@ public sealed class UI_Gear : UIMenuBase
         Refresh();
         // its driver glows otherwise, or is another
         if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer);
-        if (GearUndo.IsFor(result.Ticket)) Windows?.ShowGearInitResult(result.Ticket, result.ServerIndex);
+        if (result.Ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT) Windows?.ShowPopupGearEnchantInitResult(result.ServerIndex);
+        else if (result.Ticket == eTICKET_TYPE.GEAR_FITTING_INIT) Windows?.ShowPopupGearFittingInitResult(result.ServerIndex);
         else Windows?.ShowPopupGearResult(result);
     }
 
@@ -384,7 +388,7 @@ public sealed class UI_Gear : UIMenuBase
     public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
-        Windows?.ShowPopupGearSellResult(answer.rewardItems, bonus: [], cards: []);
+        Windows?.ShowPopupSkillCardSellResult(answer.rewardItems);
     }
 
     /// <summary>The money flies from what was sold to where it is counted, which can't be seen behind the question.</summary>

@@ -15,6 +15,9 @@ public sealed class UI_GearActions : Component
     public Q4Button m_BtnFitting;
     public SceneObject m_ItemLock;
 
+    /// <summary>Leads to the tickets that change a piece.</summary>
+    public SceneObject m_BtnOption;
+
     ServerItemData gear = ServerItemData.NULL;
     eCHAR_TYPE golfer;
     Action main = static () => { };
@@ -43,6 +46,7 @@ public sealed class UI_GearActions : Component
         m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
             && gear.rank >= Items.GearDefine.gearFittingOpenGrade && !gear.IsMaxFitting();
         m_ItemLock.Active = gear.is_lock != 0;
+        m_BtnOption.Active = GearOptions.HasAny(gear);
     }
 
     void ShowAgain() => Show(gear, golfer);
@@ -103,11 +107,13 @@ public sealed class UI_GearActions : Component
 
     public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(Named.gearType, Named.itemUniqueId, gear.is_lock == 0).Await();
 
+    public void OnClickOption() => UIWindowManager.Instance?.ShowPopupGearOptionChange();
+
     public void OnClickDestroy()
     {
         if (Bag.CheckRoomForCardsIn(gear))
-            UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
-            () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
+            UIWindowManager.Instance?.ShowPopupGearSell([gear], gear.rank >= RankToTell, Question,
+                () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 
     string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(

@@ -80,17 +80,10 @@ public sealed class UI_GearList : Component
         m_SortPopup.Object.Active = !m_SortPopup.Object.Active;
     }
 
-    /// <summary>Sells the next step of room, as long as there is one.</summary>
+    /// <summary>Offers more room, as long as there is any to be had.</summary>
     public void OnClickExtendInventory()
     {
-        ItemManager items = Items;
-        if (items.IsGearSlotCountMax() || items.GetGearSlotData((ushort)(items.GearSlotTableId + 1)) is not { } next)
-        {
-            UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
-            return;
-        }
-        var price = new Price(next.in_type, next.in_id, next.in_count);
-        Windows.AskToPay(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot), price,
-            () => Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await())?.MayConfirm = price.IsThere;
+        if (Items.IsGearSlotCountMax()) UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
+        else UIWindowManager.Instance?.ShowGearSlotExtendPopup();
     }
 }

@@ -13,4 +13,6 @@ public sealed class UI_BuffInfoBtn : Component
         m_buffTimeTxtObj.text = PCIBuffManager.Instance.LastTime(buff.m_itemID);
         UIUtil.ChangeSprite("Icons/", buff.img_icon, m_buffImgObj);
     }
+
+    public void OnClickBuff() => UIWindowManager.Instance?.ShowPopupStatUpgaradeResult();
 }

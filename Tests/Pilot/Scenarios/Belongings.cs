@@ -91,8 +91,7 @@ sealed class Belongings : Scenario
 
     static void Confirm(GamePilot pilot)
     {
-        pilot.Until("the player is asked", static () => Windows.GetPopup<UIMessageBoxOK>() is not null
-            || Windows.GetPopup<UI_GearTransferMessageBox>() is not null || Windows.GetPopup<UI_GearFittingMessageBox>() is not null);
+        pilot.Until("the player is asked", static () => Windows.MostSignificantPopup is UIMessageBoxOK or GearQuestion);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
     }
@@ -183,9 +182,9 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("hand-on-empty");
         pilot.Tap("OnClickSelectTransferMat");
-        pilot.Until("pieces are offered", static () => Windows.GetPopup<UI_GearSelect>() is not null);
+        pilot.Until("pieces are offered", static () => Windows.MostSignificantPopup is UI_GearSelect);
         pilot.Seconds(0.7f);
-        Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Windows.MostSignificantPopup!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
         pilot.Seconds(0.3f);
         pilot.Picture("hand-on-pick");
         pilot.Tap("OnClickOK");
@@ -281,10 +280,10 @@ sealed class Belongings : Scenario
         pilot.Tap("PickMany");
         Menu.m_SellPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("TakeThemApart");
-        pilot.Until("the player is asked", static () => Windows.GetPopup<UI_DisassemblyWnd>() is not null);
+        pilot.Until("the player is asked", static () => Windows.GetPopup<UI_SkillCardSellMessageBox>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("cards-asked");
-        Windows.GetPopup<UI_DisassemblyWnd>()!.OnClose();
+        Windows.GetPopup<UI_SkillCardSellMessageBox>()!.OnClose();
         pilot.Seconds(0.5f);
         Menu.OnClickCloseMode();
     }
@@ -324,9 +323,9 @@ sealed class Belongings : Scenario
         pilot.Until("the ticket asks for gear", static () => Windows.GetPopup<UI_GearReset>() is not null);
         pilot.Seconds(0.7f);
         pilot.Tap("OnClickGearSelect");
-        pilot.Until("pieces are offered", static () => Windows.GetPopup<UI_GearSelect>() is not null);
+        pilot.Until("pieces are offered", static () => Windows.MostSignificantPopup is UI_GearSelect);
         pilot.Seconds(0.7f);
-        Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Windows.MostSignificantPopup!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("OnClickOK");
         pilot.Seconds(0.7f);
         pilot.Picture("ticket");

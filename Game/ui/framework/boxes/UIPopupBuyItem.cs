@@ -126,7 +126,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
     public void OnClickChoices()
     {
-        if (offer is { } box) UIWindowManager.Instance?.ShowSelectBoxGearPopup(box.Id, take: null);
+        if (offer is { } box) UIWindowManager.Instance?.ShowChoices(box.Id);
     }
 
     public void OnClickCancel() => OnClose();

@@ -35,6 +35,9 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         else gachaGearSetTip.Init(m_scroll, firstETC);
     }
 
+    /// <summary>Gear that belongs to no line and counts in all of them has no page.</summary>
+    public void OnClickSpecial() => UIWindowManager.Instance?.ShowPopupGoldenBirdieCount();
+
     public override bool TouchBackButtonClose()
     {
         if (!gachaGearSetTip.Object.Active) return true;

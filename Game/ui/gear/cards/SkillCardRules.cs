@@ -4,7 +4,9 @@ namespace Plumefrolic;
 static class SkillCardRules
 {
     /// <summary>From here on, the player is told what he gives away.</summary>
-    public const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
+    const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
+
+    public static bool IsRare(ServerItemData card) => card.rank >= RankToAskFor;
 
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
@@ -23,6 +25,10 @@ static class SkillCardRules
     /// <summary>In percent.</summary>
     public static float ChanceOf(ServerItemData card, ServerItemData other) =>
         Of(card) is { } rule && other.rank >= 1 && other.rank <= rule.enchantRate.Length ? rule.enchantRate[other.rank - 1] : 0f;
+
+    /// <summary>What a failure may cost besides the other card. Nothing for a card that only stays as it is.</summary>
+    public static string WarningOf(ServerItemData card) =>
+        Of(card)?.levelDown is > 0f and var drop ? CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(card), $"{drop:0.#}") : "";
 
     public static bool CanBeSold(ServerItemData card) => card.IsFree && card.is_lock == 0
         && Items.GetSkillCardData(card.table_idx)?.isDestroy == true;

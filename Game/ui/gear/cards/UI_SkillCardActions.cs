@@ -37,10 +37,8 @@ public sealed class UI_SkillCardActions : Component
 
     public void OnClickRelease()
     {
-        if (SkillCardRules.Of(card) is not { } rule) return;
-        var price = new Price(rule.releaseType, 0, rule.releaseCost);
-        if (Bag.CheckRoomForCards(1)) Windows.AskToPay(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)), price,
-            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain))?.MayConfirm = price.IsThere;
+        if (Bag.CheckRoomForCards(1)) UIWindowManager.Instance?.ShowSkillCardReleaseMessagePopup(card.server_idx,
+            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain));
     }
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);
@@ -48,15 +46,6 @@ public sealed class UI_SkillCardActions : Component
     /// <summary>A second touch that comes too soon would turn the lock back.</summary>
     public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id).Await();
 
-    public void OnClickDestroyCard()
-    {
-        if (SkillCardRules.Of(card) is not { } rule) return;
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(
-            card.rank >= SkillCardRules.RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
-            GearWords.NameAndLevel(card), rule.returnCost, CUtil.GetItemName(rule.returnType, rule.returnId)),
-            CTextData.GetText("GOODS_TAKE_APART"), () =>
-            {
-                Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AskOnce(m_BtnDestroy, ShowAgain);
-            });
-    }
+    public void OnClickDestroyCard() => UIWindowManager.Instance?.ShowSkillCardSellMessagePopup([card],
+        () => Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AskOnce(m_BtnDestroy, ShowAgain));
 }

@@ -55,9 +55,8 @@ public sealed class UI_SkillCardEnchant : Component
         m_TextCurrentDesc.text = $"{now?.ShownValue:0.#}";
         m_TextNextDesc.Content = $"{next?.ShownValue:0.#}";
         m_TextItemDesc.text = next?.GetDescStr() ?? "";
-        float drop = SkillCardRules.Of(Card)?.levelDown ?? 0f;
-        m_Warning.Active = drop > 0f;
-        m_TextWarning.text = CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(Card), $"{drop:0.#}");
+        m_TextWarning.text = SkillCardRules.WarningOf(Card);
+        m_Warning.Active = m_TextWarning.text != "";
         ShowMaterial();
     }
 
@@ -78,14 +77,7 @@ public sealed class UI_SkillCardEnchant : Component
     }
 
     /// <summary>A card that was picked by mistake would be gone.</summary>
-    public void OnClickEnchat()
-    {
-        string chance = $"{SkillCardRules.ChanceOf(Card, Material):0.#}%";
-        string question =
-            CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearWords.NameAndLevel(Material), GearWords.NameAndLevel(Card), chance);
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(m_Warning.Active ? $"{question}\n{m_TextWarning.text}" : question,
-            CTextData.GetText("CARD_ENCHANT_DO"), Enchant);
-    }
+    public void OnClickEnchat() => UIWindowManager.Instance?.ShowSkillCardEnchantMessagePopup(card, material, Enchant);
 
     void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
         .AskOnce(m_BtnEnchant, ShowMaterial);

@@ -141,9 +141,7 @@ public sealed class UI_GearSell : Component
 
     /// <summary>What is left of a piece that is taken apart.</summary>
     public static Price[] RemainsOf(ServerItemData gear) =>
-        Items.GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count) is not { } remains ? []
-            : Price.Those((remains.rewardType1, remains.rewardId1, remains.rewardCount1),
-                (remains.rewardType2, remains.rewardId2, remains.rewardCount2));
+        Items.GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count)?.Remains ?? [];
 
     public void OnClickFilter()
     {
@@ -153,14 +151,13 @@ public sealed class UI_GearSell : Component
 
     public void OnClickSell()
     {
-        int rankToAskFor = sellsCards ? SkillCardRules.RankToAskFor
-            : RankToAskFor, rare = Chosen.Count(thing => thing.rank >= rankToAskFor);
-        if (!Bag.CheckRoomForCardsIn(Chosen)) return;
-        if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
-            CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);
-        else if (rare == 0) Sell();
-        else UIWindowManager.Instance?.AskToTakeApart(
-            GearWords.QuestionAbout(Chosen, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Gains, Sell);
+        ServerItemData[] going = [.. Chosen];
+        if (!Bag.CheckRoomForCardsIn(going)) return;
+        if (sellsCards) UIWindowManager.Instance?.ShowSkillCardSellMessagePopup(going, Sell);
+        else if (going.Count(static gear => gear.rank >= RankToAskFor) is > 0 and var rare)
+            UIWindowManager.Instance?.ShowPopupGearSell(going, isWarning: true,
+                GearWords.QuestionAbout(going, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Sell);
+        else Sell();
     }
 
     void Sell()

@@ -17,7 +17,7 @@ public sealed class UI_GearSellResult : UIPopupBase
     {
         base.OnEnter(metadata);
         m_fUpdateTime = 0f;
-        UI_RewardItem.ShowAll(m_GearPieceParent, Given("GEARPIECE_LIST"));
+        UI_RewardItem.ShowAll(m_GearPieceParent, [.. Given("GEARPIECE_LIST"), .. Given("TICKET_LIST")]);
         List<ITEM_INFO> bonus = Given("BONUS_LIST");
         m_Bonus.Active = bonus.Count > 0;
         UI_RewardItem.ShowAll(m_BonusGearPieceParent, bonus);

@@ -73,7 +73,7 @@ public sealed class UI_ThingInfo : Component
             return;
         }
         TicketItemData ticket = thing.itemInfo.ticketInfo;
-        if (GearUndo.IsFor(ticket.m_contentType)) GearUndo.Begin(Windows!, ticket.m_contentType);
+        if (GearUndo.IsFor(ticket.m_contentType)) Windows?.ShowPopupGearResetSelect(ticket.m_contentType);
         else if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);
         else if (ticket.m_contentType == eTICKET_TYPE.EVENT) Fairs.GoToStall();

@@ -5,13 +5,8 @@ static class GearUndo
 {
     public static bool IsFor(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
 
-    public static void Begin(UIWindowManager windows, eTICKET_TYPE ticket) => windows.ShowGearSelect(
-        new GearChoice("GEAR_RESET_PICK", "GEAR_RESET_NONE", Bag.GetResetGearList(ticket),
-            gear => Ask(windows, ticket, gear))
-        { Missing = "GEAR_PICK_UNLOCKED" });
-
     /// <summary>What the piece loses can't be had back.</summary>
-    static void Ask(UIWindowManager windows, eTICKET_TYPE ticket, ServerItemData gear) => windows.ShowMessagePopupWithClose(
+    public static void Ask(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
         CTextData.GetTextFormat($"{ticket}_TEXT01", GearWords.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
             Send(ticket, gear).Await());
 

@@ -131,12 +131,13 @@ public sealed class UI_GearEnchant : GearWorkPopup
         else if (IsWorn) UIWindowManager.Instance?.ShowInstancePopup("GEAR_TRANSFER_ENCHANT_DESC");
     }
 
-    public void OnClickSelectTransferMat() => UIWindowManager.Instance?.ShowGearSelect(
-        new GearChoice("GEAR_ENCHANT_TEXT18", "GEAR_ENCHANT_TEXT26", Materials, chosen =>
-        {
-            material = chosen.server_idx;
-            ShowTransfer();
-        }));
+    public void OnClickSelectTransferMat() => UIWindowManager.Instance?.ShowGearTransferSelectPopup(BaseGear);
+
+    public void SetTransferMaterial(ulong piece)
+    {
+        material = piece;
+        ShowTransfer();
+    }
 
     public void OnClickTransfer()
     {

@@ -90,12 +90,13 @@ public sealed class UI_GearFitting : GearWorkPopup
         OnClickSelectSecondMat();
     }
 
-    public void OnClickSelectSecondMat() => UIWindowManager.Instance?.ShowGearSelect(
-        new GearChoice("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE", Materials, chosen =>
-        {
-            material = chosen.server_idx;
-            Refresh();
-        }));
+    public void OnClickSelectSecondMat() => UIWindowManager.Instance?.ShowPopupGearFittingMatSelect(BaseGear);
+
+    public void SetMaterial(ulong piece)
+    {
+        material = piece;
+        Refresh();
+    }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n',
         Items.GetFittingChances(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1)

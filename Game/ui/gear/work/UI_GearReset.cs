@@ -61,15 +61,11 @@ public sealed class UI_GearReset : UIPopupBase
 
     bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
 
-    public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(new GearChoice("GEAR_RESET_PICK",
-        AsksGolfer ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE", Bag.GetResetGearList(m_TicketType), Choose)
-    {
-        Missing = AsksGolfer ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED",
-    });
+    public void OnClickGearSelect() => UIWindowManager.Instance?.ShowPopupGearResetSelect(m_TicketType);
 
-    void Choose(ServerItemData chosen)
+    public void OnClickGearSelectConfirm(ulong chosen)
     {
-        gear = chosen.server_idx;
+        gear = chosen;
         Refresh();
     }
 

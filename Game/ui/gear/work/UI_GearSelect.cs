@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Lets the player pick a piece for something that is about to be done.</summary>
-public sealed class UI_GearSelect : UIPopupBase
+public abstract class UI_GearSelect : UIPopupBase
 {
     public Q4Text m_DescText;
     public UI_GearTiles m_Tiles;
@@ -11,31 +11,40 @@ public sealed class UI_GearSelect : UIPopupBase
     public Q4Text m_TextWarning;
     public Q4Button m_OKButton;
 
-    GearChoice? choice;
+    /// <summary>Leads to all about the piece: its tile doesn't tell what would be used up with it.</summary>
+    public Q4Button m_BtnInfo;
+
     ServerItemData? chosen;
+
+    protected abstract GearChoice Offer(Metadata? metadata);
+
+    /// <summary>The window is closed already.</summary>
+    protected abstract void Take(ServerItemData gear);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        choice = metadata?.Get<GearChoice>(nameof(GearChoice));
-        chosen = null;
-        m_OKButton.Interactable = false;
+        GearChoice choice = Offer(metadata);
+        Choose(null);
         m_Tiles.IsChosen = thing => thing == chosen;
-        m_Tiles.Touched = thing =>
-        {
-            chosen = thing;
-            m_OKButton.Interactable = true;
-            m_Tiles.ShowMarks();
-        };
-        if (choice is null) return;
+        m_Tiles.Touched = Choose;
         (m_DescText.TextKey, EmptyMatGear.TextKey, m_TextWarning.TextKey) = (choice.Title, choice.None, choice.Missing);
         m_TextWarning.Object.Active = choice.Things.Count > 0;
         m_Tiles.Show(choice.Things, fromTop: true);
     }
 
+    void Choose(ServerItemData? gear)
+    {
+        chosen = gear;
+        m_OKButton.Interactable = m_BtnInfo.Interactable = gear is not null;
+        m_Tiles.ShowMarks();
+    }
+
+    public void OnClickInfo() => UIWindowManager.Instance?.ShowGearInfo(chosen!.itemInfo.type, chosen.server_idx);
+
     public void OnClickOK()
     {
         OnClose();
-        if (chosen is not null) choice?.Chosen(chosen);
+        if (chosen is not null) Take(chosen);
     }
 }

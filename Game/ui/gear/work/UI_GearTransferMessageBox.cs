@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Asks before a piece hands its levels on: it, the one that takes them over, and what becomes of that.</summary>
-public sealed class UI_GearTransferMessageBox : UIPopupBase
+public sealed class UI_GearTransferMessageBox : GearQuestion
 {
     public UI_GearFace m_MatGear;
     public UI_GearFace m_BaseGear;
@@ -11,12 +11,9 @@ public sealed class UI_GearTransferMessageBox : UIPopupBase
     /// <summary>The card of the piece that is used up comes back.</summary>
     public Q4Text m_ReturnSkillCard;
 
-    Action? transfer;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        transfer = metadata?.Get<Action>("confirmAction");
         ServerItemData taker = Bag.GetHaveItem(metadata.Get("baseServerIndex", 0ul)),
             giver = Bag.GetHaveItem(metadata.Get("matServerIndex", 0ul));
         m_MatGear.SetData(giver);
@@ -37,10 +34,4 @@ public sealed class UI_GearTransferMessageBox : UIPopupBase
             (true, false) => "GEAR_TRANSFER_ASK_FITTED",
             (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
         }, GearWords.NameAndLevel(giver), CUtil.GetCharacterName((eCHAR_TYPE)giver.fitting_char_slot));
-
-    public void OnClickConfirm()
-    {
-        OnClose();
-        transfer?.Invoke();
-    }
 }

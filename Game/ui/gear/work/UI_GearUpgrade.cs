@@ -34,6 +34,11 @@ public sealed class UI_GearUpgrade : GearWorkPopup
             .Select(item => CTextData.GetTextFormat("GEAR_ODDS_OF", CTextData.GetText(item.name), $"{100f / results.Count:0.#}"))));
     }
 
+    public bool CanPay => m_BtnUpgrade.m_Button.Interactable;
+
+    /// <summary>The surprise itself asks whether it is wanted.</summary>
+    public void OnClickNextGear() => UIWindowManager.Instance?.ShowGearUpgradeMessagePopup(BaseGear);
+
     public void OnClickUpgrade() =>
         Network.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)).AskOnce(m_BtnUpgrade.m_Button, Refresh);
 }

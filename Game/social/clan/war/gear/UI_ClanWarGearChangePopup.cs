@@ -46,7 +46,12 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
             Windows.ShowInstancePopup("GEAR_MENU35"); // one special piece is the most
             return;
         }
-        War.SetEquipID(m_CharType, m_currentSlot, thing.server_idx);
+        Windows.ShowGearInfoPopup(thing.server_idx, PutIn, UI_PopupGearInfo.Equip);
+    }
+
+    void PutIn(ulong gear)
+    {
+        War.SetEquipID(m_CharType, m_currentSlot, gear);
         SetScroll(m_currentSlot);
     }
 

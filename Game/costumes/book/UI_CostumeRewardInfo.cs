@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>The prize of each set in a golfer's book, and which are the player's already.</summary>
+public sealed class UI_CostumeRewardInfo : UIPopupBase
+{
+    public InfinityScrollView m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_List.Show([.. CostumeBookPage.Of(Golfers.CurrentCharacter).Where(static page => page.Set is not null)]);
+    }
+
+    public void OnClickTaken() => UIWindowManager.Instance?.ShowCostumeSetRewardResult();
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>All that the complete sets of a golfer's book have brought so far.</summary>
+public sealed class UI_CostumeSetRewardResult : UIPopupBase
+{
+    public Q4Text m_Message;
+    public UIRect m_Rewards;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        List<ITEM_INFO> taken = [.. CostumeBookPage.Of(Golfers.CurrentCharacter)
+            .Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH).Select(static page => page.Prize)];
+        m_Message.text = taken.Count == 0 ? CTextData.GetText("COSTUME_SETS_NONE") : CTextData.GetTextFormat("COSTUME_SETS_DONE", taken.Count);
+        UI_RewardItem.ShowAll(m_Rewards, UI_RewardPopup.GetTotalReawrdList(taken));
+    }
+}

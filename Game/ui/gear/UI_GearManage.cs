@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>What the golfer wears, and the way to the bag: told where gear is missing that may be worn.</summary>
+public sealed class UI_GearManage : UIPopupBase
+{
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        List<UI_EquipItemButton> tiles = Object.GetAllBelow<UI_EquipItemButton>();
+        for (int i = 0; i < tiles.Count; i++) ShowPlace(tiles[i], ITEM_TYPE.WOOD + i);
+    }
+
+    /// <summary>What a golfer has brought along has no level.</summary>
+    static void ShowPlace(UI_EquipItemButton tile, ITEM_TYPE type)
+    {
+        eCHAR_TYPE golfer = Golfers.CurrentCharacter;
+        if (Bag.GetEquipServerIdx(golfer, type) is not 0 and var worn) tile.SetData(worn);
+        else
+        {
+            tile.Show(Bag.GetDefault(golfer, type), "");
+            tile.image_star.Active = false;
+        }
+    }
+
+    public void OnClickGear() => Windows.ChangeMenu(eMENU_MODE.GEAR);
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>Sells the next step of room in the bag.</summary>
+public sealed class UI_GearMaxExpendPopup : UIPopupBase
+{
+    public Q4Text m_CurrentMaxTxt;
+    public Q4Text m_NextMaxTxt;
+    public Image m_imgMoneyType;
+    public Q4Text m_textBuyCost;
+
+    /// <summary>The top bar can't be seen behind a popup.</summary>
+    public Q4Text m_mymoney;
+    public Q4Button m_buyBtn;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SetUI();
+    }
+
+    void SetUI()
+    {
+        if (Items.GetGearSlotData((ushort)(Items.GearSlotTableId + 1)) is not { } next) return;
+        var price = new Price(next.in_type, next.in_id, next.in_count);
+        m_CurrentMaxTxt.text = $"{Items.GearSlotCount}";
+        m_NextMaxTxt.text = $"{next.gear_slot}";
+        UIUtil.ShowItemIcon(price.Kind, price.Id, m_imgMoneyType);
+        m_textBuyCost.text = CUtil.GetMoneyCommaString(price.Count);
+        m_mymoney.text = price.OwnedWords;
+        m_buyBtn.Interactable = price.IsThere;
+    }
+
+    public void OnClickBuy() => Network.GAME_REQ_GEAR_SLOT_INCREMENT().AskOnce(m_buyBtn, SetUI, answered: OnClose);
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+static class SkillCardWindows
+{
+    public static UIPopupBase? ShowSkillCardReleaseMessagePopup(this UIWindowManager windows, ulong card, Action release) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCardClear",
+            new Metadata { { "serverIndex", card }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, release } });
+
+    /// <param name="other">Is used up.</param>
+    public static UIPopupBase? ShowSkillCardEnchantMessagePopup(this UIWindowManager windows, ulong card, ulong other, Action enchant) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCardEnchant", new Metadata
+        {
+            { "baseServerIndex", card }, { "matServerIndex", other }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, enchant },
+        });
+
+    public static UIPopupBase? ShowSkillCardSellMessagePopup(this UIWindowManager windows, IReadOnlyList<ServerItemData> cards, Action sell)
+    {
+        List<SkillCardRuleData> rules = [.. cards.Select(SkillCardRules.Of).OfType<SkillCardRuleData>()];
+        if (rules.Count == 0) return null;
+        return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCard_Sell", new Metadata
+        {
+            { "itemType", rules[^1].returnType }, { "tableIndex", rules[^1].returnId }, { "count", rules.Sum(static rule => rule.returnCost) },
+            { "IS_WARNING", cards.Any(SkillCardRules.IsRare) }, { "message", QuestionAbout(cards) },
+            { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, sell },
+        });
+    }
+
+    /// <summary>Ends with what they become, for that is shown below.</summary>
+    static string QuestionAbout(IReadOnlyList<ServerItemData> cards)
+    {
+        int rare = cards.Count(SkillCardRules.IsRare);
+        return cards is [var only] ? CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearWords.NameAndLevel(only))
+            : CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rare);
+    }
+
+    /// <summary>What comes of cards that have been taken apart.</summary>
+    public static UIPopupBase? ShowPopupSkillCardSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble", new Metadata { { "TICKET_LIST", gains } });
+}

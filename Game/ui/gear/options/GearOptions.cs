@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>What luck and work have made of a piece, and the tickets that change it.</summary>
+static class GearOptions
+{
+    public static readonly IReadOnlyList<eTICKET_TYPE> Tickets =
+    [
+        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, eTICKET_TYPE.GEAR_ENCHANT_REDIST, eTICKET_TYPE.GEAR_FITTING_RESET,
+        eTICKET_TYPE.GEAR_ENCHANT_INIT, eTICKET_TYPE.GEAR_FITTING_INIT,
+    ];
+
+    public static bool HasAny(ServerItemData gear) => Tickets.Any(ticket => InventoryManager.CanBeReset(gear, ticket));
+
+    /// <summary>The piece that the player looks at in the bag; else the driver that the golfer holds.</summary>
+    public static ServerItemData Gear => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.Shown
+        ?? Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, ITEM_TYPE.WOOD));
+
+    /// <summary>Uses a ticket on the piece, after a question.</summary>
+    public static void Use(eTICKET_TYPE ticket)
+    {
+        ServerItemData gear = Gear;
+        if (GearUndo.IsFor(ticket)) GearUndo.Ask(ticket, gear);
+        else (Windows.ShowPopupGearReset(ticket) as UI_GearReset)?.OnClickGearSelectConfirm(gear.server_idx);
+    }
+
+    public static UIPopupBase? ShowPopupGearOptionChange(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearOptionChange");
+
+    public static UIPopupBase? ShowPopupGearOptionSelect(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearOptionSelect");
+}

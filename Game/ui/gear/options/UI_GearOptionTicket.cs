@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A ticket that changes gear, and how many the player has.</summary>
+public sealed class UI_GearOptionTicket : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Name;
+    public Q4Text m_Desc;
+    public Q4Text m_Count;
+    public Q4Button m_BtnUse;
+
+    eTICKET_TYPE ticket;
+    Action<eTICKET_TYPE> chosen;
+
+    public void Show(eTICKET_TYPE shown, Action<eTICKET_TYPE> use)
+    {
+        (ticket, chosen) = (shown, use);
+        int id = Items.GetTicketIndex(ticket);
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, id, m_Icon);
+        m_Name.TextKey = $"TICKET_{ticket}";
+        m_Desc.TextKey = $"TICKET_{ticket}_DESC";
+        m_Count.text = $"x{Bag.GetHaveTicketCount(id)}";
+        m_BtnUse.Interactable = Bag.GetHaveTicketCount(id) > 0 && InventoryManager.CanBeReset(GearOptions.Gear, ticket);
+    }
+
+    public void OnClickUse() => chosen(ticket);
+}

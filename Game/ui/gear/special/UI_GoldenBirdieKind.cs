@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>The pieces of one place that count in any line, of all ranks together. A touch tells how to get one.</summary>
+public sealed class UI_GoldenBirdieKind : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Name;
+    public Q4Text m_Count;
+    public Color m_Owned;
+    public Color m_Missing;
+
+    ItemData shown;
+
+    /// <param name="ranks">The lowest first.</param>
+    public void Show(IReadOnlyList<ItemData> ranks)
+    {
+        int owned = Bag.GetHaveItemDic().Values.Count(thing => thing.itemInfo.type == ranks[0].type
+            && thing.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL);
+        shown = ranks.LastOrDefault(static gear => Bag.IsExistItemToScriptIdx(gear.table_idx)) ?? ranks[0];
+        UIUtil.ChangeSprite("Icons/", shown.path, m_Icon);
+        m_Icon.Color = owned > 0 ? m_Owned : m_Missing;
+        m_Name.TextKey = shown.GetTextKey();
+        m_Count.text = $"x{owned}";
+    }
+
+    public void OnClickKind() => UIWindowManager.Instance?.ShowPopupGoldenBirdieGetInfo(shown.table_idx);
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic;
+
+/// <summary>How many pieces that count in any line the player has, for each place.</summary>
+public sealed class UI_PopupGoldenBirdieCount : UIPopupBase
+{
+    public UIRect m_Kinds;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        List<IGrouping<ITEM_TYPE, ItemData>> kinds = [.. Items.GetSpecialGear().GroupBy(static gear => gear.type)];
+        List<UI_GoldenBirdieKind> tiles = UIUtil.ResizeChildren<UI_GoldenBirdieKind>(m_Kinds, kinds.Count);
+        for (int i = 0; i < kinds.Count; i++) tiles[i].Show([.. kinds[i]]);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Which piece is a ticket used on? Those that only undo work ask at once; the others have a window of their own.</summary>
+public sealed class UI_GearResetSelect : UI_GearSelect
+{
+    eTICKET_TYPE ticket;
+
+    bool NeedsFreeGear => ticket == eTICKET_TYPE.GEAR_FITTING_RESET;
+
+    protected override GearChoice Offer(Metadata? metadata)
+    {
+        ticket = metadata.Get("TICKET_TYPE", eTICKET_TYPE.NONE);
+        return new GearChoice("GEAR_RESET_PICK", NeedsFreeGear ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE", Bag.GetResetGearList(ticket))
+        {
+            Missing = NeedsFreeGear ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED",
+        };
+    }
+
+    protected override void Take(ServerItemData gear)
+    {
+        if (GearUndo.IsFor(ticket)) GearUndo.Ask(ticket, gear);
+        else Windows.GetPopup<UI_GearReset>()?.OnClickGearSelectConfirm(gear.server_idx);
+    }
+}
