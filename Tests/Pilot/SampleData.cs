@@ -51,6 +51,10 @@ static class SampleData
             bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 30 + level, itemId = HotWick, itemRank = 5, itemLevel = level },
                 isNew: false);
         bag.SetServerSkillCard(Card, Driver);
+        PCIBuffManager.Instance.AddServerBuffData(new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480001, expirationTime = DateTime.UtcNow.AddHours(1).DBTIMESTAMP(),
+        });
         ItemManager.Instance.SetGearSlotInfo(1);
     }
 
@@ -105,6 +109,8 @@ static class SampleData
         TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
+        screen.Get<UI_CostumeMakeResult>()?.Show(Rewards[4]);
+        screen.Get<UI_DisassemblyWnd>()?.m_Icon.SetDataInfo(SkillPiece.Instance.GetAllSkillPiece()[0]);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);

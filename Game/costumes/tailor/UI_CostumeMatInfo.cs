@@ -11,6 +11,10 @@ public sealed class UI_CostumeMatInfo : UIPopupBase
         List<ItemData> fabrics = Items.GetCostumePieces();
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_Fabrics, fabrics.Count);
         for (int i = 0; i < fabrics.Count; i++)
-            icons[i].SetReward(eITEM_TYPE.COSTUME_PIECE, fabrics[i].table_idx, Bag.GetHaveMatItemCount(fabrics[i].table_idx));
+        {
+            icons[i].SetReward(eITEM_TYPE.COSTUME_PIECE, fabrics[i].table_idx, 1);
+            icons[i].m_Count.Object.Active = true; // also where there is one, or none
+            icons[i].m_Count.text = $"x{CUtil.GetMoneyCommaString(Bag.GetHaveMatItemCount(fabrics[i].table_idx))}";
+        }
     }
 }
