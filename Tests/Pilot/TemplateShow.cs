@@ -66,11 +66,11 @@ static class TemplateShow
         pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
-    static Metadata Sample(string window) => new()
+    static Metadata Sample(string name) => new()
     {
-        { "serverIndex", window.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
-        { "baseServerIndex", window.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
-        { "matServerIndex", window.Contains("SkillCard") ? SampleData.OtherCard : SampleData.OtherDriver },
+        { "serverIndex", name.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
+        { "baseServerIndex", name.Contains("SkillCard") ? SampleData.Card : SampleData.Driver },
+        { "matServerIndex", name.Contains("SkillCard") ? SampleData.OtherCard : SampleData.OtherDriver },
         { "BASE_GEAR_INDEX", SampleData.OtherDriver },
         { "SERVER_ID", SampleData.Driver },
         { "gearIndex", SampleData.Driver },
@@ -96,7 +96,7 @@ static class TemplateShow
         { "rejectAction", (Action)(static () => { }) },
         { "closetime", 9f },
         { "isTopAlign", true },
-        { "selectPackageId", window.Contains("Normal") ? 495021 : 495001 },
+        { "selectPackageId", name.Contains("Normal") ? 495021 : 495001 },
         { "take", (Action<SelectPackageData>)(static _ => { }) },
         { "reward", BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).LastOrDefault() },
         { "GameMode", eTOTAL_GAME_MODE.MATCH },
