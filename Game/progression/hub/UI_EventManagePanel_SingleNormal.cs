@@ -24,6 +24,9 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
 
     CCashShopItemData offer;
 
+    /// <summary>Whose chances can be read; 0 if the package holds none.</summary>
+    int luckyBox;
+
     public void SetInfo(CCashShopItemData item)
     {
         offer = item;
@@ -35,8 +38,8 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
         List<UI_EventManageDayReward> rows = UIUtil.ResizeChildren<UI_EventManageDayReward>(m_Days.Transform, days.Count);
         for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
-        PackageThings.Show(listRootItemPanelObject, item);
-        m_Odds.Active = CPackageShop.Instance.GetThings(item).Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
+        luckyBox = PackageThings.Show(listRootItemPanelObject, item);
+        m_Odds.Active = luckyBox != 0;
         buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
@@ -45,9 +48,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         m_OldPriceText.text = CUtil.GetMoneyCommaString((long)item.m_originalCost);
     }
 
-    public void OnPercentageInfo() =>
-        UIWindowManager.Instance?.ShowOdds(CPackageShop.Instance.GetThings(offer)
-            .Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(luckyBox);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(offer);
 }

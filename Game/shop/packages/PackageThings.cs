@@ -4,7 +4,8 @@ namespace Plumefrolic;
 static class PackageThings
 {
     /// <param name="row">Its first icon is the pattern.</param>
-    public static void Show(SceneObject row, CCashShopItemData package)
+    /// <returns>The lucky box among them, whose chances can be read; 0 if there is none.</returns>
+    public static int Show(SceneObject row, CCashShopItemData package)
     {
         List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(package);
         IReadOnlyList<CPackageShopPopupUIData> lines = CPackageShop.Instance.GetRewardItemsByShopId(package.m_rewardTypeID);
@@ -17,5 +18,6 @@ static class PackageThings
             icons[i].ChangeTextDirty(CTextData.GetText(line.m_itemName));
             icons[i].Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(line.m_itemName, line.m_itemDesc);
         }
+        return things.Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id;
     }
 }

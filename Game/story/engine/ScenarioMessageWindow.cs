@@ -37,6 +37,8 @@ public sealed class ScenarioMessageWindow : Component
 
     UIGroup Whole => field ??= Object.GetOrAdd<UIGroup>();
 
+    UIGroup Narration => field ??= m_Narration.GetOrAdd<UIGroup>();
+
     ScenarioPage? page;
     string characterLabel = "", tipContent = "", transitionContent = "";
     int directionIndex;
@@ -108,7 +110,7 @@ public sealed class ScenarioMessageWindow : Component
     protected override void OnLateFrame()
     {
         narrationSeen += Clock.Delta;
-        m_Narration.GetOrAdd<UIGroup>().Alpha = MathF.Min(narrationSeen / NarrationFade, 1f);
+        Narration.Alpha = MathF.Min(narrationSeen / NarrationFade, 1f);
         if (page is null) return;
         Current.GetNovelText().DisplayLength = page.CurrentTextLength;
         if (iconBrPage.Active == page.IsWaitingForTap) return;

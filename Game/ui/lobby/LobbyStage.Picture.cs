@@ -32,14 +32,16 @@ sealed partial class LobbyStage
         return true;
     }
 
-    /// <summary>Where somebody stands, from the middle of the screen, and how long a metre is there; 0 for nobody.</summary>
-    /// <param name="who">0 for the golfer, 1 for the caddie, 2 for a club that nobody holds.</param>
-    public (Vector2 Place, float Metre) FeetOf(int who)
+    /// <summary>What can stand on the stage, each above a shadow of its own. The club is one that nobody holds.</summary>
+    public enum Standing { Golfer, Caddie, Club }
+
+    /// <summary>Where something stands, from the middle of the screen, and how long a metre is there; 0 for what isn't there.</summary>
+    public (Vector2 Place, float Metre) FeetOf(Standing who)
     {
         (Vector3? stand, float size) = who switch
         {
-            0 => (golfer is { Object.Active: true } ? golfer.Transform.Position : null, 1f),
-            1 => (caddie is { Object.Active: true } && !caddie.IsDummy() ? caddie.Transform.Position : null, 0.8f),
+            Standing.Golfer => (golfer is { Object.Active: true } ? golfer.Transform.Position : null, 1f),
+            Standing.Caddie => (caddie is { Object.Active: true } && !caddie.IsDummy() ? caddie.Transform.Position : null, 0.8f),
             _ => (StandingClub, 0.25f),
         };
         if (stand is not { } place) return default;

@@ -35,7 +35,7 @@ public sealed class UI_StagePicture : Component
         m_Picture.Object.Active = stage?.FitPicture() == true;
         for (int i = 0; i < m_Shadows.Length; i++)
         {
-            (Vector2 place, float metre) = stage?.FeetOf(i) ?? default;
+            (Vector2 place, float metre) = stage?.FeetOf((LobbyStage.Standing)i) ?? default;
             m_Shadows[i].Object.Active = m_Picture.Object.Active && metre > 0f;
             m_Shadows[i].AnchoredPosition = place;
             m_Shadows[i].Resize(new Vector2(ShadowWidth, ShadowHeight) * metre);

@@ -87,9 +87,10 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     {
         Room.CheckAllPlayerReady();
         bool isReady = Own.IsRoomReady;
+        NetPlayer? awaited = Awaited;
         m_StartButton.Object.Active = IsOwner;
-        m_StartButton.Interactable = IsEverybodyReady;
-        m_StartText.text = Awaited is { } late ? CTextData.GetTextFormat("ROOM_WAITS_FOR", late.ShownName)
+        m_StartButton.Interactable = awaited is null;
+        m_StartText.text = awaited is not null ? CTextData.GetTextFormat("ROOM_WAITS_FOR", awaited.ShownName)
             : CTextData.GetText("ROOM_TEE_OFF");
         m_ReadyButton.Active = !IsOwner && !isReady;
         m_CancelReadyButton.Active = !IsOwner && isReady;
