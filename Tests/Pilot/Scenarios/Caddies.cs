@@ -17,6 +17,9 @@ sealed class Caddies : Scenario
         PETANIMATION.PA_SHOP_IDLE03_SLEEP02, PETANIMATION.PA_SHOP_IDLE04_LVUP, PETANIMATION.PA_INGAME_IDLE06_ADVICE,
     ];
 
+    /// <summary>The first is what each has from the start.</summary>
+    const int Outfits = 6;
+
     public override string Name => "caddies";
 
     public override string Summary => "the caddies on the first tee, what they do and what they wear";
@@ -58,13 +61,13 @@ sealed class Caddies : Scenario
             Show(movement.ToString());
         }
         foreach (CPet caddie in caddies) caddie.PlayAnimation(PETANIMATION.PA_SHOP_STAND);
-        for (int outfit = 2; outfit <= 3; outfit++)
+        for (int outfit = 2; outfit <= Outfits; outfit++)
         {
             foreach (CPet caddie in caddies)
                 for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part <= eCADDIE_COSTUME.BAG; part++)
                     if (!caddie.SetFashion(part, outfit, 0)) throw new PilotFault($"{caddie.m_ePetType} has no {part} number {outfit}");
             Show($"outfit{outfit}");
         }
-        return $"{caddies.Count} caddies, {Movements.Length} movements, two outfits";
+        return $"{caddies.Count} caddies, {Movements.Length} movements, {Outfits} outfits";
     }
 }
