@@ -34,7 +34,7 @@ static class MovementShow
                     pilot.Say($"{type} has no movement {state}.");
                     return 1;
                 }
-                if (controller == eAnimatorType.IN_GAME) golfer.LoadClub(clubmeshtype: 1, clubcolorid: 0);
+                if (controller == eAnimatorType.IN_GAME) golfer.LoadClubs([new ClubObject(ClubOf(state))]);
             }
             pilot.Step(2);
             pilot.Picture($"{state}-{type}");
@@ -42,4 +42,12 @@ static class MovementShow
         }
         return pilot.Errors.Count == 0 ? 0 : 1;
     }
+
+    static eCLUB_GROUP ClubOf(string state) => state.Split('_')[0] switch
+    {
+        "IRON" => eCLUB_GROUP.CG_IRON,
+        "WEDGE" => eCLUB_GROUP.CG_WEDGE,
+        "PUTTER" or "PUTTERLONG" or "PUTTERSHORT" => eCLUB_GROUP.CG_PUTTER,
+        _ => eCLUB_GROUP.CG_WOODS,
+    };
 }

@@ -60,7 +60,7 @@ public sealed class GolferModelTests : WorldTest
     {
         CPlayerOutGame golfer = Make(type);
         Transform club = golfer.GetClubObjects()[(int)group]!.Transform;
-        Transform head = club.FindDeep(club.Object.Name + "_HEAD_EFFDUMMY")!;
+        Transform head = club.Object.GetAllBelow<Transform>().Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!;
         Vector3 ball = GolferStance.Instance.GetBall(type, group);
         foreach (bool mirrored in new[] { false, true })
         {

@@ -17,7 +17,7 @@ sealed class GolferBaker
     GolferBaker(Model golfer, GolferManner manner, IReadOnlyList<GolferMove> moves)
     {
         this.moves = moves;
-        poser = new GolferPoser(new GolferBody(golfer.Bones), manner);
+        poser = new GolferPoser(Enum.Parse<eCHAR_TYPE>(golfer.Name), new GolferBody(golfer.Bones), manner);
         loose = new LooseParts(poser);
         faces = [.. golfer.Meshes.Where(part => part.Mesh.Shapes.Length > 0)];
         poser.Address(moves);

@@ -21,7 +21,7 @@ sealed class GolferPacker : IPacker
         string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
         string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, Eyes, .. moves];
         return GolferFile.All(sources).Select(golfer =>
-            new PackJob(golfer.Near, 11 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
+            new PackJob(golfer.Near, 12 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
     }
 
     static void Pack(PackContext context, GolferFile golfer, string[] moves)

@@ -21,7 +21,8 @@ sealed partial class GolferPoser
     Vector3 ClubHead(GolferClub club)
     {
         int prop = Body.Sides[0].Prop;
-        return Places[prop] + Rotate(new Vector3(club.Length, -club.Face, ToeSide) * Body.ClubSize, worldTurns[prop]);
+        float length = club.Length + ClubLength.OffsetOf(golfer, club.Group);
+        return Places[prop] + Rotate(new Vector3(length, -club.Face, ToeSide) * Body.ClubSize, worldTurns[prop]);
     }
 
     /// <summary>Finds out where balls lie. The small rest of height is taken by the hands.</summary>

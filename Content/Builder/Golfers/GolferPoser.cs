@@ -11,6 +11,7 @@ sealed partial class GolferPoser
 {
     public const float BallRadius = 0.036f;
 
+    readonly eCHAR_TYPE golfer;
     readonly Bone[] bones;
     readonly Quaternion[] worldTurns;
     GolferMove move = new("", 0f);
@@ -19,8 +20,9 @@ sealed partial class GolferPoser
     /// <summary>Carries the club so that its head meets the ball.</summary>
     Vector3 carried;
 
-    public GolferPoser(GolferBody body, GolferManner manner)
+    public GolferPoser(eCHAR_TYPE golfer, GolferBody body, GolferManner manner)
     {
+        this.golfer = golfer;
         (Body, Manner, bones) = (body, manner, body.Bones);
         (Turns, worldTurns) = (new Quaternion[bones.Length], new Quaternion[bones.Length]);
         (Moves, Places, Sizes) = (new Vector3[bones.Length], new Vector3[bones.Length], new float[bones.Length]);

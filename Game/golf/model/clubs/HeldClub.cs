@@ -1,3 +1,4 @@
+using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -12,14 +13,15 @@ sealed class HeldClub
     readonly SceneObject?[] m_pClubMoonEffectSimple = new SceneObject?[Parts];
     readonly SceneObject?[] m_pClubEffect = new SceneObject?[MAX_CLUB_EFFECT_LEVEL];
 
-    HeldClub(ClubObject look, SceneObject model) =>
-        (Look, Model, Head) = (look, model, model.Transform.FindDeep(model.Name + "_HEAD_EFFDUMMY") ?? model.Transform);
+    HeldClub(ClubObject look, SceneObject model, Transform head) =>
+        (Look, Model, Head) = (look, model, head.Find(head.Object.Name + "_HEAD_EFFDUMMY") ?? head);
 
     public ClubObject Look { get; set; }
 
+    /// <summary>Its grip, which carries the rest.</summary>
     public SceneObject Model { get; }
 
-    /// <summary>Where it meets the ball; the grip if its maker left that open.</summary>
+    /// <summary>Where it meets the ball; the end of the grip if its maker left that open.</summary>
     public Transform Head { get; }
 
     /// <summary>Whether it is seen to glow: few kinds of clubs ever do, however much they are improved.</summary>
@@ -27,8 +29,9 @@ sealed class HeldClub
         m_pClubMoonEffect.Concat(m_pClubMoonEffectSimple).Concat(m_pClubEffect).Any(static effect => effect is { Active: true });
 
     /// <summary>Takes one club out of its set.</summary>
+    /// <param name="longer">Metres by which the head is farther from the hands than in the set.</param>
     /// <returns>Null if there is no such set, nor the first one, or it lacks the club.</returns>
-    public static HeldClub? Make(ClubObject look, Transform holder, bool useShadow)
+    public static HeldClub? Make(ClubObject look, Transform holder, float longer, bool useShadow)
     {
         int number = look.clubmeshtype;
         if (CPlayerManager.LoadClubResource(ref number) is not { } template) return null;
@@ -36,10 +39,12 @@ sealed class HeldClub
         string word = CLUBGROUPMODELNAME[(int)look.clubgroup];
         string prefix = $"CLUB_M{number:00}";
         HeldClub? club = null;
-        if (set.Transform.FindDeep(prefix + word) is { } node)
+        if (set.Transform.FindDeep(prefix + word + "_GRIP") is { } grip && set.Transform.FindDeep(prefix + word) is { } head)
         {
-            node.SetParent(holder, keepWorld: false);
-            club = new HeldClub(look, node.Object);
+            grip.SetParent(holder, keepWorld: false);
+            head.SetParent(grip, keepWorld: false);
+            head.LocalPosition = Vector3.UnitX * longer;
+            club = new HeldClub(look, grip.Object, head);
             club.Dress(number, prefix, word, useShadow);
         }
         set.Destroy();

@@ -7,6 +7,9 @@ public sealed class ClubAfterimage : Component
 {
     const float Shrunk = 0.95f;
 
+    /// <summary>A club has a grip and a head, and each leaves images.</summary>
+    const int Parts = 2;
+
     readonly List<MeshRenderer> club = [];
     (MeshRenderer Look, float Begin)[] images = [];
     AfterImageInfo info;
@@ -16,7 +19,7 @@ public sealed class ClubAfterimage : Component
     protected override void OnCreated()
     {
         info = Object.GetOrAdd<AfterImageInfo>();
-        images = new (MeshRenderer, float)[info.maxDrawCount];
+        images = new (MeshRenderer, float)[info.maxDrawCount * Parts];
         Material look = Assets.Load<Material>("Effects/afterimage")!;
         for (int i = 0; i < images.Length; i++)
         {
