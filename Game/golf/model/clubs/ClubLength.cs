@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using NetMessage;
 using static pv.CConst;
 
 namespace Plumefrolic;
