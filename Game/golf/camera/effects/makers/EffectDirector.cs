@@ -10,6 +10,9 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
 {
     const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
 
+    /// <summary>Those of skills aside.</summary>
+    const string FirstEffects = Effects + "_BuiltInTutorial";
+
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
     readonly Dictionary<string, SceneObject> effects = [];
     readonly List<EffectRecycleCollect> strays = [];
@@ -32,7 +35,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
             m_dicMakerRoot[i] = new SceneObject($"{(TYPE_ROOT_EFFECTMAKER)i}").Transform;
             m_dicMakerRoot[i].SetParent(Transform, keepWorld: false);
         }
-        if (ResourceLoader.LoadPrefab(Effects)?.Make(Transform) is not { } all) return;
+        if (ResourceLoader.LoadPrefab(Room.IsBuiltInTutorialMode ? FirstEffects : Effects)?.Make(Transform) is not { } all) return;
         Resource = all.Child("RESOURCE");
         foreach (Transform group in Resource?.Transform.Children ?? [])
             foreach (Transform effect in group.Children)

@@ -1,0 +1,26 @@
+using System.Text;
+using System.Xml.Linq;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Packs the effects once more without those of skills, which nobody has on the hole that is played while the game's content arrives.
+/// </summary>
+sealed class FirstHoleEffects : IPacker
+{
+    static readonly string[] OfSkills = ["SKILL", "COURSESKILL", "SKILL_CAST"];
+
+    public IEnumerable<PackJob> Plan(SourceFolder sources)
+    {
+        if (!File.Exists(sources.FullPath(EffectSource.File))) yield break;
+        yield return new PackJob("effects of the first hole", 1, [EffectSource.File], Pack);
+    }
+
+    static void Pack(PackContext context)
+    {
+        XElement all = XDocument.Parse(context.ReadText(EffectSource.File)).Root!;
+        foreach (XElement group in all.Descendants("object").Where(static group => OfSkills.Contains((string?)group.Attribute("name"))))
+            group.Elements("object").Remove();
+        context.Write($"{PathData.EFFECT_PREFAB_PATH}EffectManager_BuiltInTutorial.xml", Encoding.UTF8.GetBytes(all.ToString()));
+    }
+}
