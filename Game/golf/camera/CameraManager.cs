@@ -134,6 +134,7 @@ public sealed partial class CameraManager : StateMgr
         var child = new SceneObject("Camera");
         child.Transform.SetParent(root.Transform, keepWorld: false);
         child.Add<Camera>().FieldOfView = CameraDirection.CameraFOV;
+        child.Add<PostProcessingController>();
     }
 
     protected override void OnStateChange(State? state) => OnChangedStateCallback?.Invoke(state);

@@ -26,7 +26,7 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableFaxx", value);
     }
 
-    /// <summary>What lies far behind a golfer of the lobby is blurred.</summary>
+    /// <summary>What lies far behind a golfer who is looked at is blurred.</summary>
     public bool EnableDof
     {
         get => GetBoolean("enableDof", m_currentGameOptionPresetData.m_isFieldEffect);

@@ -38,6 +38,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
+    /// <summary>Whether that one shows the golfer, and not the ball.</summary>
+    internal bool IsGolferLookedAt => IsPresetShown && shot is { Type: IMPACTCAMERATYPE.LOOKCHARACTER };
+
     /// <summary>The same beside the golfer, not where a course takes the ball over. A putt may be shown so until it rests.</summary>
     internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT };
 
