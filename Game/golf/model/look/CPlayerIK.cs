@@ -15,11 +15,25 @@ public sealed class CPlayerIK : Component
     Animator? m_sAnimator;
     Vector3 leftFoot;
     Vector3 rightFoot;
+    FootMarkers? markers;
 
     [Optional] public CPlayer? m_pPlayer;
 
     /// <summary>Whether the feet go by the ground instead of by the movement alone.</summary>
     public bool m_bEnableIK => m_pPlayer?.Feet.FollowGround != false;
+
+    /// <summary>Whether testers see where the feet are.</summary>
+    public bool m_bEnableTestBox
+    {
+        get => markers is { AreShown: true };
+        set => (markers ??= new FootMarkers(Transform)).AreShown = value;
+    }
+
+    [CheatMenu("Cheat/Golfer/Feet", Help = "Shows where they stand, and where the movement has them")]
+    static void ShowFeet()
+    {
+        if (CPlayerManager.CurPlayerInstance()?.m_sPlayerIKObject is { } feet) feet.m_bEnableTestBox ^= true;
+    }
 
     protected override void OnCreated()
     {
@@ -41,11 +55,13 @@ public sealed class CPlayerIK : Component
     {
         if (m_sAnimator?.Reach is not { } body) return;
         (leftFoot, rightFoot) = (body.LeftFoot.Position, body.RightFoot.Position);
+        markers?.ShowMovement(body);
         if (m_bEnableIK)
         {
             SetFootIKTransform(body.LeftFoot);
             SetFootIKTransform(body.RightFoot);
         }
+        markers?.ShowGround(body);
         if (m_pPlayer is not { } player) return;
         if (player.IsAtBall) body.Bow(player.Transform.Right, player.Feet.m_fTarWeistRot);
         Swing swing = player.Swing;

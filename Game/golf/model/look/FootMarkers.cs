@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>Shows testers a golfer's feet: red where they stand on the ground, green where the movement alone has them.</summary>
+sealed class FootMarkers
+{
+    const string Marker = PathData.PREFAB_REST_PATH + "FootIK Prefab";
+
+    static readonly (string Name, Color Tint)[] Looks =
+    [
+        ("LeftFootIK", new Color(1f, 0f, 0f, 0.5f)), ("RightFootIK", new Color(1f, 0f, 0f, 0.5f)),
+        ("LeftFootOri", new Color(0f, 1f, 0f, 0.5f)), ("RightFootOri", new Color(0f, 1f, 0f, 0.5f)),
+    ];
+
+    readonly MeshRenderer[] marks;
+
+    public FootMarkers(Transform golfer) => marks = [.. Looks.Select(look => Make(golfer, look.Name, look.Tint))];
+
+    public bool AreShown
+    {
+        get => marks[0].Enabled;
+        set
+        {
+            foreach (MeshRenderer mark in marks) mark.Enabled = value;
+        }
+    }
+
+    static MeshRenderer Make(Transform golfer, string name, Color tint)
+    {
+        SceneObject made = ResourceLoader.LoadPrefab(Marker)!.Make(golfer);
+        made.Name = name;
+        MeshRenderer mark = made.Get<MeshRenderer>()!;
+        mark.OwnMaterials()[0].Color = tint;
+        return mark;
+    }
+
+    public void ShowMovement(BodyReach body) => Show(body, first: 2);
+
+    public void ShowGround(BodyReach body) => Show(body, first: 0);
+
+    void Show(BodyReach body, int first)
+    {
+        (marks[first].Transform.Position, marks[first].Transform.Rotation) = (body.LeftFoot.Position, body.LeftFoot.Rotation);
+        (marks[first + 1].Transform.Position, marks[first + 1].Transform.Rotation) = (body.RightFoot.Position, body.RightFoot.Rotation);
+    }
+}
