@@ -109,14 +109,40 @@ public sealed class GolferModelTests : WorldTest
         const int StarWatch = 8;
         CCostumeData.Instance.Parse();
         CPlayerOutGame golfer = Make(type);
-        Material face = golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
-            .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
+        Material face = FaceOf(golfer);
         Texture own = face.Texture!;
         golfer.SetCostumeAniSet(StarWatch);
         Assert.NotSame(own, face.Texture);
         Assert.Equal(own.Size, face.Texture!.Size);
         golfer.SetCostumeAniSet(-1);
         Assert.Same(own, face.Texture);
+    }
+
+    static Material FaceOf(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
+        .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
+
+    /// <summary>It stays looked at while the golfer turns, and is left alone once it is out of the eyes' reach.</summary>
+    [Fact]
+    public void In_the_lobby_eyes_follow_what_is_looked_at()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        Material face = FaceOf(golfer);
+        Texture ahead = face.Texture!;
+        Transform seen = new SceneObject("Seen").Transform;
+        golfer.Object.Add<CPlayerOutGameIK>().Target = seen;
+        Texture Facing(float aside)
+        {
+            Transform head = golfer.GetPlayerGlassTransform()!;
+            seen.Position = head.Position + Vector3.Transform(Vector3.UnitZ * 3f, head.Rotation * Turn.About(Vector3.UnitY, aside));
+            Loop.Step(0f);
+            return face.Texture!;
+        }
+
+        Assert.Same(ahead, Facing(5f));
+        (Texture right, Texture left) = (Facing(35f), Facing(-35f));
+        Assert.Equal(3, new[] { ahead, right, left }.Distinct().Count());
+        Assert.Same(right, Facing(60f));
+        Assert.Same(ahead, Facing(120f));
     }
 
     [Fact]

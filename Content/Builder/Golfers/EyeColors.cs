@@ -3,7 +3,10 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Paints the golfers' faces once more with eyes of other colours, as light and as dark as their own.</summary>
+/// <summary>
+/// Paints the golfers' faces once more with eyes of other colours, as light and as dark as their own, and all of them with eyes that look
+/// aside.
+/// </summary>
 sealed class EyeColors
 {
     readonly Dictionary<string, SKRect> irises = [];
@@ -23,20 +26,64 @@ sealed class EyeColors
     static SKRect Around(float[] iris) => new(iris[0] - iris[2], iris[1] - iris[3], iris[0] + iris[2], iris[1] + iris[3]);
 
     /// <param name="face">The golfer's own, as PNG.</param>
-    /// <returns>The face in each colour by its number; none for a golfer whose irises nobody has measured.</returns>
-    public IEnumerable<(int Number, byte[] Face)> Paint(string golfer, byte[] face)
+    /// <returns>
+    /// The faces by their names, as "T02EYE" or "T02EYE_L": the colour's number, and the golfer's own side to which they look, which is the
+    /// picture's. None for a golfer whose irises nobody has measured.
+    /// </returns>
+    public IEnumerable<(string Name, byte[] Face)> Paint(string golfer, byte[] face)
     {
         if (!irises.TryGetValue(golfer, out SKRect iris)) yield break;
-        foreach ((int number, SKColor color) in colors)
+        foreach ((int number, SKColor? color) in colors.Select(static color => (color.Key, (SKColor?)color.Value)).Prepend((1, null)))
         {
             using SKBitmap bitmap = SKBitmap.Decode(face);
-            using var canvas = new SKCanvas(bitmap);
-            using var paint = new SKPaint { Color = color, BlendMode = SKBlendMode.Color, IsAntialias = true };
-            canvas.DrawOval(iris, paint);
-            canvas.DrawOval(new SKRect(bitmap.Width - iris.Right, iris.Top, bitmap.Width - iris.Left, iris.Bottom), paint);
-            canvas.Flush();
-            using SKData png = bitmap.Encode(SKEncodedImageFormat.Png, quality: 100);
-            yield return (number, png.ToArray());
+            SKRect[] both = [iris, new SKRect(bitmap.Width - iris.Right, iris.Top, bitmap.Width - iris.Left, iris.Bottom)];
+            if (color is { } other) Dye(bitmap, both, other);
+            string name = $"T{number:00}EYE";
+            if (number > 1) yield return (name, ToPng(bitmap));
+            foreach ((string side, int way) in ((string, int)[])[("_L", -1), ("_R", 1)])
+            {
+                using SKBitmap aside = bitmap.Copy();
+                foreach (SKRect eye in both) LookAside(bitmap, aside, eye, way);
+                yield return (name + side, ToPng(aside));
+            }
         }
+    }
+
+    static void Dye(SKBitmap face, SKRect[] irises, SKColor color)
+    {
+        using var canvas = new SKCanvas(face);
+        using var paint = new SKPaint { Color = color, BlendMode = SKBlendMode.Color, IsAntialias = true };
+        foreach (SKRect iris in irises) canvas.DrawOval(iris, paint);
+        canvas.Flush();
+    }
+
+    /// <summary>Moves the middle of an eye, and less and less what lies around it: the white grows on one side, and lids stay.</summary>
+    static void LookAside(SKBitmap face, SKBitmap aside, SKRect iris, int way)
+    {
+        const float Broader = 1.22f, Higher = 1.15f, Farthest = 0.4f;
+        (float breadth, float height) = (iris.Width / 2f * Broader, iris.Height / 2f * Higher);
+        for (int y = (int)(iris.MidY - height); y <= iris.MidY + height; y++)
+            for (int x = (int)(iris.MidX - breadth); x <= iris.MidX + breadth; x++)
+            {
+                (float right, float down) = ((x + 0.5f - iris.MidX) / breadth, (y + 0.5f - iris.MidY) / height);
+                float share = 1f - right * right - down * down;
+                if (share <= 0f) continue;
+                float from = x - way * Farthest * iris.Width / 2f * share;
+                int left = (int)MathF.Floor(from);
+                aside.SetPixel(x, y, Mix(face.GetPixel(left, y), face.GetPixel(left + 1, y), from - left));
+            }
+    }
+
+    static SKColor Mix(SKColor one, SKColor other, float share)
+    {
+        return new SKColor(Part(one.Red, other.Red), Part(one.Green, other.Green), Part(one.Blue, other.Blue));
+
+        byte Part(byte from, byte to) => (byte)MathF.Round(from + (to - from) * share);
+    }
+
+    static byte[] ToPng(SKBitmap face)
+    {
+        using SKData png = face.Encode(SKEncodedImageFormat.Png, quality: 100);
+        return png.ToArray();
     }
 }

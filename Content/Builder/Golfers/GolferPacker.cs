@@ -21,7 +21,7 @@ sealed class GolferPacker : IPacker
         string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
         string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, Eyes, .. moves];
         return GolferFile.All(sources).Select(golfer =>
-            new PackJob(golfer.Near, 12 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
+            new PackJob(golfer.Near, 13 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
     }
 
     static void Pack(PackContext context, GolferFile golfer, string[] moves)
@@ -33,8 +33,8 @@ sealed class GolferPacker : IPacker
         string path = string.Format(PathData.CHARACTER_BASE_PATH, golfer.Name) + golfer.Name;
         Movement[] clips = GolferBaker.Bake(whole, manner, read);
         ModelOutput.Write(context, path + "BASE", whole, [.. whole.Meshes.Where(part => !GolferFile.IsCostume(part.Mesh.Name))], clips);
-        foreach ((int number, byte[] face) in EyeColors.Read(context, Eyes).Paint(golfer.Name, whole.Picture))
-            context.Write($"{path}T{number:00}EYE.png", face);
+        foreach ((string name, byte[] face) in EyeColors.Read(context, Eyes).Paint(golfer.Name, whole.Picture))
+            context.Write($"{path}{name}.png", face);
         foreach ((string source, string[] packed) in Controllers)
             PackController(context, source, clips, packed.Select(target => $"{path}_{target}.controller"));
     }

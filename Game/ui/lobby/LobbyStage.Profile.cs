@@ -104,6 +104,7 @@ sealed partial class LobbyStage
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
+        LookAtPlayer(golfer);
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
     }

@@ -232,6 +232,7 @@ sealed partial class LobbyStage : Component
             colors = [.. Parts.Select(part => (int)wardrobe.GetEquipColorID(leader, part))];
         golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, place, Turn.ToEuler(turn), colors,
             wardrobe.GetEquipHairColorID(leader));
+        LookAtPlayer(golfer);
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         eyeWay.Near = FaceOf(leader);
@@ -239,6 +240,9 @@ sealed partial class LobbyStage : Component
 
         ShowCaddie(Golfers.GetCaddieMatch(leader));
     }
+
+    /// <summary>Whichever way the head turns.</summary>
+    void LookAtPlayer(CPlayerOutGame golfer) => golfer.Object.GetOrAdd<CPlayerOutGameIK>().Target = eye.Transform;
 
     /// <summary>Lets a caddie stand beside the golfer, in what it wears now.</summary>
     public void ShowCaddie(eCADDIE_TYPE type) => ShowCaddie(LookOf(type));

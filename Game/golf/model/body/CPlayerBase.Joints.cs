@@ -13,7 +13,7 @@ public partial class CPlayerBase
     int m_nBlinkBlendShapeIndex;
     float m_fNextBlinkTime = 5f;
     float m_fPrevBlinkTime = -1f;
-    int m_nEyeColor = 1;
+    (int Color, GAZE Gaze) eyes = (1, GAZE.AHEAD);
 
     public Transform? m_sPlayerNeckTransform { get; private set; }
 
@@ -37,20 +37,25 @@ public partial class CPlayerBase
         BlendShape[] shapes = m_sBlinkBlendShapeRenderer?.Mesh?.Shapes ?? [];
         m_nBlinkBlendShapeIndex = Math.Max(0, Array.FindLastIndex(shapes, shape => shape.Name.Contains("SMILE01")));
         if (shapes.Length == 0) m_sBlinkBlendShapeRenderer = null;
-        m_nEyeColor = 1;
+        eyes = (1, GAZE.AHEAD);
     }
 
     /// <summary>The eyes are painted on the face, so another colour is another face. Number 1 is the golfer's own.</summary>
-    public void SetEyeColor(int eyecolor)
+    public void SetEyeColor(int eyecolor) => SetEyes(Math.Max(1, eyecolor), eyes.Gaze);
+
+    public void SetGaze(GAZE gaze) => SetEyes(eyes.Color, gaze);
+
+    void SetEyes(int color, GAZE gaze)
     {
-        eyecolor = Math.Max(1, eyecolor);
-        if (eyecolor == m_nEyeColor || m_sPlayerObject is null) return;
-        string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + $"{mCharType}T{eyecolor:00}EYE";
-        if ((eyecolor == 1 ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path)) is not { } texture) return;
+        if ((color, gaze) == eyes || m_sPlayerObject is null) return;
+        string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + $"{mCharType}T{color:00}EYE";
+        string side = gaze == GAZE.AHEAD ? "" : gaze == GAZE.LEFT ? "_L" : "_R";
+        Texture? face = color == 1 && side == "" ? m_sPlayerAnimator?.Model?.Texture : ResourceLoader.Load<Texture>(path + side);
+        if (face is not { } texture) return;
         foreach (MeshRenderer renderer in m_sPlayerObject.GetAllBelow<MeshRenderer>())
             if (renderer.Object.Name.Contains("_HD"))
                 foreach (Material material in renderer.OwnMaterials()) material.Texture = texture;
-        m_nEyeColor = eyecolor;
+        eyes = (color, gaze);
     }
 
     /// <summary>Whether the present movement leaves the lids to the golfer. The others move them themselves.</summary>
