@@ -56,6 +56,28 @@ public sealed class DeliveryTests : IDisposable
         Assert.Null(AssetBundleDownloader.Instance);
     }
 
+    [Fact]
+    public void A_tester_fetches_everything_and_the_game_uses_none_of_it()
+    {
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        pilot.Until("the size is told", static () => SceneObject.Find("PatchConfirm") is not null);
+        Cheat.Switch(nameof(AssetDownloadTest));
+        AssetDownloadTest test = SceneObject.Find(nameof(AssetDownloadTest))!.Get<AssetDownloadTest>()!;
+        test.OnClickDownload();
+        pilot.Until("all has come", () =>
+        {
+            Thread.Sleep(10);
+            return test.logTxt.text.Contains('!');
+        });
+        Assert.Equal("download complete!", test.logTxt.text);
+        string folder = Path.Combine(pilot.DataFolder, "Test");
+        Assert.True(Directory.GetFiles(folder).Length > 1);
+        Assert.False(IsNew);
+        test.OnClickClear();
+        Assert.Single(Directory.GetFiles(folder)); // that it is in use
+    }
+
     /// <summary>Whoever plays there and at home in turns would else fetch it all again each time.</summary>
     [Fact]
     public void What_a_friends_server_has_given_waits_for_the_next_visit()

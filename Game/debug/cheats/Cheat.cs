@@ -23,6 +23,7 @@ public sealed class Cheat : SingletonMono<Cheat>
     protected override void OnDestroyed()
     {
         DebugHook.Instance.Disable();
+        LogBackupManager.Save(LogManager.Instance.GetPrintMessage());
         base.OnDestroyed();
     }
 

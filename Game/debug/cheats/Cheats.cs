@@ -55,7 +55,12 @@ static class Cheats
     }
 
     [CheatMenu("Cheat/Screen/Resolution", Help = "Pixels of the window")]
-    static void ResizeWindow(string width, string height) => Window.Resize(Number(width), Number(height));
+    static void ResizeWindow(string width, string height)
+    {
+        Window.Resize(Number(width), Number(height));
+        (int x, int y) = CUtil.GetAspectRatio(Number(width), Number(height));
+        Log.Info($"The screen is {x}:{y}.");
+    }
 
     [CheatMenu("Cheat/Screen/Resolution Level(0~2)", Help = "0 is the finest")]
     static void Resolution(string level) => ResolutionManager.SwitchResolution(Number(level));

@@ -83,6 +83,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
 
+    /// <summary>The player's records, however many states each has.</summary>
+    public static IEnumerable<string> GetAllName()
+    {
+        string folder = Path.Combine(DataPath, $"{Login.playerID}");
+        return Directory.Exists(folder) ? Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).OfType<string>().Distinct() : [];
+    }
+
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
     /// <summary>What was saved last never came to be.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -23,6 +24,13 @@ public static partial class CUtil
     {
         float percent = MathF.Floor(current / maximum * 100f);
         return float.IsFinite(percent) ? (int)Math.Clamp(percent, 0f, 100f) : 0;
+    }
+
+    /// <summary>The smallest whole numbers that stand to each other as a screen's sides do.</summary>
+    public static (int X, int Y) GetAspectRatio(int screenX, int screenY)
+    {
+        int common = (int)BigInteger.GreatestCommonDivisor(screenX, screenY);
+        return common == 0 ? (0, 0) : (screenX / common, screenY / common);
     }
 
     /// <summary>A stat as players see it.</summary>

@@ -18,6 +18,10 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
         shotDataDic.AddRange(BinaryParser.StartLoadData<CinemaShotData>("CINEMATIC_SHOT_TABLE_data"));
     }
 
+    /// <summary>The pictures that follow no other by themselves: from each of them something can be played.</summary>
+    public IEnumerable<CinematicCutData> Beginnings =>
+        cutDataDic.Where(row => GetCut(row.chapter, row.scene, row.cut - 1) is not { autoPlayNext: true });
+
     /// <summary>Null if there is no such picture.</summary>
     public CinematicCutData? GetCut(int chapter, int scene, int cut) =>
         cutDataDic.Find(row => row.chapter == chapter && row.scene == scene && row.cut == cut);

@@ -61,6 +61,10 @@ sealed class Testers : Scenario
             LookAtOffers(pilot);
             CountDraws(pilot);
             pilot.Picture("standing");
+            Run("Plumefrolic.MoneyEffectTest; Show; TOP_GOLD, 120");
+            pilot.Seconds(1.2f);
+            pilot.Picture("money");
+            pilot.Seconds(3f);
             Run("Plumefrolic.Cheats; TakeScreenShot\nPlumefrolic.Cheats; TellLoadingTime");
             if (pilot.HasWindow)
                 pilot.Until("the screen is kept", static () => DebugHook.Instance.Lines()
@@ -77,6 +81,7 @@ sealed class Testers : Scenario
             pilot.Seconds(0.2f);
             pilot.Picture("print");
             pilot.Press(Key.P);
+            DirectScene(pilot);
             Run("Plumefrolic.ShotTracker; Toggle");
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM },
@@ -125,6 +130,31 @@ sealed class Testers : Scenario
         pilot.Seconds(2.5f);
         pilot.Picture("better-place");
         pilot.Press(Key.Back);
+    }
+
+    /// <summary>A scene of the story is played over the round, from its first picture to another one than the second.</summary>
+    static void DirectScene(GamePilot pilot)
+    {
+        Run("Plumefrolic.UICinematicPanel; Open");
+        pilot.Seconds(0.5f);
+        pilot.Tap("LoadScene");
+        UICinematicPanel panel = SceneObject.Find("UICinematicPanel")!.Get<UICinematicPanel>()!;
+        pilot.Until("the scene is loaded", () => panel.startButton.q4Interactable);
+        pilot.Picture("staged");
+        pilot.Tap("StartScene");
+        CinematicCameraManager player = CinematicCameraManager.Instance!;
+        pilot.Until("its first picture is shown", () => player.CurrentPlayCut == 1);
+        pilot.Seconds(0.5f);
+        panel.cutReloadSlider.Value = 4f;
+        pilot.Seconds(0.5f);
+        pilot.Picture("directed");
+        pilot.Until("another one is shown", () => player.CurrentPlayCut != 1);
+        if (player.CurrentPlayCut != 4) throw new PilotFault($"It is picture {player.CurrentPlayCut}.");
+        pilot.Tap("SkipScene");
+        pilot.Until("the scene is over", () => !player.IsPlaying);
+        pilot.Tap("CloseCinema");
+        pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM });
+        pilot.Seconds(1f);
     }
 
     /// <summary>How often does what come out of a box?</summary>

@@ -19,6 +19,9 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     Routine? playing;
     bool isSkip;
 
+    /// <summary>The picture that somebody wants to see next, whatever follows by itself.</summary>
+    int? reloadCutNumber;
+
     /// <summary>The pictures are there.</summary>
     public event Action? Loaded;
 
@@ -27,6 +30,11 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
 
     /// <summary>Whether a scene is shown, or its last picture still.</summary>
     public bool IsPlaying { get; private set; }
+
+    public int CurrentPlayCut { get; private set; }
+
+    /// <summary>How many pictures are loaded.</summary>
+    public int TotalCutCount { get; private set; }
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
@@ -49,7 +57,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         HideAll(); // the last picture may have stayed
         Forget();
-        isSkip = false; // a press counts from now on
+        (isSkip, TotalCutCount) = (false, 0); // a press counts from now on
         cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
         StartRoutine(Load(chapter, scene, cut));
     }
@@ -59,6 +67,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         yield return null;
         while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
         {
+            TotalCutCount++;
             if (row.Camera != "") Prepare(chapter, row.Camera);
             foreach (string child in row.Children) Prepare(chapter, child);
             if (!row.autoPlayNext) break;
@@ -99,11 +108,16 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <summary>The scene ends with the present picture.</summary>
     public void OnSkip() => isSkip = true;
 
+    /// <summary>The scene goes on with this picture after the present one.</summary>
+    public void LeapTo(int cut) => reloadCutNumber = Math.Max(cut, 1);
+
     IEnumerator Play(int chapter, int scene, int cut)
     {
         CinematicCamera? beside = null;
-        while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
+        reloadCutNumber = null;
+        while (CinematicManager.Instance.GetCut(chapter, scene, CurrentPlayCut = reloadCutNumber ?? cut) is { } row)
         {
+            (cut, reloadCutNumber) = (CurrentPlayCut + 1, null);
             if (Eye.TopCamera is { } last) CutSceneCamera.StartFrom(last.Transform.Position);
             if (beside is null) HideAll();
             CinematicCamera? camera = Show(row);
@@ -126,7 +140,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
                     yield break;
                 }
             }
-            if (!row.autoPlayNext || isSkip) break;
+            if (isSkip || (!row.autoPlayNext && reloadCutNumber is null)) break;
         }
         while (beside is { IsPlaying: true }) yield return null;
         End();

@@ -1,0 +1,85 @@
+namespace Plumefrolic;
+
+/// <summary>For those who stage scenes: loads one, plays it, and leaps to any of its pictures.</summary>
+public sealed class UICinematicPanel : Component
+{
+    /// <summary>Names the scene that is chosen.</summary>
+    public Q4Text loadButtonText;
+    public Q4Button loadButton, startButton, xmlloadButton;
+
+    /// <summary>What is seen while a scene plays.</summary>
+    public SceneObject m_Running;
+
+    /// <summary>Where the scene is, and where it is to leap to.</summary>
+    public Slider cutSlider, cutReloadSlider;
+    public Q4Text currentCutText, reloadCutText;
+
+    CinematicCutData[] scenes = [];
+    int chosen;
+    bool isLoaded;
+    (int Cut, int All, float Next) shown;
+
+    static CinematicCameraManager Player => CinematicCameraManager.Make();
+
+    /// <summary>The picture with which the chosen scene begins.</summary>
+    CinematicCutData First => scenes[chosen];
+
+    [CheatMenu("Cheat/Cinema/Panel")]
+    static void Open() => Cheat.Switch(nameof(UICinematicPanel));
+
+    protected override void OnEnabled()
+    {
+        Player.Loaded += OnLoaded;
+        TestReload();
+    }
+
+    protected override void OnDisabled() => Player.Loaded -= OnLoaded;
+
+    /// <summary>A table that was packed anew meanwhile is read again.</summary>
+    public void TestReload()
+    {
+        CinematicManager.Instance.Parse();
+        scenes = [.. CinematicManager.Instance.Beginnings];
+        chosen = 0;
+        Choose(0);
+    }
+
+    /// <param name="step">How many scenes on.</param>
+    public void Choose(int step)
+    {
+        (chosen, isLoaded) = ((chosen + step + scenes.Length) % scenes.Length, false);
+        loadButtonText.text = $"CHAPTER{First.chapter:00}_SCENE{First.scene:00}, cut {First.cut}";
+    }
+
+    public void TestButtonLoad() => CinematicManager.Instance.LoadCinematic(First.chapter, First.scene, First.cut);
+
+    void OnLoaded() => isLoaded = true;
+
+    public void TestButtonStart()
+    {
+        isLoaded = false; // a scene that has been played must be loaded anew
+        cutReloadSlider.SetQuietly(1f);
+        CinematicManager.Instance.StartCinematic(First.chapter, First.scene, First.cut);
+    }
+
+    public void CutReload(float cut) => Player.LeapTo(First.cut - 1 + (int)cut);
+
+    public void Skip() => Player.OnSkip();
+
+    protected override void OnFrame()
+    {
+        bool isPlaying = Player.IsPlaying;
+        m_Running.Active = isPlaying;
+        loadButton.IsInteractable(!isPlaying);
+        xmlloadButton.IsInteractable(!isPlaying);
+        startButton.IsInteractable(isLoaded && !isPlaying);
+        var now = (Player.CurrentPlayCut - First.cut + 1, Player.TotalCutCount, cutReloadSlider.Value);
+        if (!isPlaying || now == shown) return;
+        shown = now;
+        cutSlider.Max = cutReloadSlider.Max = shown.All;
+        cutSlider.SetQuietly(shown.Cut);
+        (currentCutText.text, reloadCutText.text) = ($"{shown.Cut}/{shown.All} cut", $"{shown.Next} cut");
+    }
+
+    public void OnClickClose() => Object.Active = false;
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>Keeps what was logged in the last games of a tester, one file a game.</summary>
+static class LogBackupManager
+{
+    const int MAX_LOG_BACKUP_LENGTH = 30;
+
+    static string LogBackupPath => Path.Combine(AppFolders.Data, "LogBackup");
+
+    /// <summary>The newest first: they are named after their time.</summary>
+    public static string[] Files => Directory.Exists(LogBackupPath)
+        ? [.. Directory.GetFiles(LogBackupPath, "log_*.txt").OrderDescending(StringComparer.Ordinal)] : [];
+
+    public static void Save(string log)
+    {
+        try
+        {
+            Directory.CreateDirectory(LogBackupPath);
+            File.WriteAllText(Path.Combine(LogBackupPath, $"log_{Clock.Now:yyyyMMdd_HHmmss}.txt"), log);
+            foreach (string old in Files.Skip(MAX_LOG_BACKUP_LENGTH)) File.Delete(old);
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"The log can't be kept: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Lets testers bend the club that is played, point by point. All clubs of the kind are bent alike.</summary>
+static class ClubTest
+{
+    static (Mesh Mesh, Vertex[] Vertices)? original;
+
+    /// <summary>Always from its own shape.</summary>
+    [CheatMenu("Cheat/Club/Bend", Help = "A vertex, and how many metres it moves along three axes")]
+    static void Move(string index, string x, string y, string z)
+    {
+        Reset();
+        Mesh mesh = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true })
+            ?.GetBelow<MeshRenderer>()?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
+        int wanted = Cheats.Number(index);
+        Vector3 old = mesh.Vertices[wanted].Position, way = new(Metres(x), Metres(y), Metres(z));
+        original = (mesh, [.. mesh.Vertices]);
+        mesh.Vertices[wanted].Position = old + way;
+        mesh.Changed();
+        Log.Info($"vertice {wanted} of {mesh.VertexCount} : {old} to {old + way}");
+    }
+
+    [CheatMenu("Cheat/Club/Straighten")]
+    static void Reset()
+    {
+        if (original is not var (mesh, vertices)) return;
+        mesh.Set(vertices, mesh.Indices);
+        original = null;
+    }
+
+    static float Metres(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}
