@@ -13,7 +13,6 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public long mFirstViewPlayer;
     public eCHAR_TYPE mFirstViewPlayerCharType = eCHAR_TYPE.NONE;
-    public DBTIMESTAMP mFirstViewRemainTime = new();
     public eROOM_STATE roomState = eROOM_STATE.ROOM_STATE_WAIT;
     public eGAME_RULE m_GameRuleType;
 
@@ -47,8 +46,6 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public bool IsObserverMode { get; set; }
 
-    public bool IsObserverModeLobbyWaiting { get; set; }
-
     public long ObserverTargetPlayerVexaKey { get; set; }
 
     /// <summary>
@@ -57,8 +54,6 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     public long ObserverCurrentPlayerVexaKey { get; set; }
 
     public float ObserverChangeTime { get; set; }
-
-    public eCHAR_TYPE ObserverTargetPlayerCharType { get; set; } = eCHAR_TYPE.NONE;
 
     public byte ObserverUserCount { get; set; }
 

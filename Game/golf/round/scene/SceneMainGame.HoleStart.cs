@@ -84,11 +84,7 @@ public sealed partial class SceneMainGame
     {
         // the player's own round may have been played by other golfers than he has now
         NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer;
-        if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
-        {
-            player = target;
-            player.NextTurn(Room.ObserverTargetPlayerCharType, true);
-        }
+        if (Room.GetTargetPlayer() is { } target) player = target;
         else if (player.IsFriendChar()) player.FriendCharTurn(true);
         else if (Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType, true);
         (Room.mFirstViewPlayer, Room.mFirstViewPlayerCharType) = (0, eCHAR_TYPE.NONE);
