@@ -102,7 +102,7 @@ public sealed class PaidRoundTests : IDisposable
             static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
         ReplayHoleData? given = null;
         // players come first
-        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA((int)hole.mID, strokes - hole.mPar, cup, randKey: 0,
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(new((int)hole.mID, strokes - hole.mPar, cup, Key: 0),
             answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
         pilot.Until("the web gives the hole", () => given is not null);
         Assert.Equal(strokes, given!.ShotTimelineList.Count);

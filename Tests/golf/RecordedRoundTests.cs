@@ -79,7 +79,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(files.SaveToFileForAI(Round(), 0));
         login.playerID = player + 1;
         Assert.Null(files.LoadFromFileForAI(0));
-        files.DeleteAIData();
+        files.DeleteAIAutoPlayData();
         login.playerID = player;
         Assert.Equal("Wren", files.LoadFromFileForAI(0)?.NickName);
 
@@ -87,7 +87,7 @@ public sealed class RecordedRoundTests : GolferTest
         File.Delete(place);
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(place).FullName, "held"), "");
         Assert.True(files.SaveToFileForAI(Round(), 0));
-        files.DeleteAIData(); // what another program holds stops nobody
+        files.DeleteAIAutoPlayData(); // what another program holds stops nobody
         Assert.Null(files.LoadFromFileForAI(0));
     }
 
@@ -608,6 +608,28 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(strokes, rival.mRoundingRecords.mRecords.GetHoleShotCount(1));
         Assert.True(Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, "nobody has to wait for it");
         Assert.Empty(Pilot.Errors);
+    }
+
+    /// <summary>Every ball comes to rest where it did then.</summary>
+    [Fact]
+    public void A_golfer_who_plays_alone_may_follow_a_recorded_round()
+    {
+        ScriptedGolfer.PlayHole(Pilot, 1);
+        Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+
+        AINPCManager.Instance.ReplayRounDataForAutoPlay = recorded;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
+        CEngine.Instance.StartActPlay(1010);
+        Pilot.Until("the golfer has played its hole", static () => CEngine.Instance!.m_nRoundingIndex == 2, 400f);
+        Assert.Equal(Places(recorded), Places(ReplayDataManager.Instance.LoadFromFile()!));
+        Assert.Empty(Pilot.Errors);
+
+        static IEnumerable<Vector3> Places(ReplayRoundData round) =>
+            round.ReplayHoleDataList[0].ShotTimelineList.Select(static stroke => stroke.PlayerShotData.GetRest());
     }
 
     /// <summary>Its holes come from several players. A ball that dropped at the rim of a wide cup would else be seen to run past.</summary>

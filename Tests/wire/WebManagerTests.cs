@@ -188,8 +188,10 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_OPEN_INVITATIONAL_RANK(new DateTime(2026, 5, 1).DBTIMESTAMP(), 1, 50, _ => { }),
             "OpenInvitational/Rank/20260501/1/50" },
         { web => web.GAME_REQ_TOUR_RANK([1, 2], _ => { }), """tourInfo/{"userId":"ACE","players":[1,2]}""" },
-        { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(7, -1, 2, 5, _ => { }, _ => { }),
+        { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(new(7, -1, 2, 5), _ => { }, _ => { }),
             """getAiPlayDataForSingle/{"teamName":"ACE","holeId":7,"score":-1,"holeCupIDX":2,"randKey":5}""" },
+        { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(new(7, -1, 2, 5) { Power = 210 }, _ => { }, _ => { }),
+            """getAiPlayDataForAuto/{"teamName":"ACE","holeId":7,"score":-1,"powerStat":210,"holeCupIDX":2,"randKey":5}""" },
         { web =>
             web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
             """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"securityKey":0,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""

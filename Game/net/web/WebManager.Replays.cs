@@ -80,18 +80,15 @@ public sealed partial class WebManager
 
     /// <summary>Asks for a hole that somebody has played with a wanted score, for an opponent in a match.</summary>
     public void GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(int holeId, int score, DelegateAnsPacket answered, DelegateErrPacket failed) =>
-        AskPlayData("getAiPlayData/", WantedHole(holeId, score), answered, failed);
+        AskPlayData("getAiPlayData/", WantedPlay.WriteHole(holeId, score), answered, failed);
 
-    /// <param name="randKey">Each opponent of a round has another, from 1 to 5, and so meets another replay.</param>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(int holeId, int score, int holeCupIndex, int randKey,
-        DelegateAnsPacket answered, DelegateErrPacket failed)
-    {
-        JsonObject wanted = WantedHole(holeId, score);
-        (wanted["holeCupIDX"], wanted["randKey"]) = (holeCupIndex, randKey);
-        AskPlayData("getAiPlayDataForSingle/", wanted, answered, failed);
-    }
+    /// <summary>The same for a rival of the league.</summary>
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(in WantedPlay play, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => AskPlayData("getAiPlayDataForSingle/", play.Write(), answered, failed);
 
-    static JsonObject WantedHole(int holeId, int score) => new() { ["teamName"] = Login.teamName, ["holeId"] = holeId, ["score"] = score };
+    /// <summary>The same for the player's own golfer, who plays alone.</summary>
+    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(in WantedPlay play, DelegateAnsPacket answered,
+        DelegateErrPacket failed) => AskPlayData("getAiPlayDataForAuto/", play.Write(), answered, failed);
 
     void AskPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)

@@ -83,6 +83,19 @@ public sealed partial class AINPCManager
     public BaseScoreTable? FindAutoPlayScores(uint stageId, int section, int holeIndex) =>
         Find(autoPlayScores, autoPlayStages[stageId].ElementAtOrDefault(section)?.m_scoreByHoleIndex, holeIndex);
 
+    /// <summary>Draws what the player's golfers, who take turns hole by hole, make of a round that they play alone.</summary>
+    /// <param name="isMatchMode">The last hole is a play-off.</param>
+    /// <returns>The scores, and how far each hole's golfer drives.</returns>
+    public (sbyte[] Scores, int[] Distances) AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes,
+        bool isMatchMode)
+    {
+        (int Distance, int Section)[] golfers = [.. charTypes.Select(golfer => GetStrength(Golfers.GetCharacterStat(golfer)))];
+        sbyte[] scores = [.. Enumerable.Range(0, holeCount).Select(hole =>
+            FindAutoPlayScores(stageId, golfers[hole % golfers.Length].Section, hole)?.GetRandomScore() ?? 0)];
+        if (isMatchMode) scores[^1] = ReplayAIDownloadInfo.ExtraHole;
+        return (scores, [.. scores.Select((_, hole) => golfers[hole % golfers.Length].Distance)]);
+    }
+
     /// <returns>How far the golfer drives, and the section of the tables that it belongs to.</returns>
     public (int Distance, int Section) GetStrength(int[] stats)
     {

@@ -33,17 +33,39 @@ public sealed class AutoShotPlan(CPlayer golfer)
     /// <summary>The last ball was lost: this one must not be.</summary>
     public bool MustStayDry { get; set; }
 
+    /// <summary>Metres by which a ball may lie elsewhere than in a recording that is followed: a putt forgives no more.</summary>
+    const float SamePlace = 0.02f;
+
     static AutoSimulationManager Odds => AutoSimulationManager.Instance;
 
     /// <summary>Thinks for some frames.</summary>
     public IEnumerator Make()
     {
+        if (TryKnownStroke()) yield break;
         MustStayDry |= golfer.m_bIsOBWater;
         Strike = default; // the last one was played from elsewhere
         for (IEnumerator looking = finder.Find(Settle); looking.MoveNext();) yield return null;
         if (golfer.IsPutting()) SettlePutt(finder.Aim);
         else if (Strike.Target == default) Settle(finder.Aim);
         MustStayDry = false;
+    }
+
+    /// <summary>
+    /// Does again what a recorded player did from here, if the ball comes to rest as it did then. Found skills aren't the golfer's to use.
+    /// </summary>
+    bool TryKnownStroke()
+    {
+        if (!golfer.m_bMyPlayer || Room.m_tMyPlayer.KnownStroke is not { ShotInfo1: { skill2: SKILL.NONE or SKILL.COUNT } told } known
+            || Vector3.Distance(known.BallPosition, golfer.m_sBallSourcePosition) > SamePlace) return false;
+        Address own = golfer.Address;
+        golfer.Take(Address.Of(told, own) with { Ball = own.Ball, Wind = known.GetWind() });
+        Strike = ToldStroke.Of(told, golfer.Address).Repeat() with { Pressed = told.impactZone };
+        ChoosePress(told.impactZone);
+        (Stop, StopLie) = finder.Play(Strike);
+        bool isSame = StopLie == (eTERRAIN_TYPE)known.ShotInfoEx.endAreaType
+            && (StopLie == eTERRAIN_TYPE.HOLE || Vector3.Distance(Stop, known.GetRest()) <= SamePlace);
+        if (!isSame) golfer.Take(own);
+        return isSame;
     }
 
     /// <summary>Strikes as well as the golfer can, with luck and without.</summary>

@@ -34,6 +34,9 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     public bool IsAutoSimulationControl(eTOTAL_GAME_MODE mode) => m_AutoSimulationModeControlDic.GetValueOrDefault(mode)
         && (mode != eTOTAL_GAME_MODE.LEARNING || !Room.IsNearPinGame);
 
+    /// <summary>Whether the league's golfers find their own way. Else they follow a recorded round where there is one.</summary>
+    public static bool IsAutoSimulationDefined => League.GetDefinedValue("AUTO_SIMULATION") == 1;
+
     /// <summary>Where in its zone the gauge is stopped in the running game: 0 at the inner edge, 1 at the outer.</summary>
     public float GetZoneRatio(eIMPACT_ZONE impactZone)
     {

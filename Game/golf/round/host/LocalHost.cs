@@ -14,6 +14,8 @@ public partial class LocalHost : RoundHost
     {
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         SingleRoundingSave save = SingleRoundingSave.Instance;
+        Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(
+            save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay, save.IsContinue);
         if (save.IsContinue) save.OnStartGameForContinue();
         else
         {

@@ -23,6 +23,13 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
 
     /// <summary>
+    /// How far the golfer drives whose turn each hole is, in metres: the player's own, who play alone. Null for an opponent's round.
+    /// </summary>
+    public IReadOnlyList<int>? m_distanceByHole { get; init; }
+
+    public bool IsAutoPlayData => m_distanceByHole is not null;
+
+    /// <summary>
     /// Those who play at the same time. Nobody plays the strokes of another then, and only the wanted cups and scores will do: all putt on
     /// the same green, and their scores stand on cards that everybody can read.
     /// </summary>
@@ -36,5 +43,6 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     /// <summary>Whether every hole has all that its request needs.</summary>
     public bool IsComplete => m_playHoleCount > 0 && (m_fixedScores is not { } scores
         || scores.Count >= m_playHoleCount
-        && (m_fiexdHoleCupIndexes is null || m_fiexdHoleCupIndexes.Count == scores.Count));
+        && (m_fiexdHoleCupIndexes is null || m_fiexdHoleCupIndexes.Count == scores.Count)
+        && (m_distanceByHole is null || m_distanceByHole.Count == scores.Count));
 }

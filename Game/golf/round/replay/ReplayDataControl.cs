@@ -17,9 +17,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public ReplayShotTimeline? CurrentShotTimeline { get; set; }
 
     /// <summary>The wind in which the running shot was played; the hole's, where nobody wrote it down.</summary>
-    public ShotWind Wind => CurrentShotTimeline?.PlayerShotData is { WindSpeed: >= 0f } met
-        ? new ShotWind(CTerrain.CalcWindDirection((int)met.WindAngle), met.WindSpeed)
-        : new ShotWind(WindDirection, WindSpeed);
+    public ShotWind Wind => CurrentShotTimeline?.PlayerShotData.GetWind() ?? new ShotWind(WindDirection, WindSpeed);
 
     /// <summary>The hole's wind, in metres per second.</summary>
     public float WindSpeed { get; private set; }

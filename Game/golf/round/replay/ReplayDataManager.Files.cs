@@ -9,6 +9,7 @@ public sealed partial class ReplayDataManager
     const string DIR_NAME = "REPLAY_DATA";
     const string RoundFolder = "ROUDINGSAVE";
     const string AI_FILE_NAME = "RA_";
+    const string AUTO_PLAY_FILE_NAME = "AUTOPLAY";
 
     static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
 
@@ -18,6 +19,8 @@ public sealed partial class ReplayDataManager
     static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
 
     static string AIFile(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
+
+    static string AutoPlayFile => Path.Combine(DataPathForAI, AUTO_PLAY_FILE_NAME);
 
     static SaveFile FileAt(string filePath) => new(filePath == "" ? OwnFile : filePath);
 
@@ -74,11 +77,16 @@ public sealed partial class ReplayDataManager
 
     public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
 
+    public bool SaveToFileForAutoPlay(ReplayRoundData replayRoundData) => SaveToFile(replayRoundData, AutoPlayFile);
+
+    public ReplayRoundData? LoadFromFileForAutoPlay() => LoadFromFile(AutoPlayFile);
+
     public bool Delete(string filePath = "") => FileAt(filePath).Drop();
 
     /// <summary>The round that they belonged to is over.</summary>
-    public void DeleteAIData()
+    public void DeleteAIAutoPlayData()
     {
+        Delete(AutoPlayFile);
         for (int index = 0; Delete(AIFile(index)); index++) { }
     }
 }

@@ -25,6 +25,14 @@ public sealed class ReplayPlayerShotData
 
     public Vector3 TargetBallPosition => new(ShotInfo1.balldstx, ShotInfo1.balldsty, ShotInfo1.balldstz);
 
+    // No properties: the web keeps those
+
+    /// <summary>Where the ball came to rest.</summary>
+    public Vector3 GetRest() => new(ShotInfoEx.ballresultx, ShotInfoEx.ballresulty, ShotInfoEx.ballresultz);
+
+    /// <summary>Null if nobody wrote it down.</summary>
+    public ShotWind? GetWind() => WindSpeed >= 0f ? new ShotWind(CTerrain.CalcWindDirection((int)WindAngle), WindSpeed) : null;
+
     public void CopyShotInfo(SHOT_INFO1 shot) => PacketSerializer.Copy(shot, ShotInfo1);
 
     public void CopyShotInfoEX(SHOT_INFO_EX shot) => PacketSerializer.Copy(shot, ShotInfoEx);

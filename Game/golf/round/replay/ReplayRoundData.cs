@@ -24,6 +24,9 @@ public sealed class ReplayRoundData
     /// <summary>The golfers, in turn order.</summary>
     public ReplayPlayDeckInfo DeckInfo { get; set; } = new();
 
+    /// <summary>Where the holes had their cups, in the order in which they were played.</summary>
+    public IReadOnlyList<byte> Cups => [.. ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.envHolecupIndex)];
+
     public List<BuffSimpleInfo>? BuffInfoList => ReplayHoleDataList.FirstOrDefault()?.BuffInfoList;
 
     /// <summary>

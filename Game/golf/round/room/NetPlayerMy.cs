@@ -20,6 +20,20 @@ public sealed class NetPlayerMy : NetPlayer
     /// <summary>How good a golfer of the player is in this round.</summary>
     public int[] StatsOf(eCHAR_TYPE golfer) => lenders?.StatsOf(golfer) ?? Golfers.GetCharacterStat(golfer);
 
+    /// <summary>What the golfers play while nobody touches them; null for strokes of their own.</summary>
+    public ReplayRoundData? AutoPlayRound { get; private set; }
+
+    /// <param name="isContinue">The round goes on after a break: its file is there.</param>
+    public void SetReplayRoundDataForAutoPlay(ReplayRoundData? replayRoundData, bool isContinue)
+    {
+        AutoPlayRound = replayRoundData;
+        if (replayRoundData is not null && !isContinue) Replays.SaveToFileForAutoPlay(replayRoundData);
+    }
+
+    /// <summary>How the next stroke was once played; null if nobody has recorded it.</summary>
+    public ReplayPlayerShotData? KnownStroke => CTerrain.Instance.mCurHole is not { } hole ? null
+        : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList.ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
+
     /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
     public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
@@ -38,6 +52,6 @@ public sealed class NetPlayerMy : NetPlayer
     public override void Clear()
     {
         base.Clear();
-        (lenders, buffCount) = (null, 0);
+        (lenders, buffCount, AutoPlayRound) = (null, 0, null);
     }
 }

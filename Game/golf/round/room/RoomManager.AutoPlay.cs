@@ -11,7 +11,6 @@ public sealed partial class RoomManager
     /// <summary>Only where nobody else's place depends on it; at a fair, a game must have been won by hand before.</summary>
     public bool IsAutoPlayAble => !IsShared && !IsGameTipMode && !IsBuiltInTutorialMode
         && AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot)
-        && (!IsSingleLeagueGame || League.GetDefinedValue("AUTO_SIMULATION") == 1)
         && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
 
     public bool IsAutoPlayMode

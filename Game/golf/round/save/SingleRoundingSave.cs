@@ -263,7 +263,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     {
         ForgetChanges();
         FileOf(Login.playerID).Drop();
-        Replays.DeleteAIData();
+        Replays.DeleteAIAutoPlayData();
     }
 
     /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>

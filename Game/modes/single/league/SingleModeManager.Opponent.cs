@@ -25,7 +25,27 @@ public sealed partial class SingleModeManager
         int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MostKeys))];
         CUtil.Shuffle(keys);
         var left = new Queue<(SingleLeaguePlayer Rival, int Key)>(rivals.Zip(keys));
-        FindNext();
+        if (AutoSimulationManager.IsAutoSimulationDefined || rivals.Length == 0) FindNext();
+        else FindOwnPlay();
+
+        // the player's golfers may play alone, and the rivals then putt to the same cups
+        void FindOwnPlay()
+        {
+            uint stage = game.GetStageIndex(m_data.Season.StageSeed);
+            int holes = CStageData.Instance.GetStage(stage)!.HoleCount + (game.IsMatch ? 1 : 0);
+            (sbyte[] scores, int[] distances) = AINPCManager.Instance.AutoPlayRandomScores(stage, holes, GetTeam(game), game.IsMatch);
+            var wanted = new ReplayAIDownloadInfo(stage, holes)
+            {
+                m_fixedScores = scores, m_distanceByHole = distances, m_randKey = keys[^1], Company = [],
+            };
+            Replays.RequestDownloadReplayRoundData(wanted, result =>
+            {
+                if (own != search) return;
+                if (result.IsCalledOff) left.Clear();
+                AINPCManager.Instance.ReplayRounDataForAutoPlay = result.Round;
+                FindNext();
+            });
+        }
 
         void FindNext()
         {
@@ -36,9 +56,13 @@ public sealed partial class SingleModeManager
             }
             sbyte[] card = m_data.CardOf(game, next.Rival);
             if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.ExtraHole];
+            AINPCManager others = AINPCManager.Instance;
             var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
             {
-                m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
+                m_fixedScores = card, m_randKey = next.Key, m_fiexdHoleCupIndexes = others.ReplayRounDataForAutoPlay?.Cups,
+                Company = !game.IsStroke ? null
+                    : others.ReplayRounDataForAutoPlay is { } ownPlay ? [ownPlay, .. others.AIReplayRoundDataList]
+                    : others.AIReplayRoundDataList,
             };
             Replays.RequestDownloadReplayRoundData(wanted, result =>
             {

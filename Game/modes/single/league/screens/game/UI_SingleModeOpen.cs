@@ -197,8 +197,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     void ShowAutoPlay()
     {
-        m_AutoPlay.Active = !IsNearPin && League.GetDefinedValue("AUTO_SIMULATION") == 1
-            && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
+        m_AutoPlay.Active = !IsNearPin && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
         m_AutoPlayOn.Active = RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE);
     }
 
