@@ -3,8 +3,7 @@ namespace Plumefrolic.Server;
 /// <content>What a match changes.</content>
 sealed partial class Matches
 {
-    static readonly Payment[] Consolations =
-        [new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.SPEND, 1, 12), new(eITEM_TYPE.LUCKYBOX, 1, 490001)];
+    static readonly Payment[] Consolations = [new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.SPEND, 1, 12), new(eITEM_TYPE.LUCKYBOX, 1, 490001)];
 
     readonly IReadOnlyList<TableRow> pay = TableRow.Read("MATCH_REWARD_TABLE");
 

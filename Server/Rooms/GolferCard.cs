@@ -82,8 +82,7 @@ static class GolferCard
             GEARITEM? gear = pieces[kind];
             told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO
             {
-                gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId
-                ?? 0, enchantCount = gear?.enchantCount ?? 0
+                gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0
             };
             short[] stats = gear?.totalAbt ?? StatsOfOwn(golfer, kind);
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];

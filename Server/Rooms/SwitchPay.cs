@@ -50,8 +50,7 @@ sealed class SwitchPay
             player.Tell(
                 new sGAME_NOT_MATCH_MODE_REWARD
                 {
-                    rewards =
-                    Grant.Pay(account, new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(info.grade) * underPar))
+                    rewards = Grant.Pay(account, new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(info.grade) * underPar))
                 });
     }
 }

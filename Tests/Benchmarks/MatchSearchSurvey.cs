@@ -56,8 +56,7 @@ static class MatchSearchSurvey
         await game.SetPoints((ushort)Random.Shared.Next(Beginner, Best));
         await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
         {
-            chType =
-            eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
+            chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE
         });
         await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER
         {

@@ -65,8 +65,8 @@ public static class Newcomer
     public static void ReturnToOthers(GamePilot pilot)
     {
         LogIn(pilot);
-        pilot.Until("the round is back", static () => CEngine.Instance!.IsInGamePacketState()
-            && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+        pilot.Until("the round is back", static () =>
+            CEngine.Instance!.IsInGamePacketState() && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
     }
 
     /// <summary>From the start of the program into the lobby, because the unfinished round can't go on.</summary>

@@ -26,8 +26,8 @@ public static class Pupil
     /// <returns>How many swings it took.</returns>
     public static int Learn(GamePilot pilot, uint lesson, bool failFirst = false)
     {
-        pilot.Until($"lesson {lesson} begins", () => StoryManager.Instance.mCurAct == lesson
-            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until($"lesson {lesson} begins",
+            () => StoryManager.Instance.mCurAct == lesson && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
         pilot.Picture($"{lesson}");
         int swings = 0;

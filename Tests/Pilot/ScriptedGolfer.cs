@@ -21,8 +21,8 @@ public static class ScriptedGolfer
     /// <returns>The strokes.</returns>
     public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null, Action<int>? beforeShot = null)
     {
-        pilot.Until($"hole {hole} is ready", () => CEngine.Instance!.m_nRoundingIndex == hole
-            && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until($"hole {hole} is ready",
+            () => CEngine.Instance!.m_nRoundingIndex == hole && Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         for (int shot = 1; shot <= MostShots; shot++)
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";

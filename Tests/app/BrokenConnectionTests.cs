@@ -28,8 +28,7 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
         pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
         pilot.Until("the next shot can be played", static () =>
-            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.GetHoleShotCount() == 2, 60f);
+            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
         pilot.Seconds(2f);
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
@@ -40,8 +39,8 @@ public sealed class BrokenConnectionTests : IDisposable
     public void A_round_whose_server_is_away_goes_on_after_the_login()
     {
         ScriptedGolfer.Swing(pilot);
-        pilot.Until("the second stroke begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.GetHoleShotCount() == 2, 60f);
+        pilot.Until("the second stroke begins", static () =>
+            CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
         CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
         pilot.Seconds(1f);
         Assert.StartsWith("The clubhouse", UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()!.m_Message.text);

@@ -142,8 +142,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
         pilot.Until("the server is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}"));
         Hear(new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED
         {
-            conditionPackageInfo =
-            Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE)
+            conditionPackageInfo = Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE)
         });
         Assert.Equal(1, CountAsked());
     }

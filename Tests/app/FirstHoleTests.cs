@@ -24,8 +24,8 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         for (int ball = 0; ball < 2; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-                && golfer.GetStateTime() > 1f, 60f);
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+                60f);
             if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
             Assert.Equal(ball == 0, CGauge.Instance.BGaugePerfectStop);
             pilot.Seconds(1f);
@@ -42,8 +42,8 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.GetStateTime() > 1f, 60f);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+            60f);
         if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
         pilot.Seconds(0.5f);
         (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
@@ -68,8 +68,8 @@ public sealed class FirstHoleTests : IDisposable
             (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
-            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-                && golfer.GetStateTime() > 1f, 60f);
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+                60f);
             Assert.Equal(ball == 1, SceneObject.Find("UIPopupDownload") is not null); // nobody is asked to go before he has played
             if (ball == 1)
             {
@@ -85,8 +85,8 @@ public sealed class FirstHoleTests : IDisposable
             pilot.Until("its distance is shown", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.IsActive);
             Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIPlayerTurn>()!.IsActive);
         }
-        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.GetStateTime() > 1f, 60f);
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f,
+            60f);
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have

@@ -33,8 +33,8 @@ public sealed class LeagueCutOffTests : IDisposable
 
     void BreakOffAtSecondHole()
     {
-        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Wait("the second hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();
     }
 
@@ -255,8 +255,8 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("the match begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE,
             RoomManager.Instance.SingleGameMode)!.OnClickLeave();
-        pilot.Wait("the player is back, or sees a card", static () => GamePilot.IsInLobby
-            || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
+        pilot.Wait("the player is back, or sees a card",
+            static () => GamePilot.IsInLobby || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.True(GamePilot.IsInLobby);
         Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GameOf(Cup)!), Season.IsOutOfCup));
     }

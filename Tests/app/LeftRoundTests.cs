@@ -446,8 +446,8 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the next hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading, 60f);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        pilot.Until("the next hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.All(RoomManager.Instance.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecordCount()));
         Assert.Equal(7, RoomManager.Instance.GetOtherPlayer()!.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
     }

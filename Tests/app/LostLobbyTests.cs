@@ -94,8 +94,8 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the round has stopped", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame round
-            && round.IsStopUpdate(), 60f);
+        pilot.Until("the round has stopped", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame round && round.IsStopUpdate(),
+            60f);
         pilot.Seconds(1f);
         pilot.Picture("elsewhere");
         pilot.Tap("OnClickConfirm");

@@ -228,8 +228,8 @@ public sealed class MissionMenuTests : ConnectedLobby
         menu.m_CartBubbleText.text = CTextData.GetText("JOURNEY_TALK_3"); // the longest
         pilot.Seconds(1f);
         UIRect said = menu.m_CartBubbleImage.Rect, task = menu.m_MissionPanel.Rect;
-        Assert.True(EndOf(said) < BeginOf(task) + Edge
-            || EndOf(task) - Edge < BeginOf(said), $"{BeginOf(said)} to {EndOf(said)}, {BeginOf(task)} to {EndOf(task)}");
+        Assert.True(EndOf(said) < BeginOf(task) + Edge || EndOf(task) - Edge < BeginOf(said),
+            $"{BeginOf(said)} to {EndOf(said)}, {BeginOf(task)} to {EndOf(task)}");
     }
 
     [Theory]

@@ -125,8 +125,8 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("gems are missing for it", static () => Windows.GetPopup<UI_NeedMoney>() is not null);
         pilot.Seconds(1f);
         SetClock(Evening.AddMinutes(1));
-        pilot.Until("both windows are gone", static () => Windows.GetPopup<UI_PackagePopup>() is null
-            && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
+        pilot.Until("both windows are gone",
+            static () => Windows.GetPopup<UI_PackagePopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
     }
 
     /// <returns>What takes the next prize.</returns>

@@ -137,8 +137,8 @@ public sealed class RecordedMatchTests : IDisposable
         (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (cup.X, cup.Y, cup.Z, (sbyte)eTERRAIN_TYPE.HOLE);
         Hurry();
         string word = CTextData.GetText("MATCHPLAY_TEXT_005");
-        pilot.Until("the player hears of it", () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast
-            && toast.m_Text.text == word, 60f);
+        pilot.Until("the player hears of it", () =>
+            UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == word, 60f);
         Assert.True(CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM });
     }
 

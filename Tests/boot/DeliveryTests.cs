@@ -227,8 +227,7 @@ public sealed class DeliveryTests : IDisposable
             .Select(bundle => bundle.Name != AssetBundleManifest.Tables ? bundle
                 : bundle with
                 {
-                    Files =
-                    [.. bundle.Files, .. bundles.SelectMany(static known => known.Files).Where(static file => file.Name == Picture)]
+                    Files = [.. bundle.Files, .. bundles.SelectMany(static known => known.Files).Where(static file => file.Name == Picture)]
                 }));
         Answer("PatchConfirm", "the player tries again");
         ComeIn();

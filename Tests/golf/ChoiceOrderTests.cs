@@ -13,8 +13,7 @@ public sealed class ChoiceOrderTests : GolferTest
     /// <param name="Kind">Of each kind only one can be chosen.</param>
     sealed record Choice(string Name, string Kind, Action Take, Action? TakeBack);
 
-    static readonly SKILL[] Skills =
-        [SKILL.DRAWSHOT, SKILL.HIGHSHOT, SKILL.LOWSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER, SKILL.TORNADO];
+    static readonly SKILL[] Skills = [SKILL.DRAWSHOT, SKILL.HIGHSHOT, SKILL.LOWSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER, SKILL.TORNADO];
 
     static readonly eSPEND_TYPE[] Things = [eSPEND_TYPE.WINDSHIELD, eSPEND_TYPE.PERFECTDRINK, eSPEND_TYPE.DROPZONEGUIDE];
 

@@ -45,8 +45,8 @@ public class CinemaTests : GolferTest
         foreach (string way in (string[])["up", "down"])
         {
             sounds.StopAudio(Effects, 0f);
-            Pilot.Until($"it is on its way {way}", () => Golfer.PlayerState != PLAYERSTATE.PS_CINEMASWING
-                || sounds.IsPlayingChannel(Effects), 4f);
+            Pilot.Until($"it is on its way {way}",
+                () => Golfer.PlayerState != PLAYERSTATE.PS_CINEMASWING || sounds.IsPlayingChannel(Effects), 4f);
             Assert.Equal((way, PLAYERSTATE.PS_CINEMASWING), (way, Golfer.PlayerState));
         }
     }

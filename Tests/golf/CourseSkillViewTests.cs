@@ -72,8 +72,8 @@ public class CourseSkillViewTests : GolferTest
         LayBall(85f);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the castle has the ball", () => ball.m_fCourseSkillStartTime > 0f
-            && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
+        Pilot.Until("the castle has the ball",
+            () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
         Assert.True(ball.GetFirstTerrainBoundTime() < ball.m_fCourseSkillStartTime);
         StandRound(ball.GetFirstTerrainBoundPos(), 3f);
         Pilot.Until("the ball rests", () => ball.m_bReplayEnd, 30f);
@@ -88,8 +88,8 @@ public class CourseSkillViewTests : GolferTest
         LayBall(85f);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f
-            && ball.GetCurTime() > ball.m_fCourseSkillStartTime, 20f);
+        Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime,
+            20f);
         while (ball.GetCurTime() < ball.m_fCourseSkillStartTime + 5f)
         {
             Assert.InRange(Q4.CameraManager.Instance.MainCamera!.ViewportPoint(Golfer.GetBallPos()).Y, 0f, 1f);

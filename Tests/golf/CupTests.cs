@@ -47,8 +47,8 @@ public sealed class CupTests : BallTest
             PuttPast(cup, random.Range(0.02f, 0.4f), random.Range(-0.13f, 0.13f));
 
             float away = Vector3.Distance(Ball.BallStoppedPosition with { Y = 0f }, cup with { Y = 0f });
-            Assert.True(IsIn(cup)
-                || away > CConst.HOLE_RADIUS, $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
+            Assert.True(IsIn(cup) || away > CConst.HOLE_RADIUS,
+                $"putt {i} rests {away} m from the middle at {Ball.BallStoppedPosition.Y - cup.Y}");
             Assert.InRange(Ball.m_fBallTraceTime, 0f, 20f);
         }
     }

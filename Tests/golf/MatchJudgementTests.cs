@@ -37,8 +37,8 @@ public sealed class MatchJudgementTests : IDisposable
         for (int i = 1; i <= strokes; i++)
             records.PushShotRecord(new ShotRecord
             {
-                mHole = 1, mPar = 4, mShotCount = (byte)i, mScore = (sbyte)(i - 4), mHoleOut = holesOut
-                && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos
+                mHole = 1, mPar = 4, mShotCount = (byte)i, mScore = (sbyte)(i - 4), mHoleOut = holesOut && i == strokes,
+                CurBallPos = CTerrain.Instance.m_sTShotPos
             });
         if (holesOut) records.HoleEnd(0f);
     }

@@ -451,8 +451,8 @@ public sealed class MatchTests : IDisposable
             }
         Assert.Equal(5, room.SingleMatchLead);
         CEngine.Instance!.LoadHole(5);
-        pilot.Until("the fifth hole is there", static () => CEngine.Instance!.m_nRoundingIndex == 5
-            && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
+        pilot.Until("the fifth hole is there", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 5 && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
         ((GameRuleMatch)room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is not null);
     }

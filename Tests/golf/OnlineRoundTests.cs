@@ -1302,8 +1302,8 @@ public sealed class OnlineRoundTests : IDisposable
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { Name = "Finch", PlayerConnectingState = PlayerConnectState.PLAYING });
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
         Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
-        pilot.Until("the hole is shown", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.Until("the hole is shown",
+            static () => CEngine.Instance!.m_nRoundingIndex == 2 && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Init(); // he came in the middle
         pilot.Step();
         pilot.Tap("NameCard - Finch");
@@ -1371,8 +1371,8 @@ public sealed class OnlineRoundTests : IDisposable
         UIInGameSwitch sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!;
         pilot.Until("the player is told", () => sign.m_rootWaitObject.Active, 5f);
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
-        pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown
-            && players[2..].Contains(shown.mVexaID), 10f);
+        pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown && players[2..].Contains(shown.mVexaID),
+            10f);
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
@@ -1456,8 +1456,8 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
     {
         long[] players = ReturnToPair(hasStruck: isWatched);
-        pilot.Until("the golfer aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
-            && golfer.m_bMyPlayer != isWatched, 60f);
+        pilot.Until("the golfer aims",
+            () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer != isWatched, 60f);
         Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
         var end = new sGAME_NOT_GAME_HOLE_RESULT { count = 4 };
         for (int i = 0; i < players.Length; i++)
@@ -1574,8 +1574,7 @@ public sealed class OnlineRoundTests : IDisposable
         PLAYERSTATE own = CPlayerManager.MyPlayerInstance()!.PlayerState;
         Say(new sGAME_NOT_GAME_HOLE_PLAYS
         {
-            plays =
-            [new HOLE_PLAY { firstShotPlayerVexaKey = Partner, startTime = now.DBTIMESTAMP(), ballIndex = 1 }]
+            plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Partner, startTime = now.DBTIMESTAMP(), ballIndex = 1 }]
         });
         pilot.Until("his time runs", () => partner.m_RemainTime > 10f, 5f);
         Assert.True(partner.IsShowRemainTime());
@@ -2097,8 +2096,8 @@ public sealed class OnlineRoundTests : IDisposable
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
         pilot.Step(2);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
-        pilot.Until("the gauge runs", static () => CameraManager.Instance.IsFixedCam
-            && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
+        pilot.Until("the gauge runs", static () =>
+            CameraManager.Instance.IsFixedCam && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
     }
 
     /// <summary>Who is through looks from one to the other, also while one of them swings.</summary>
@@ -2544,8 +2543,8 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         Say(new sGAME_NOT_WAIT_ROOM_BREAK());
         Say(new sGAME_ANS_GAME_DROP_OUT());
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby
-            && UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY,
+            60f);
         Assert.Empty(pilot.Errors);
     }
 

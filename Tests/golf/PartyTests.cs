@@ -181,8 +181,8 @@ public sealed class PartyTests : GolferTest
     {
         LayBall(2f);
         Swing();
-        Pilot.Until("the golfer shows its joy", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN
-            && CameraManager.Instance.IsPortrait, 60f);
+        Pilot.Until("the golfer shows its joy",
+            static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsPortrait, 60f);
         UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch",
             PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
         sign.OpenHoleOut(isMyParty: true, isGiveUp: false);

@@ -27,8 +27,8 @@ public class PreparedCameraTests : GolferTest
         ChooseWormHole();
         Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         Swing();
-        Pilot.Until("the ball is in the ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
-            && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
+        Pilot.Until("the ball is in the ring",
+            static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
         Assert.True(CameraDirection.Instance!.IsPresetShown);
         while (true)
         {
@@ -191,8 +191,8 @@ public class PreparedCameraTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
         Vector3? lay = Landscape.Current!.Ball;
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
-            && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
+        Pilot.Until("the ball flies", static () =>
+            Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
         Assert.Equal(lay, Landscape.Current.Ball);
         Pilot.Until("the eye leaves the golfer", static () => !CameraDirection.Instance!.IsPresetShown, 5f);
         Pilot.Step();
@@ -208,8 +208,8 @@ public class PreparedCameraTests : GolferTest
         LayBall(105f);
         Swing();
         CPhysics ball = CPhysics.Instance;
-        Pilot.Until("the castle is about to take the ball", () => ball.m_fCourseSkillStartTime > 0f
-            && ball.GetCurTime() > ball.m_fCourseSkillStartTime - 0.3f, 20f);
+        Pilot.Until("the castle is about to take the ball",
+            () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime - 0.3f, 20f);
         Vector3 rises = ball.m_sCourseSkillStartPos, foot = new CameraStand(rises, BallMaths.UnitXZ(Cup - rises))
             .Point(new Vector3(2f, -3f, -3.6f));
         Vector3 side = Vector3.Cross(BallMaths.UnitXZ(rises - foot), Vector3.UnitY) * 1.5f, high = Vector3.UnitY * 9f;

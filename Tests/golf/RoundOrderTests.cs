@@ -34,8 +34,8 @@ public sealed class RoundOrderTests : IDisposable
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
         pilot.Seconds(1f);
         CEngine.Instance.LoadHole(2);
-        pilot.Until("the golfer aims again", static () => CEngine.Instance!.IsHoleStart()
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the golfer aims again",
+            static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
@@ -45,8 +45,8 @@ public sealed class RoundOrderTests : IDisposable
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         int first = ScriptedGolfer.PlayHole(pilot, 1);
         int second = ScriptedGolfer.PlayHole(pilot, 2);
-        pilot.Until("the third hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 3
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the third hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 3 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         string[] steps =

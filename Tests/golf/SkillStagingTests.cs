@@ -99,8 +99,8 @@ public class SkillStagingTests : GolferTest
         Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: false);
         Pilot.Step(2); // the preview finds its place
         Swing();
-        Pilot.Until("the bubble has burst", static () => Shot.m_fBubbleEndTime > 0f
-            && Shot.GetCurTime() > Shot.m_fBubbleEndTime + 0.2f, 30f);
+        Pilot.Until("the bubble has burst", static () => Shot.m_fBubbleEndTime > 0f && Shot.GetCurTime() > Shot.m_fBubbleEndTime + 0.2f,
+            30f);
         Assert.True(light.ActiveInScene);
         WaitForRest();
     }
@@ -174,8 +174,8 @@ public class SkillStagingTests : GolferTest
         Stand("rock_", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_METEOR")!.Object;
         Swing();
-        Pilot.Until("the rock has thrown it back", static () => Shot.m_fCourseSkillStopTime > 0f
-            && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
+        Pilot.Until("the rock has thrown it back",
+            static () => Shot.m_fCourseSkillStopTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
         Assert.True(Shot.GetCurTime() < Shot.m_fCourseSkillStartTime + 3.5f, $"{Shot.GetCurTime() - Shot.m_fCourseSkillStartTime} s");
         while (!Shot.m_bReplayEnd)
         {
@@ -192,8 +192,8 @@ public class SkillStagingTests : GolferTest
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
         Swing();
-        Pilot.Until("the castle knows where to drop the ball", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT
-            && Shot.m_fCourseSkillStopTime > 0f, 30f);
+        Pilot.Until("the castle knows where to drop the ball",
+            static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Shot.m_fCourseSkillStopTime > 0f, 30f);
         Vector3 toCup = Cup - Shot.m_sSkyCastleTargetPos;
         BallDropCameraSite[] sites = [.. CameraDirection.Instance!.ImpactBallDropCameraSite];
         sites[(int)BALLDROPCAMERASITE.SITE_13] = new BallDropCameraSite

@@ -33,8 +33,8 @@ public sealed class TagRoundTests : IDisposable
         Start(rule);
         List<eCHAR_TYPE> turns = [];
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, _ => turns.Add(CPlayerManager.CurPlayerInstance()!.mCharType));
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(strokes, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
         Assert.Equal(Enumerable.Range(0, strokes)
             .Select(stroke => rule == eGAME_RULE.STROKE_TAG_SHOT ? (eCHAR_TYPE)(stroke % 3) : eCHAR_TYPE.D01), turns);
@@ -63,8 +63,8 @@ public sealed class TagRoundTests : IDisposable
     {
         Start(eGAME_RULE.STROKE_TAG_HOLE);
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         PlacedShot.Strike(pilot); // the hole is a par 5: the third stroke may be an eagle
         (CTerrain terrain, CPlayer golfer) = (CTerrain.Instance, PlacedShot.Golfer);
         Vector3 cup = terrain.GetHolePos();
@@ -134,8 +134,8 @@ public sealed class TagRoundTests : IDisposable
     {
         Start(eGAME_RULE.STROKE_TEAM);
         ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("the next hole begins", static () =>
+            CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         RoomManager room = RoomManager.Instance;
         var rule = (GameRuleSingleTeam)room.CurGameRule!;
         Assert.Equal((0, 0), rule.GetWinningPoint()); // nobody plays against them

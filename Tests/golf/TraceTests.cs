@@ -138,8 +138,7 @@ public sealed class TraceTests : BallTest
         List<Vector3> free =
             Ends(scene with
             {
-                Colliders =
-                [.. scene.Colliders.Where(collider => !collider.Name.EndsWith("_tee", StringComparison.Ordinal))]
+                Colliders = [.. scene.Colliders.Where(collider => !collider.Name.EndsWith("_tee", StringComparison.Ordinal))]
             });
         List<Vector3> played = Ends(scene);
 
@@ -162,8 +161,8 @@ public sealed class TraceTests : BallTest
             Vector3 end = Ball.BallStoppedPosition;
             Assert.True(float.IsFinite(end.X + end.Y + end.Z), $"shot {i} ends at {end}");
             bool known = CTerrain.Instance.GetTerrainInfo(end, out float height, out _, out eTERRAIN_TYPE lie, out _);
-            Assert.True(Ball.m_bWaterHazardIn
-                || known && MathF.Abs(end.Y - height) < 0.3f, $"shot {i} ends {end.Y - height} m above {lie}");
+            Assert.True(Ball.m_bWaterHazardIn || known && MathF.Abs(end.Y - height) < 0.3f,
+                $"shot {i} ends {end.Y - height} m above {lie}");
             Assert.InRange(Ball.m_fBallTraceTime, 0f, 49f);
         }
     }

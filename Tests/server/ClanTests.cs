@@ -59,8 +59,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(
             2, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT
             {
-                acceptVexaKey =
-                2
+                acceptVexaKey = 2
             })).acceptClubMember.vexaKey);
         // after whatever wrens have said at the door
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 2, position: (byte)MEMBER });
@@ -539,8 +538,7 @@ public sealed class ClanTests : ServerTest
         async Task<int> CountHoles() =>
             (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_RECORD2>(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2
             {
-                recordType =
-                eCLUB_WAR_MEMBER_RECORD_TYPE.CUR, reqCount = 500
+                recordType = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR, reqCount = 500
             }))
             .memberRecords.Sum(static record => record.recordData.totalHoleCount);
     }

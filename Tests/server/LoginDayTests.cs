@@ -50,8 +50,7 @@ public sealed class LoginDayTests : TeamTest
     async Task<eNETWORK_ERROR_MSG> Choose(eCHAR_TYPE golfer) =>
         (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_CHANGE>(new sGAME_REQ_CONTINUE_LOGIN_CHANGE
         {
-            charType =
-            golfer
+            charType = golfer
         })).err;
 
     async Task<eNETWORK_ERROR_MSG> GoOn() =>
@@ -109,8 +108,7 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal(2, await Letters());
         await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE
         {
-            criterionType =
-            eUSER_CRITERION_TYPE.RETURN
+            criterionType = eUSER_CRITERION_TYPE.RETURN
         });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
     }

@@ -10,8 +10,7 @@ public sealed class MailTests : TeamTest
     async Task<eNETWORK_ERROR_MSG> Take(params long[] letters) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_READ_MAIL>(
         new sGAME_REQ_READ_MAIL
         {
-            readMails =
-            [.. letters.Select(static letter => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter })]
+            readMails = [.. letters.Select(static letter => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter })]
         })).err;
 
     async Task<int> Gold() => (await Player.Login()).gameMoney;

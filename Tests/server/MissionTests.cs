@@ -46,8 +46,7 @@ public sealed class MissionTests : TeamTest
         await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
         await Player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS
         {
-            missionType =
-            eAPPROACH_MISSION.CADDIE
+            missionType = eAPPROACH_MISSION.CADDIE
         });
         Assert.Equal(1, (await Player.Hear<sGAME_NOT_MISSION_PROGRESS_SAVE>(static notice => notice.missionGroupId == Group)).count);
 

@@ -57,8 +57,7 @@ public sealed class PrideTests : TeamTest
             (await Store(
                 "set", new
                 {
-                    data =
-                    JsonSerializer.Serialize(Enumerable.Range(0, 101).ToDictionary(static i => $"{i}", static i => "x"))
+                    data = JsonSerializer.Serialize(Enumerable.Range(0, 101).ToDictionary(static i => $"{i}", static i => "x"))
                 }))["errCode"]);
         Assert.NotNull((await Store("set", new { data = "null and void" }))["errCode"]);
         Assert.Equal("lark", (string?)(await Store("get", new { key = "tune" }))["data"]);

@@ -475,8 +475,7 @@ public sealed partial class RoomTests
     {
         await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
         {
-            chType =
-            eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE
+            chType = eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE
         });
         await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 4 });
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });

@@ -189,8 +189,8 @@ public sealed partial class RoomTests : ServerTest
         ushort first = await MakeRoom(guests: 0);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE,
             Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })));
-        Assert.Equal(first
-            + 1, (await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index);
+        Assert.Equal(first + 1,
+            (await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index);
     }
 
     [Fact]
@@ -1141,8 +1141,7 @@ public sealed partial class RoomTests : ServerTest
         var way =
             await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
             {
-                chType =
-                eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE
+                chType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE
             });
         Assert.Equal(("127.0.0.1", Server.Games.Port), (way.domainName.Text(), way.port));
         await Host.Connect();
@@ -1367,8 +1366,7 @@ public sealed partial class RoomTests : ServerTest
         foreach ((byte kind, byte value) in new (byte, byte)[] { (3, 1), (6, 4), (3, 2) })
             await Host.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY
             {
-                gameControlPlayData =
-                [kind, value, .. new byte[98]]
+                gameControlPlayData = [kind, value, .. new byte[98]]
             });
         await Watch(games[2], room);
         foreach (byte[] last in (byte[][])[[6, 4], [3, 2]])

@@ -369,14 +369,12 @@ public sealed class ServerTests : ServerTest
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT =>
                 (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT_EVENT
                 {
-                    singleGameReslut =
-                    result
+                    singleGameReslut = result
                 })).rewardExp,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
                 (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT_TRI
                 {
-                    singleGameResult =
-                    result
+                    singleGameResult = result
                 })).rewardExp,
             _ => (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
             {

@@ -50,8 +50,8 @@ public sealed class ShopTests
     {
         var answer = new sGAME_ANS_SHOP_BUY();
         (byte page, byte category, byte slot) = Offers[offer].Place;
-        shop.Buy(buyer
-            ?? player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = amount }, answer);
+        shop.Buy(buyer ?? player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = amount },
+            answer);
         return answer;
     }
 

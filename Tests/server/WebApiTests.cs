@@ -38,8 +38,7 @@ public sealed class WebApiTests : ServerTest
             var way =
                 await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
                 {
-                    chType =
-                    eCHANNEL_TYPE.FRIENDLY_MODE
+                    chType = eCHANNEL_TYPE.FRIENDLY_MODE
                 });
             Assert.Equal(Name, way.domainName.Text());
             await player.Connect();

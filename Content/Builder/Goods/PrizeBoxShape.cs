@@ -142,8 +142,9 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         Vector3 low = Vector3.Min(foot, foot + new Vector3(-length * 0.6f, 0f, -0.1f)) - new Vector3(0.1f), high = foot
             + new Vector3(length, length * 1.1f, 0.1f);
         Color shade = Color.Lerp(color, Ink, 0.2f);
-        mesh.Add(new SurfaceNet(Vane, low, high, length * 0.05f).Build((p, _) => Vector3.Transform(p, back) is var q
-            && q.X - 0.25f * q.Y * q.Y / length < 0f ? color : shade, static _ => Vector2.Zero));
+        mesh.Add(new SurfaceNet(Vane, low, high, length * 0.05f)
+            .Build((p, _) => Vector3.Transform(p, back) is var q && q.X - 0.25f * q.Y * q.Y / length < 0f ? color : shade,
+                static _ => Vector2.Zero));
         for (int i = 0; i < 6; i++)
             mesh.Rod(Spine(i), Spine(i + 1), length * 0.036f * (1f - i / 8f), length * 0.036f * (1f - (i + 1) / 8f),
                 Color.Parse("FFF0DC"), 6);

@@ -7,8 +7,7 @@ public sealed partial class CCostumeData
     List<int> costumeBookCompleteList = [];
 
     /// <summary>Only golfers that there are have a level.</summary>
-    readonly Dictionary<eCHAR_TYPE, int> characterCostumeBookLevel =
-        GolferRoster.All.ToDictionary(static golfer => golfer, static _ => 0);
+    readonly Dictionary<eCHAR_TYPE, int> characterCostumeBookLevel = GolferRoster.All.ToDictionary(static golfer => golfer, static _ => 0);
 
     public void SetServerCostumeBookInfo(sGAME_ANS_COSTUME_BOOK_INFO answer) =>
         (costumeBookList, costumeBookCompleteList) = ([.. answer.costumeBookList], [.. answer.costumeBookCompleteList]);

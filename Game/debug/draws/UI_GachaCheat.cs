@@ -37,8 +37,7 @@ public sealed class UI_GachaCheat : UIMenuBase
         base.OnEnter(metadata);
         m_InputCnt.Ended.Add(EndInput);
         m_InputCnt.Content = $"{curSelectCnt}";
-        (int Box, string Name)[] boxes =
-            [.. Items.LuckyBoxItemDic.Select(static box => (box.Key, CTextData.GetText(box.Value[0].name)))];
+        (int Box, string Name)[] boxes = [.. Items.LuckyBoxItemDic.Select(static box => (box.Key, CTextData.GetText(box.Value[0].name)))];
         List<UI_GachaCheatItem> rows = UIUtil.ResizeChildren<UI_GachaCheatItem>(m_GachaItemScrollParent.Transform, boxes.Length);
         for (int i = 0; i < boxes.Length; i++) rows[i].Show(boxes[i].Box, boxes[i].Name, SelectGachaItem);
         SelectGachaItem(boxes[0].Box, boxes[0].Name);

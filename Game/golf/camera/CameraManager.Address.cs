@@ -45,8 +45,8 @@ public sealed partial class CameraManager
     }
 
     public static Vector3 GetStartPosition() => CPlayerManager.CurPlayerInstance() is { } golfer
-        ? RegularPosition(golfer.m_sBallSourcePosition, Target.Instance?.GetFullDistPosition()
-            ?? golfer.m_sTargetPosition, golfer.m_eClubType)
+        ? RegularPosition(golfer.m_sBallSourcePosition, Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition,
+            golfer.m_eClubType)
         : Vector3.Zero;
 
     /// <summary>The point over or under a target at which the eye has the pitch that suits the club.</summary>

@@ -26,8 +26,8 @@ public static class DataStore
         {
             if (Read((string?)answer["usersData"]) is not { } all
                 || !all.Keys.All(static player => long.TryParse(player, CultureInfo.InvariantCulture, out _))) return;
-            listener(result, (string?)answer["key"]
-                ?? "", all.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture), static entry => entry.Value));
+            listener(result, (string?)answer["key"] ?? "",
+                all.ToDictionary(static entry => long.Parse(entry.Key, CultureInfo.InvariantCulture), static entry => entry.Value));
         }, ("key", key));
 
     static void Call(string method, Action<ResultAPI, JsonObject> answered, params ReadOnlySpan<(string, JsonNode?)> parameters) =>

@@ -45,13 +45,13 @@ sealed class HouseRounds : Scenario
         int count = CTerrain.Instance.mCurStage.HoleCount;
         for (int hole = 1; hole <= count; hole++)
         {
-            pilot.Wait("the hole begins", () => engine.m_nRoundingIndex == hole
-                && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Wait("the hole begins",
+                () => engine.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             ChooseCup(CPlayerManager.MyPlayerInstance()!);
             Train(CPlayerManager.MyPlayerInstance()!, Skill[round]);
             CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
-            pilot.Until($"hole {hole}", () => engine.m_nRoundingIndex > hole
-                || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 400f);
+            pilot.Until($"hole {hole}",
+                () => engine.m_nRoundingIndex > hole || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 400f);
         }
         ReplayRoundData played = ReplayDataManager.Instance.LoadFromFile() ?? throw new PilotFault("Nothing was recorded.");
         if (played.StageId != stage) throw new PilotFault($"The round on stage {played.StageId} was recorded instead.");

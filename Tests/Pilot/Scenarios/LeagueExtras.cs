@@ -122,8 +122,8 @@ sealed class LeagueExtras : Scenario
             pilot.Until("it is measured", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(now) >= 0f, 60f);
             pilot.Until("it rests", static () => CPlayerManager.CurPlayerInstance() is not { PlayerState: < PLAYERSTATE.PS_SHOTEND }, 60f);
         }
-        pilot.Wait("the balls are counted", static () => Windows.HoleResult is not null
-            || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
+        pilot.Wait("the balls are counted",
+            static () => Windows.HoleResult is not null || Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("pin-card");
         if (Windows.HoleResult is not null) pilot.Tap("OnClickNext");

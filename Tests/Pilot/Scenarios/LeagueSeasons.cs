@@ -122,8 +122,8 @@ sealed class LeagueSeasons : Scenario
 
     public static void WaitForRoad(GamePilot pilot)
     {
-        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
-            && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
+        pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null,
+            60f);
         pilot.Seconds(1f);
         ReadNews(pilot);
         pilot.Seconds(1f);

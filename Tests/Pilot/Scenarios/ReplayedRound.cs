@@ -41,8 +41,8 @@ sealed class ReplayedRound : Scenario
     /// <summary>The first shot of each hole is a special one.</summary>
     static void ChooseSkills(GamePilot pilot, int hole)
     {
-        pilot.Wait("the golfer aims", () => CEngine.Instance!.m_nRoundingIndex == hole
-            && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Wait("the golfer aims", () =>
+            CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         golfer.SetSkill(hole switch { 1 => SKILL.DRAWSHOT, 2 => SKILL.WINDBREAKER, _ => SKILL.BURSTBACKSPIN }, observeshot: false);
         if (!golfer.IsSkillUse()) throw new PilotFault($"There is no skill on hole {hole}.");
@@ -73,8 +73,8 @@ sealed class ReplayedRound : Scenario
             pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
             pilot.Seconds(2f);
             pilot.Picture("watched-flight");
-            pilot.Until("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
+            pilot.Until("the second hole begins", static () =>
+                CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 240f);
             pilot.Seconds(1f);
             pilot.Picture("watched-second");
         }

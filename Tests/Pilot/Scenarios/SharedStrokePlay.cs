@@ -43,8 +43,8 @@ sealed class SharedStrokePlay : SharedRound
             Network.GAME_REQ_ROOM_READY();
             return;
         }
-        Await(pilot, "all are ready", () => Room.PlayerCount == Games
-            && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
+        Await(pilot, "all are ready",
+            () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
         Network.GAME_REQ_ROOM_START();
     }
 

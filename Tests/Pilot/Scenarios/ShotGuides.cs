@@ -39,8 +39,8 @@ sealed class ShotGuides : Scenario
         FromAbove(pilot, "putt-from-above");
         Q4.CameraManager.Instance.ChangeState("FixedCamera");
         Golfer!.ShotButtonAction();
-        pilot.Until("the ball is nearly there", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT
-            && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
+        pilot.Until("the ball is nearly there",
+            static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAboutToStop(0.8f), 30f);
         pilot.Picture("rolls");
         AimFrom(pilot, cup + back * 4f, "short-putt");
         AimFrom(pilot, cup + back * 1.5f, "tap-in");

@@ -26,8 +26,8 @@ static class ActTaskRules
             };
             string shape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT) : task["VALUE"];
             task.Need(!shapes.Contains(shape) || learned.Contains($"GET{shape}"), $"No golfer ever learns {shape}.");
-            task.Need(type != eQUEST_TYPE.IMPACT_SHOT
-                || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(), "Only who misses greens has so many shots to hit well.");
+            task.Need(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(),
+                "Only who misses greens has so many shots to hit well.");
             task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} is no {words?.Name}.");
         }
     }

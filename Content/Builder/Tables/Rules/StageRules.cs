@@ -26,8 +26,8 @@ static class StageRules
             stage.Need(winds.Count(wind => stage.Number(wind) > 0) == count, "Each hole needs its wind.");
             CheckWeather(stage, [.. holes.Select(hole => numbers.GetValueOrDefault(stage[hole]))]);
             string id = stage["ID"];
-            stage.Need(simulated.Rows.Count == 0
-                || skipped.Contains(id), $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
+            stage.Need(simulated.Rows.Count == 0 || skipped.Contains(id),
+                $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
             int played = autoPlay[id].Count();
             stage.Need(sections == 0 || played == sections, $"AUTO_PLAY_SCORE_TABLE has {played} rows for stage {id}, not {sections}.");
             if (league.Count > 0) CheckLeague(stage, [.. league[id]], count);
@@ -43,8 +43,8 @@ static class StageRules
     static void CheckWeather(TableLine stage, HashSet<double> holes)
     {
         foreach (string sky in stage.Sheet.Named("SKY_*"))
-            stage.Need(stage[sky] is "" or "DEFAULT"
-                || holes.Contains(int.Parse(sky[4..])), $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
+            stage.Need(stage[sky] is "" or "DEFAULT" || holes.Contains(int.Parse(sky[4..])),
+                $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
     }
 
     static HashSet<string> Known(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];

@@ -160,8 +160,8 @@ public sealed class Target : Component
         if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos())
             : CGauge.Instance.m_fControlZoneRadius;
-        rings?.Place(pin, radius, golfer.IsPutting()
-            || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
+        rings?.Place(pin, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius,
+            eye);
         landing?.Refresh(eye);
         rest?.Refresh(eye);
         StartPreview(golfer);

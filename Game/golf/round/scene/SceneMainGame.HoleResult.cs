@@ -117,8 +117,8 @@ public sealed partial class SceneMainGame
     {
         OpenScreen();
         Golfer?.EndShow();
-        CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey)
-            : CPlayerManager.MyPlayerInstance(), true);
+        CPlayerManager.SetActive(
+            Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
         // somebody has given up in the middle of its turn
         if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         Eye.ChangeState(nameof(SubResultCamera));

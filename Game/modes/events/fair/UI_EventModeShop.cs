@@ -19,8 +19,8 @@ public sealed class UI_EventModeShop : UIPopupBase
         m_shopText.TextKey = Fairs.GetCurrentSkinID()?.shop_text ?? "FAIR_SHOP";
         Show(resetPosition: true);
         if (Fairs.CurrentTable?.group_id == GuidedFair)
-            Quests.CheckTutorialStartType(IsPossiblePurchase()
-                ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP, about: this);
+            Quests.CheckTutorialStartType(
+                IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP, about: this);
     }
 
     static bool IsPossiblePurchase() =>

@@ -48,8 +48,8 @@ public sealed class TeamActivity2DStateMachine : Component
             bool isAlone = golfers.Length == 1;
             m_Characters[i].Begin(golfers[i], directing, state, isAlone ? middle : m_Characters[i].Home);
             if (m_Things[i].Object.Active)
-                m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home, directing.m_isAttachedToCharacter
-                    ? m_Characters[i] : null, state);
+                m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home,
+                    directing.m_isAttachedToCharacter ? m_Characters[i] : null, state);
         }
     }
 }

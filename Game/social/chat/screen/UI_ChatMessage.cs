@@ -131,8 +131,8 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         int stageID = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? line.cachedJsonObject.Number("stage_id") : 0, stage = War.NumberOf(stageID);
         m_Title!.text = CTextData.GetText(line.InvitationTitle)
             + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage
-            ?? AnyCourse, m_Course!);
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage ?? AnyCourse,
+            m_Course!);
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
         join.Interactable = !line.IsJoined && Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey // who has said yes waits for the host

@@ -63,8 +63,8 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     void ShowMembers()
     {
         if (this != null)
-            memberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY)
-                ?? [], resetPosition: false);
+            memberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? [],
+                resetPosition: false);
     }
 
     public void OnClickSearch()

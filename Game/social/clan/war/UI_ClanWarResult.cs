@@ -27,8 +27,9 @@ public sealed class UI_ClanWarResult : ClanWarResultPopup
             m_GradeName.TextKey = grade.m_GradeName;
         }
         int change = result.curLadderPoint - result.prevLadderPoint;
-        m_ScorePoint.text = CTextData.GetTextFormat(change == 0
-            ? "CLUB_WAR_POINTS" : change > 0 ? "CLUB_WAR_POINT_UP" : "CLUB_WAR_POINT_DN", result.curLadderPoint, Math.Abs(change));
+        m_ScorePoint.text =
+            CTextData.GetTextFormat(change == 0 ? "CLUB_WAR_POINTS" : change > 0 ? "CLUB_WAR_POINT_UP" : "CLUB_WAR_POINT_DN",
+                result.curLadderPoint, Math.Abs(change));
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
     }
 }

@@ -36,8 +36,8 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
     {
         if (Find(path) is not { } makers) return;
         bool lasts = makers.GetBelow<EffectMaker>(hidden: true) is { m_LifeTime: float.MaxValue };
-        Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position, rotation
-            ?? Quaternion.Identity, scale);
+        Director.Fire(makers, lasts ? TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT : TYPE_ROOT_EFFECTMAKER.NULL, position,
+            rotation ?? Quaternion.Identity, scale);
     }
 
     /// <summary>What a skill has shown so far dies out.</summary>
