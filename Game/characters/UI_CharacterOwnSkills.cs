@@ -7,8 +7,12 @@ public sealed class UI_CharacterOwnSkills : Component
     public Q4Text mSkillTitle;
     public Q4Text mSkillDesc;
 
+    /// <summary>Some skills teach a shot, which has more to tell.</summary>
+    public SceneObject m_ShotInfo;
+
     eCHAR_TYPE golfer = eCHAR_TYPE.NONE;
     int chosen;
+    CSkill? shot;
 
     public void Show(eCHAR_TYPE shown)
     {
@@ -21,12 +25,16 @@ public sealed class UI_CharacterOwnSkills : Component
         if (own.Count == 0) return;
         CharacterSkillData skill = own[chosen];
         int level = Golfers.GetSkillLevel(golfer, skill.group_idx), opens = skills.GetLevelLock(golfer, skill);
+        shot = skill.IsNormalSkillGetAbility ? CSkillData.Instance.GetSkill(skill.m_eGetSkill) : null;
+        m_ShotInfo.Active = shot is not null;
         mSkillTitle.text = skill.GetNameStr();
         mSkillDesc.text = $"{(skills.GetCharacterSkillData(skill.group_idx, Math.Max(level, 1)) ?? skill).GetDescStr()}\n"
             + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED"
                 : Golfers.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasIncompletePrior(golfer, skill)
                     ? "GOLFER_SKILL_BEFORE" : "GOLFER_SKILL_LEVEL", opens);
     }
+
+    public void OnClickShotInfo() => Windows.ShowSkillInfo(shot!);
 
     /// <summary>What is ready is opened by the same touch.</summary>
     void Choose(CharacterSkillData skill)

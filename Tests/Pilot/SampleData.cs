@@ -84,6 +84,8 @@ static class SampleData
             {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
             {"id":5,"progress":243,"owner":255},{"id":6,"progress":212,"owner":255},{"id":7,"progress":38,"owner":255},{"id":10,"progress":460,"owner":255}]}
             """));
+        TellInvitational();
+        EventModeManager.Instance.SetSelectedTable(EventModeManager.Instance.GetScheduleTableList[0]);
         HotTimeData.Instance.SetHotTimeTimeTableFromServer([PaysMore(eTOTAL_GAME_MODE.TRAINING, eBOOSTER_REWARD_TYPE.GOLD),
             PaysMore(eTOTAL_GAME_MODE.MATCH, eBOOSTER_REWARD_TYPE.COIN), PaysMore(eTOTAL_GAME_MODE.TOUR, eBOOSTER_REWARD_TYPE.CHAR_EXP)]);
         SingleModeManager.Instance.Begin(new LeagueSeason
@@ -126,7 +128,6 @@ static class SampleData
         if (screen.Get<UILoadingContentsTipBase>() is { } tip)
             tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData).First(
                 row => tip.GetType().Name.EndsWith(row.prefabname.Replace("_", ""), StringComparison.OrdinalIgnoreCase)));
-        if (screen.Get<UI_TourEntrance>() is { } gate) Fill(gate);
         FillChoices(screen);
         screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
@@ -134,7 +135,8 @@ static class SampleData
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
     }
 
-    static void Fill(UI_TourEntrance gate)
+    /// <summary>The open invitational runs, and many have played.</summary>
+    static void TellInvitational()
     {
         var week = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = 214, lastSeasonWinnerCount = 2 };
         (week.info.groupId, week.info.courseId) = (1, 1);
@@ -143,7 +145,8 @@ static class SampleData
         week.lastSeasonWinner.userVexaKey = 1;
         week.lastSeasonWinner.teamName.Put("Farah");
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(week);
-        gate.SetUI();
+        OpenInvitationalManager.Instance.SetRanks([.. Enumerable.Range(1, 60).Select(static rank => JsonNode.Parse(
+            $$"""{"rank":{{rank}},"vexaKey":{{rank}},"teamName":"Team {{rank}}","firstRoundScore":{{rank / 9 - 8}},"secondRoundScore":{{rank / 7 - 7}},"roundPlayCount":2,"birdPoint":{{900 - 9 * rank}},"charDeck":[{{rank % 4}},{{(rank + 1) % 4}}]}"""))]);
     }
 
     /// <summary>The screen as it looks when all menus are there, the last one still closed.</summary>

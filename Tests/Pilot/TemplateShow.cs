@@ -133,6 +133,8 @@ static class TemplateShow
         { "course", TrainingManager.Instance.CourseOpenInfoDic.Values.Last() },
         { "currencyValue", 400 },
         { "curLv", 25u },
+        { nameof(CSkill), CSkillData.Instance.GetSkill(SKILL.DRAWSHOT) },
+        { nameof(CCompetitionRankInfo), new CCompetitionRankInfo { rank = 4, tourScore = -6, birdPoint = 212 } },
         { "TutorialAct", StoryManager.Instance.tutorialActList[0] },
     };
 

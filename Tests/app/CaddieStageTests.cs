@@ -14,12 +14,13 @@ public sealed class CaddieStageTests : ConnectedLobby
     [Fact]
     public void News_behind_the_window_of_a_grown_caddie_leaves_it_in_the_middle()
     {
-        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 2, level = 10 });
+        var caddie = new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 2, level = 10 };
+        CharacterSlotManager.Instance.SetCaddieInfo(caddie);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
         pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
         pilot.Seconds(1f);
         Vector3 aside = Place;
-        UIPopupBase grown = UIWindowManager.Instance.ShowCaddieEvolutionResult(eCADDIE_TYPE.P01)!;
+        UIPopupBase grown = UIWindowManager.Instance.ShowCaddieEvolutionMessagePopup(caddie)!;
         Vector3 middle = Place;
         Assert.NotEqual(aside, middle);
         Changes.Mark();

@@ -51,6 +51,22 @@ public sealed class LeagueTeamTests : IDisposable
         Assert.Single(choice.Object.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>());
     }
 
+    [Fact]
+    public void A_friends_golfer_asked_while_the_team_is_picked_leaves_the_first_pick_its_place()
+    {
+        StartRoundForTwo();
+        League.SelectedGame = League.m_data.GameOf(RoundForTwo);
+        var choice = (UI_PopupCharacterSelect)UIWindowManager.Instance!.ShowCharacterSelectPopup(eDeckType.singlegame)!;
+        pilot.Seconds(0.5f);
+        foreach (UI_PopupCharacterSelectSlot golfer in choice.Object.GetAllBelow<UI_PopupCharacterSelectSlot>()) golfer.OnClickHaveCharacter();
+        choice.CallFriendList();
+        pilot.Seconds(0.5f);
+        UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()!
+            .SelectFriendCharacter(new FriendCharacter(7, new PLAY_DECK_INFO(), new FriendCharacterProfile()));
+        Assert.True(Assert.Single(choice.Object.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>()).m_imgFace.Object.Active);
+        Assert.True(choice.CheckDeckMin());
+    }
+
     /// <summary>He was asked along, and every try to begin was refused: "You aren't friends any more."</summary>
     [Fact]
     public void Whoever_is_no_friend_any_more_lends_nobody_and_takes_back_whom_he_has_lent()
@@ -59,7 +75,7 @@ public sealed class LeagueTeamTests : IDisposable
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 8 });
         StartRoundForTwo();
-        UIWindowManager.Instance!.ShowSingleFriends();
+        UIWindowManager.Instance!.ShowFriendCharacterUsePopup();
         pilot.Seconds(0.5f);
         UI_SingleLeagueFriendCharacterPopup lenders = UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()!;
         League.Guest = new FriendCharacter(7, new PLAY_DECK_INFO(), new FriendCharacterProfile());

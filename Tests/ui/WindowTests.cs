@@ -357,7 +357,7 @@ public sealed class WindowTests : WidgetTest
     public void A_word_about_the_tour_goes_at_a_touch_on_itself()
     {
         Make("<veil />");
-        Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
+        Windows.ShowPopupCompetitionStart();
         Run(0.5f);
         Tap(569f, 320f);
         Assert.Null(Windows.GetPopup<UICompetitionStartPopup>());

@@ -68,7 +68,8 @@ public sealed partial class CNetwork
             Array.Clear(caddie.evolutionMissionCount);
         });
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
-        UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot,
+        if (Golfers.GetCaddieInfo((eCADDIE_TYPE)msg.caddieSlot) is { } grown)
+            UIWindowManager.Instance?.ShowCaddieEvolutionMessagePopup(grown,
             msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 

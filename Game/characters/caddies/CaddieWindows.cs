@@ -24,10 +24,12 @@ static class CaddieWindows
         Show(windows, "UI_Caddie_POPUP_STAT_RESET", caddie);
 
     /// <summary>The caddie itself stands behind it, so that nothing may be blurred.</summary>
+    /// <param name="info">The caddie as it is now.</param>
     /// <param name="gift">Something to wear that has come with it; null if the player had all of that.</param>
-    public static UIPopupBase? ShowCaddieEvolutionResult(this UIWindowManager windows, eCADDIE_TYPE caddie, CADDIE_COSTUME? gift = null) =>
+    public static UIPopupBase? ShowCaddieEvolutionMessagePopup(this UIWindowManager windows, CADDIE_INFO info,
+        CADDIE_COSTUME? gift = null) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_CADResult",
-            new Metadata { { "caddieType", caddie }, { "gift", gift?.costumeId ?? 0 } },
+            new Metadata { { nameof(CADDIE_INFO), info }, { "gift", gift?.costumeId ?? 0 } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
     /// <param name="abilities">The tricks that the caddie has just learned.</param>

@@ -15,8 +15,8 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
     {
         base.OnEnter(metadata);
         enableBackgroundClose = enableBackButtonTouchClose = false;
-        eCADDIE_TYPE type = metadata.Get("caddieType", eCADDIE_TYPE.P01);
-        CADDIE_INFO grown = Golfers.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
+        CADDIE_INFO grown = metadata?.Get<CADDIE_INFO>(nameof(CADDIE_INFO)) ?? new CADDIE_INFO { rank = 2 };
+        var type = (eCADDIE_TYPE)grown.slotIndex;
         rank = grown.rank;
         m_Rank.Rank = rank - 1;
         caddieRankPrevText.text =

@@ -12,6 +12,9 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     public Q4Text m_textParticipateRequestNotify;
     public Q4Button decisionButton;
 
+    /// <summary>A round of the league for several golfers has a place for a friend's.</summary>
+    public SceneObject m_Friend;
+
     const float SlotWidth = 146f, Margins = 56f;
 
     readonly List<eCHAR_TYPE> order = [];
@@ -27,17 +30,31 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         base.OnEnter(metadata);
         deckType = metadata.Get(nameof(eDeckType), eDeckType.practice);
         decided = metadata?.Get<Action>("decided");
-        (least, most) = Golfers.GetNeedCharacterCount(deckType);
-        m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
+        m_Friend.Active = deckType == eDeckType.singlegame && League.SelectedGame is { need_character_max: > 1 };
         List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
         Object.Rect.SetWidth(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins));
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
         for (int i = 0; i < owned.Count; i++)
             slots[i].SetData(owned[i], Pick, hasPlayed: deckType == eDeckType.clanwar && War.IsUseDeck(owned[i]));
+        SetPlaces();
+    }
+
+    /// <summary>As many as the round has. A friend's golfer takes one of them.</summary>
+    void SetPlaces()
+    {
+        (least, most) = Golfers.GetNeedCharacterCount(deckType);
+        m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
         icons = UIUtil.ResizeChildren<UI_PopupCharacterSelectParticipateIcon>(m_charIconLayout, most);
-        order.AddRange(Enumerable.Repeat(eCHAR_TYPE.NONE, most));
+        eCHAR_TYPE[] chosen = [.. Chosen.Take(most)];
+        order.Clear();
+        order.AddRange([.. chosen, .. Enumerable.Repeat(eCHAR_TYPE.NONE, most - chosen.Length)]);
         Refresh();
     }
+
+    public void CallFriendList() => Windows.ShowFriendCharacterUsePopup(this);
+
+    /// <summary>A friend's golfer comes along, or stays at home after all.</summary>
+    public void OnFriendChosen() => SetPlaces();
 
     /// <summary>
     /// A golfer who plays already steps back and leaves a gap, which the next one fills. Where one plays, the next one takes over.

@@ -17,5 +17,5 @@ public sealed class UI_CharacterRewardButton : Component
         rewardPossibleCount.text = $"{waiting}";
     }
 
-    public void OnClickReward() => UIWindowManager.Instance?.ShowCharacterLevelUpRewardPopup(golfer);
+    public void OnClickReward() => UIWindowManager.Instance?.ShowCharacterLevelUpPopup(golfer);
 }

@@ -10,15 +10,11 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     eTOTAL_GAME_MODE gameMode;
     int holes;
 
-    public static UIPopupBase? Open(eTOTAL_GAME_MODE gameMode, int holes) =>
-        UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH,
-        "UI_BOOSTER_POPUP", new Metadata { { "GameMode", gameMode }, { "Holes", holes } });
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         gameMode = metadata.Get("GameMode", eTOTAL_GAME_MODE.MAX);
-        holes = metadata.Get("Holes", 1);
+        holes = GetPlayHoleCount(gameMode, metadata?.Get<SingleLeagueGame>(nameof(SingleLeagueGame)));
         SetCells();
     }
 
@@ -58,4 +54,20 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
         if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
         base.OnExit();
     }
+
+    static int GetPlayHoleCount(eTOTAL_GAME_MODE gameMode, SingleLeagueGame? game) => gameMode switch
+    {
+        eTOTAL_GAME_MODE.MATCH or eTOTAL_GAME_MODE.AL_MATCH => UI_MatchModeRoom.Holes,
+        eTOTAL_GAME_MODE.LEAGUE when game is not null => LeagueCourses.StageOf(game)?.HoleCount ?? 1,
+        _ => 1,
+    };
+}
+
+public static class BoosterWindows
+{
+    /// <param name="singleLeagueGame">The coming round of the league; null for other modes.</param>
+    public static UIPopupBase? ShowPopupBoosterControl(this UIWindowManager windows, eTOTAL_GAME_MODE gamemode,
+        SingleLeagueGame? singleLeagueGame = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_BOOSTER_POPUP",
+            new Metadata { { "GameMode", gamemode }, { nameof(SingleLeagueGame), singleLeagueGame } });
 }

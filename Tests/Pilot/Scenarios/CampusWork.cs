@@ -69,13 +69,13 @@ sealed class CampusWork : Scenario
         pilot.Seconds(1f);
         pilot.Picture("done");
         pilot.Tap("Take");
-        pilot.Until("they show it", static () => Windows.GetPopup<UIPopupTeamActivityFinishReward>() is not null);
+        pilot.Until("they show it", static () => Windows.GetPopup<UIPopupTeamActivityPerfectReward>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("brought");
         uint earned = Gold - gold;
         int points = Campus.CurrentTeamActivityPoint;
         if (earned == 0 || points == 0) throw new PilotFault($"They brought {earned} gold and {points} points.");
-        Windows.GetPopup<UIPopupTeamActivityFinishReward>()!.OnClose();
+        Windows.GetPopup<UIPopupTeamActivityPerfectReward>()!.OnClose();
         pilot.Seconds(0.5f);
         if (Campus.GetWorkOf(eCHAR_TYPE.D01) is not null || Campus.GetActivityState(SortThePost) != eACTIVITY_STATE.NONE)
             throw new PilotFault("They still work.");

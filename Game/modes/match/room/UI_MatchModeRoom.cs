@@ -54,6 +54,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
+        if (UIPopupReview.IsDue()) Windows.ShowPopupReview();
         MatchModeManager.AskOwnRank(static () => { });
     }
 
@@ -115,7 +116,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         RefreshBoosterInfo();
     }
 
-    static int Holes => Matches.GetMatchGradeCourseRule(Standing.grade)?.playHole ?? 1;
+    /// <summary>How many the player's next match has.</summary>
+    public static int Holes => Matches.GetMatchGradeCourseRule(Standing.grade)?.playHole ?? 1;
 
     public void RefreshBoosterInfo()
     {
@@ -124,7 +126,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
             CTextData.GetText(BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
     }
 
-    public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
+    public void OnClickBooster() => Windows.ShowPopupBoosterControl(eTOTAL_GAME_MODE.MATCH);
 
     /// <summary>In a new season nobody is looked for as in the old one.</summary>
     public override void RefreshRender(bool includeInactive)

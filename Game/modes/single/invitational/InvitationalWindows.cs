@@ -56,7 +56,13 @@ public static class InvitationalWindows
     public static void ShowInvitationalHoles(this UIWindowManager windows, int round) =>
         Show(windows, nameof(UI_OpenInvitationalCoursePopup), new Metadata { { "round", round } });
 
-    /// <summary>The special prizes, and at the week's end who has won them.</summary>
+    public static UIPopupBase? ShowPopupOpenInvitationalRank(this UIWindowManager windows) =>
+        Show(windows, nameof(UI_OpenInvitationalRankPopup));
+
+    public static UIPopupBase? ShowPopupOpenInvitationalReward(this UIWindowManager windows) =>
+        Show(windows, nameof(UI_OpenInvitationalRewardPopup));
+
+    /// <summary>Tells at the week's end how it went, and who has won the special prizes.</summary>
     public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) =>
         Show(windows, nameof(UI_OpenInvitationalEndPopup));
 }

@@ -51,10 +51,16 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
-    /// <summary>The same with the player below, if he stands after all who are listed.</summary>
-    public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn =>
-        MyRank == 0 || RankInfoList.Any(static entry => entry.IsMyPlayer) ? RankInfoList
-        : [.. RankInfoList, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
+    /// <inheritdoc cref="GetRanksWithOwn" />
+    public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn => GetRanksWithOwn(int.MaxValue);
+
+    /// <summary>The first who are listed, and the player below, if he stands after these.</summary>
+    public IReadOnlyList<OpenInvitationalRankInfo> GetRanksWithOwn(int most)
+    {
+        OpenInvitationalRankInfo[] first = [.. RankInfoList.Take(most)];
+        return MyRank == 0 || Array.Exists(first, static entry => entry.IsMyPlayer) ? first
+            : [.. first, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
+    }
 
     /// <summary>Another account has another place and team, even in the same week, and perhaps isn't invited at all.</summary>
     public void ResetMemoryData()
@@ -211,10 +217,12 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void RequestRanks(int first, int last, Action done) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
-            if (answer is JsonObject && answer["rankList"] is JsonArray list)
-                RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
+            if (answer is JsonObject && answer["rankList"] is JsonArray list) SetRanks(list);
             done();
         }, _ => done());
+
+    public void SetRanks(JsonArray list) =>
+        RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
 
     /// <summary>Asks who has won the week before this one.</summary>
     public void RequestLastWinner(Action<OpenInvitationalRankInfo> told) =>

@@ -8,8 +8,8 @@ namespace Plumefrolic;
 /// </summary>
 public class UI_OpenInvitational : UIMenuBase
 {
-    /// <summary>Everybody may take part, but only the best are listed.</summary>
-    const int RowsShown = 100;
+    /// <summary>Everybody may take part, but only the best are listed, and the very best are seen at once.</summary>
+    const int RowsKnown = 100, RowsShown = 10;
 
     public SceneObject m_mainObj;
     public Q4Text m_groupText;
@@ -35,7 +35,7 @@ public class UI_OpenInvitational : UIMenuBase
     }
 
     void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(1, RowsShown, ShowWeek), new PacketErrorTrigger(Leave));
+        () => Invitational.RequestRanks(1, RowsKnown, ShowWeek), new PacketErrorTrigger(Leave));
 
     static void Leave()
     {
@@ -51,7 +51,9 @@ public class UI_OpenInvitational : UIMenuBase
         else ShowMain();
     }
 
-    public void OnClickPrizes() => Windows.ShowPopupOpenInvitationalEnd();
+    public void OnClickPrizes() => Windows.ShowPopupOpenInvitationalReward();
+
+    public void OnClickRanks() => Windows.ShowPopupOpenInvitationalRank();
 
     public void OnClickInfo() => Windows.ShowPopupOpenInvitationalInfo();
 
@@ -63,7 +65,7 @@ public class UI_OpenInvitational : UIMenuBase
         m_standingText.text = Invitational.MyRank > 0
             ? CTextData.GetTextFormat("INVITATIONAL_STANDING", Invitational.MyRank, Invitational.TotalPlayerCount)
             : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
-        m_rankList.Show(Invitational.RanksWithOwn, static entry => entry.IsMyPlayer);
+        m_rankList.Show(Invitational.GetRanksWithOwn(RowsShown), static entry => entry.IsMyPlayer);
         List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
         List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);

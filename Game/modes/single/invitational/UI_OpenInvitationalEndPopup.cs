@@ -1,15 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The special prizes of the open invitational. When a week is over, they have winners, and the player hears his place.</summary>
+/// <summary>A week of the open invitational is over: the player's place, the best of all, and who has won the special prizes.</summary>
 public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
 {
     public const int BestTold = 5;
 
     public Q4Text m_placeText;
-    public SceneObject m_slotSpecials;
-
-    /// <summary>What the places bring, in each group.</summary>
-    public SceneObject m_Groups;
+    public UIRect m_slotSpecials;
 
     /// <summary>Who has won the week.</summary>
     public Q4Text m_best;
@@ -20,23 +17,13 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        bool isOver = Invitational.IsOver;
-        OnClickTab(0);
-        m_best.text = isOver && Invitational.RankInfoList is [{ rank: 1 }, ..]
+        m_placeText.text = TellPlace(Invitational.MyRank);
+        m_best.text = Invitational.RankInfoList is [{ rank: 1 }, ..]
             ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
             Invitational.RankInfoList.Take(BestTold).Select(static entry => $"{entry.rank} {entry.teamName}"))) : "";
-        OpenInvitationalRule[] groups = [.. Invitational.Groups];
-        List<UI_OpenInvitationalRewardRankSlot> rows =
-            UIUtil.ResizeChildren<UI_OpenInvitationalRewardRankSlot>(m_Groups.Transform, groups.Length);
-        for (int i = 0; i < groups.Length; i++) rows[i].SetUI(groups[i]);
-        List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
-        List<UI_OpenInvitationalEndSpecialSlot> slots =
-            UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
-        won = !isOver ? []
-            : [.. prizes.Select(
-                static prize => Invitational.GetEndSpecialReward(prize.prizeType)).OfType<OpenInvitationalEndSpecialReward>()];
-        for (int i = 0; i < prizes.Count; i++)
-            slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null, UpdateButtonState);
+        won = [.. Invitational.GetSpecialRewardList().Select(static prize => Invitational.GetEndSpecialReward(prize.prizeType))
+            .OfType<OpenInvitationalEndSpecialReward>()];
+        UI_OpenInvitationalEndSpecialSlot.ShowAll(m_slotSpecials, Invitational.GetEndSpecialReward, UpdateButtonState);
         UpdateButtonState();
     }
 
@@ -57,10 +44,6 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         if (won.Count > 0) Invitational.TakePrizes();
         base.OnExit();
     }
-
-    /// <summary>At the week's end the player's place stands above both.</summary>
-    public void OnClickTab(int tab) => m_placeText.text = Invitational.IsOver ? TellPlace(Invitational.MyRank)
-        : CTextData.GetText(tab == 0 ? "INVITATIONAL_SPECIAL_HELP" : "INVITATIONAL_PLACES_HELP");
 
     /// <param name="place">0 for somebody who has finished no round.</param>
     public static string TellPlace(int place)

@@ -19,9 +19,19 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
     OpenInvitationalEndSpecialReward? won;
     Action received;
 
+    /// <summary>Fills a list with all special prizes.</summary>
+    /// <param name="winner">Who has won one; nothing while the week runs.</param>
+    public static void ShowAll(UIRect list, Func<eOPENINVITATIONAL_SPECIAL_REWARD, OpenInvitationalEndSpecialReward?> winner,
+        Action received)
+    {
+        List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
+        List<UI_OpenInvitationalEndSpecialSlot> slots = UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(list, prizes.Count);
+        for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], winner(prizes[i].prizeType), received);
+    }
+
     /// <param name="won">Null while the week runs.</param>
     /// <param name="onReceived">Runs when the player has taken it.</param>
-    public void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won, Action onReceived)
+    void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won, Action onReceived)
     {
         (this.won, received) = (won, onReceived);
         m_normalExistObj.Active = won is { Waits: true };

@@ -22,7 +22,7 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
     }
 
     /// <summary>Lets the player choose whose golfer comes along.</summary>
-    public override void OnClickChangeCharacter() => Windows.ShowSingleFriends();
+    public override void OnClickChangeCharacter() => Windows.ShowFriendCharacterUsePopup();
 
     public override void OnExit()
     {

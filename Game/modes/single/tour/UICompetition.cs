@@ -53,7 +53,7 @@ public sealed class UICompetition : UIMenuBase
         switch (state)
         {
             case STATE.START:
-                Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
+                Windows.ShowPopupCompetitionStart();
                 break;
             case STATE.MAIN:
                 m_Main.SetMain();
@@ -61,7 +61,7 @@ public sealed class UICompetition : UIMenuBase
                 break;
             case STATE.END:
                 Windows.CloseMenuDependentPopups(isForceDestroy: false); // nobody chooses a team for a tour that is over
-                Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_END", null);
+                Windows.ShowPopupCompetitionEnd();
                 break;
             case STATE.FINAL:
                 m_Final.SetFinal();

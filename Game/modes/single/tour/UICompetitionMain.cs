@@ -74,7 +74,9 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     public void RankButtonAction()
     {
         if (Tour.GetCompetitionRankList().Count == 0) Windows.ShowMessagePopup("ERR_TOUR_RANKING");
-        else UICompetitionRank.Open(Tour.GetCompetitionRankList(), Tour.CompetitionInfo, isOver: false);
+        else
+            Windows.ShowPopupCompetitionRank(Tour.GetCompetitionRankList(), (eTOUR_GRADE)Tour.CompetitionInfo.grade,
+                Tour.CompetitionInfo.tier, UICompetition.STATE.MAIN);
     }
 
     void ShowCourse()
@@ -98,9 +100,14 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     public void ShowParticipateCharacter() =>
         UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
 
-    /// <summary>Shows where the tours lead.</summary>
-    public void OnTouchLeagueInfo() =>
-        UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
+    public void OnTouchLeagueInfo() => Windows.ShowPopupCompetitionLeagueInfo();
+
+    /// <summary>Tells the player's best round, once there is one with a place.</summary>
+    public void OnTouchOwnRecord()
+    {
+        if (ranksAreOpen && Tour.GetCompetitionMyRankInfo() is { notPlayed: false } own)
+            Windows.ShowPopupCompetitionRecordWarning(own, StartCompetitionIngame);
+    }
 
     public void OpenInvitational() => UIWindowManager.Instance?.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
 

@@ -6,14 +6,6 @@ public sealed class UICompetitionRank : UIPopupBase
     public Q4Text textGradeOpen;
     public UICompetitionRanks m_Ranks;
 
-    /// <param name="isOver">The places of a tour that is over can always be seen.</param>
-    public static void Open(IReadOnlyList<CCompetitionRankInfo> ranks, TOUR_INFO tour, bool isOver) =>
-        Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_RANK", new Metadata
-        {
-            { "CompetitionRankList", ranks }, { "LeagueGrade", (eTOUR_GRADE)tour.grade }, { "LeagueTier", tour.tier },
-            { "CompetitionState", isOver ? UICompetition.STATE.FINAL : UICompetition.STATE.MAIN },
-        });
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

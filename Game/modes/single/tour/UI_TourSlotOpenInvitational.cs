@@ -79,7 +79,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         });
     }
 
-    public void OnTouchRewardInfo() => Windows.ShowPopupOpenInvitationalEnd();
+    public void OnTouchRewardInfo() => Windows.ShowPopupOpenInvitationalReward();
 
     public void OnTouchJoin() => Join(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
 

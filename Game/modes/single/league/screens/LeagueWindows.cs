@@ -9,6 +9,10 @@ public static class LeagueWindows
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
 
+    /// <summary>The same above a window that fills the picture: what lies behind is blurred.</summary>
+    public static UIPopupBase? ShowSingleGameRankInGame(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
+        Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel }, { "InGamePopup", true } });
+
     public static UIPopupBase? ShowSingleSeasonInit(this UIWindowManager windows) => Show(windows, "UI_SINGLE_SEASON_INIT");
 
     public static UIPopupBase? ShowSingleGameSchedule(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_SCHEDULE");
@@ -26,11 +30,14 @@ public static class LeagueWindows
 
     public static UIPopupBase? ShowSingleBoosters(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_BOOSTER");
 
-    public static UIPopupBase? ShowSingleFriends(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_FRIEND");
-
-    public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type,
-        SingleLeaguePlayer? opponent) =>
+    public static UIPopupBase? ShowSingleLeagueCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type,
+        SingleLeaguePlayer? opponent = null) =>
         Show(windows, "UI_SINGLE_CUP_RESULT", new Metadata { { "SINGLE_CUP_RESULT_TYPE", type }, { "versus_player", opponent } });
+
+    /// <summary>A season begins, and the player chooses what it lends.</summary>
+    /// <param name="groupId">The gear to choose from.</param>
+    public static void ShowSingleStartGear(this UIWindowManager windows, uint groupId) =>
+        windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_REWARD_GEAR_SELECT, new Metadata { { UISingleGearStart.GROUP_ID, groupId } });
 
     public static UIPopupBase? ShowSingleLeagueReward(this UIWindowManager windows, sGAME_ANS_SINGLE_LEAGUE_REWARD paid) =>
         Show(windows, "UI_SINGLE_FINAL", new Metadata { { "paid", paid } });

@@ -6,9 +6,13 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     public InfinityScrollView m_ScrollView;
     public SceneObject m_NoFriend;
 
+    /// <summary>The choice of golfers that has led here, if one has.</summary>
+    UI_PopupCharacterSelect? SelectPanel;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        SelectPanel = metadata?.Get<UI_PopupCharacterSelect>("CharacterSelectPanel");
         Friends.FriendCharacters.Clear(); // they may have grown, or another one leads
         ShowFriends(resetPosition: true);
     }
@@ -31,6 +35,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     {
         League.Guest = guest;
         OnClose();
+        SelectPanel?.OnFriendChosen();
         Windows.CurrentMenuBase?.RefreshRender(includeInactive: false);
     }
 

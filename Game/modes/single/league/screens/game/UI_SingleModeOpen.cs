@@ -191,7 +191,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     public void OnClickCharacterSet() => Windows.ShowCharacterSelectPopup(eDeckType.singlegame);
 
-    public void OnClickFriend() => Windows.ShowSingleFriends();
+    public void OnClickFriend() => Windows.ShowFriendCharacterUsePopup();
 
     public void OnClickCard() => Windows.ShowSingleGameInfoPopup(m_curSingleGame);
 
@@ -213,5 +213,5 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     public void OnClickBooster() => Windows.ShowSingleBoosters();
 
-    public void OnClickTailwind() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.LEAGUE, stage.HoleCount);
+    public void OnClickTailwind() => Windows.ShowPopupBoosterControl(eTOTAL_GAME_MODE.LEAGUE, m_curSingleGame);
 }

@@ -112,6 +112,6 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     void ContinueCupProcess() => Network.LeaveLeagueCup(ui_data, static () =>
     {
         Windows.GetMenu<UI_SingleLeagueMainNew>()?.SettingUI();
-        Windows.ShowSingleCupResult(SINGLE_CUP_RESULT_TYPE.LOADING, opponent: null);
+        Windows.ShowSingleLeagueCupResult(SINGLE_CUP_RESULT_TYPE.LOADING);
     });
 }

@@ -17,11 +17,15 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     public Lettering m_ToFirst;
     public Q4Text m_Opens;
 
+    /// <summary>How dark it gets behind it where it lies over a window as large as itself.</summary>
+    const float OverWindow = 0.75f;
+
     static SingleModeData Season => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        if (metadata.Get("InGamePopup", false)) BackgroundAlphaControl?.backgroundAlpha = OverWindow;
         Q4Toggle[] tabs = [m_Regular, m_Record, m_Cup, m_Post];
         (m_Cup.Object.Active, m_Post.Object.Active) = (Season.ExistCupMatch, Season.PostSeasonMode);
         m_Regular.Object.Active = m_Record.Object.Active = !Season.OnlyPostSeason;

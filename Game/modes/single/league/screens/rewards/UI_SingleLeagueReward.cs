@@ -118,6 +118,6 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     static void ChooseNext() => Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
 
     public void OnClickRankInfo() =>
-        Windows.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
+        Windows.ShowSingleGameRankInGame(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
             : eSINGLE_RANK_PANEL_LIST.REGULAR);
 }

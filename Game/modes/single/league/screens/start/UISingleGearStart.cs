@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>A season begins: which piece of gear it lends.</summary>
 public sealed class UISingleGearStart : LeagueMenu
 {
+    public const string GROUP_ID = nameof(GROUP_ID);
+
     public SceneObject m_Items;
     public Image m_ItemIcon;
     public Q4Text m_ItemName;
@@ -20,7 +22,8 @@ public sealed class UISingleGearStart : LeagueMenu
     public override void OnEnter(Metadata? metadata)
     {
         (division, type) = (League.SelectedDivision ?? League.Divisions[0], League.SelectedType);
-        IReadOnlyList<SingleLeagueGearGroup> gears = LeagueGear.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
+        IReadOnlyList<SingleLeagueGearGroup> gears =
+            LeagueGear.GetSingleLeagueGearGroups(metadata.Get(GROUP_ID, division.GetGearGroupIndex(type)));
         items = UIUtil.ResizeChildren<UISingleGearStart_Item>(m_Items.Transform, gears.Count);
         for (int i = 0; i < gears.Count; i++) items[i].SetItem(gears[i], Choose);
         foreach (UISingleGearStart_Item item in items) item.SetSelect(false);

@@ -38,7 +38,7 @@ public sealed class UI_SingleStartGame : LeagueMenu
         if (type != eSINGLE_LEAGUE_TYPE.POST && division.division_index > 1)
         {
             League.SelectedType = type;
-            Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_REWARD_GEAR_SELECT);
+            Windows.ShowSingleStartGear(division.GetGearGroupIndex(type));
             return;
         }
         m_nextBtn.Interactable = false;
