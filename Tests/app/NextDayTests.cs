@@ -45,6 +45,32 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the board closes", static () => Windows.GetPopup<UI_EventManagePopup>() is null, 5f);
     }
 
+    /// <summary>The server's day may begin long after the player's own.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_wants_no_more_offers_today_still_gets_the_days_present(bool wantsOffers)
+    {
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        SetClock(Evening);
+        days.SetServerInfo(3, 3, Evening.AddDays(-1));
+        ShopEventManager.Instance.SetNotToday(!wantsOffers);
+        LoginData.Instance!.teamName = "Larks";
+        Assert.True(Windows.CheckOpenEventManagePopup());
+        pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
+        Assert.Equal((wantsOffers, !wantsOffers),
+            (Windows.GetPopup<UI_EventManagePopup>() is not null, Windows.GetPopup<UI_Attendance>() is not null));
+        if (wantsOffers) return;
+        UI_Attendance board = Windows.GetPopup<UI_Attendance>()!;
+        board.OnClose();
+        Assert.NotNull(Windows.GetPopup<UI_Attendance>()); // it waits for the present
+        pilot.Until("it closes", () =>
+        {
+            board.OnClose();
+            return Windows.GetPopup<UI_Attendance>() is null;
+        }, 5f);
+    }
+
     [Fact]
     public void Todays_stamps_take_nobody_from_a_tab_that_was_just_chosen()
     {

@@ -11,7 +11,15 @@ static class EventManageWindows
                 new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
     }
 
-    /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does.</summary>
+    /// <summary>The days' boards alone.</summary>
+    /// <param name="loginCount">How many days the player has had this month.</param>
+    /// <param name="eventLoginCount">How many of the running event.</param>
+    public static UIPopupBase? ShowPopupAttendance(this UIWindowManager windows, byte loginCount, byte eventLoginCount) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Attendance),
+            new Metadata { { "loginCount", loginCount }, { "eventLoginCount", eventLoginCount } });
+
+    /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does. Who has had
+    /// enough of offers for today sees only the days, which are counted by the server's clock and may turn before his own.</summary>
     /// <returns>Whether the board opens.</returns>
     public static bool CheckOpenEventManagePopup(this UIWindowManager windows)
     {
@@ -20,9 +28,11 @@ static class EventManageWindows
         ShopEventManager events = ShopEventManager.Instance;
         bool hasOffers = !events.isOpened && events.IsShowToday()
             && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
-        if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        if (days is { IsDue: true, IsCareDue: false } && !events.IsShowToday())
+            windows.ShowPopupAttendance((byte)days.LoginCount, (byte)days.EventLoginCount);
+        else if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         days.isOpened = true;
-        return windows.GetPopup<UI_EventManagePopup>() is not null;
+        return windows.GetPopup<UI_EventManagePopup>() is not null || windows.GetPopup<UI_Attendance>() is not null;
     }
 }

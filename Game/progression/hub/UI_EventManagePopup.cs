@@ -7,8 +7,8 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_EventManagePopup : UIPopupBase
 {
-    const float BetweenBoards = 1.2f;
-    [TextKey] const string WhereItIs = "DAILYLOGIN_04";
+    public const float BetweenBoards = 1.2f;
+    [TextKey] public const string WhereItIs = "DAILYLOGIN_04";
 
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
@@ -192,7 +192,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
 
     /// <summary>Without a line there is nothing to wait for.</summary>
-    static IEnumerator AnswerTo(SentRequest request)
+    public static IEnumerator AnswerTo(SentRequest request)
     {
         bool isAnswered = false;
         request.Await(() => isAnswered = true, () => isAnswered = true);

@@ -6,6 +6,10 @@ static class ContinueLoginWindows
     public static void ShowContinueLoginEventPopup(this UIWindowManager windows, eCHAR_TYPE charType) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_EVENT_Attendance", new Metadata { { "CHAR_TYPE", charType } });
 
+    /// <summary>Shows a row of days that was broken off, and how far it had come.</summary>
+    public static UIPopupBase? ShowContinueLoginEventCutOffPopup(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_EVENT_Attendance", []);
+
     /// <summary>A day was missed: asks whether the player pays to go on.</summary>
     public static void OfferReturn(this UIWindowManager windows) => windows.ShowMessagePopupConfirmReject(
         new Metadata { { "PaymentType", LoginReturn.Money }, { "PaymentAmount", LoginReturn.Price } }, "GENERAL_GUIDE",

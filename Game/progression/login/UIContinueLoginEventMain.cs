@@ -65,6 +65,12 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
     }
 
+    /// <summary>The words about the days lead to them when one was missed.</summary>
+    public void OnClickState()
+    {
+        if (Tracks.CheckCutContinue()) Windows.ShowContinueLoginEventCutOffPopup();
+    }
+
     public void OnClickCharacter(eCHAR_TYPE golfer)
     {
         if (Tracks.IsCleared(golfer)) Windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_4");

@@ -25,7 +25,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        eventCharacter = metadata.Get("CHAR_TYPE", eCHAR_TYPE.NONE);
+        eventCharacter = metadata.Get("CHAR_TYPE", Tracks.CurrentReceivedCharacter);
         listRewardDatas = Tracks.GetRewardDatas(eventCharacter);
         base.OnEnter(metadata);
         UIUtil.ShowGolferIcon(eventCharacter, m_Golfer);

@@ -1,0 +1,79 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The boards of the month and of the running event alone, without anything on offer. Opening it takes today's present on both.
+/// </summary>
+public sealed class UI_Attendance : UIPopupBase
+{
+    /// <summary>The month comes first.</summary>
+    public UITabs titleTab;
+    public UI_LoginBoard dailyPopupRoot;
+    public UI_LoginBoard eventPopupRoot;
+
+    int m_loginCount, m_eventLoginCount;
+    SecondHand checkTimer;
+
+    /// <summary>Nobody leaves without today's present.</summary>
+    bool isClaiming;
+
+    static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_loginCount = metadata.Get<byte>("loginCount", 0);
+        m_eventLoginCount = metadata.Get<byte>("eventLoginCount", 0);
+        isClaiming = Days.IsDue;
+        titleTab.Keep(static tab => tab == 0 ? Days.GetMonth().Count > 0 : Days.HasEvent);
+        ShowBoards();
+        base.OnEnter(metadata);
+    }
+
+    void ShowBoards()
+    {
+        if (RowOf(EVENTMANEGE_TABTYPE.ATTENDANCE) is { } month) dailyPopupRoot.Show(month, Days.GetMonth(), m_loginCount, isClaiming);
+        if (Days.HasEvent && RowOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) is { } week)
+            eventPopupRoot.Show(week, Days.GetEvent(), m_eventLoginCount, isClaiming);
+    }
+
+    static ShopEventData? RowOf(EVENTMANEGE_TABTYPE board) =>
+        ShopEventManager.Instance.GetEventDataByTapType(board, isInTime: true).FirstOrDefault();
+
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (isClaiming) StartRoutine(RequestReward());
+    }
+
+    IEnumerator RequestReward()
+    {
+        yield return UI_EventManagePopup.AnswerTo(Network.GAME_REQ_DAILY_LOGIN_COMPLETE());
+        (bool month, bool week) = (Days.LoginCount != m_loginCount, Days.EventLoginCount != m_eventLoginCount);
+        (isClaiming, m_loginCount, m_eventLoginCount) = (false, Days.LoginCount, Days.EventLoginCount);
+        if (month) yield return Stamp(0, dailyPopupRoot, m_loginCount);
+        if (week) yield return Stamp(1, eventPopupRoot, m_eventLoginCount);
+    }
+
+    IEnumerator Stamp(int tab, UI_LoginBoard board, int day)
+    {
+        titleTab.Current = tab;
+        ShowBoards();
+        board.Stamp(day);
+        Windows.ShowInstancePopup(UI_EventManagePopup.WhereItIs);
+        yield return Wait.Seconds(UI_EventManagePopup.BetweenBoards);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!checkTimer.Ticks()) return;
+        TimeSpan left = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
+        dailyPopupRoot.ShowTime(left);
+        eventPopupRoot.ShowTime(left);
+    }
+
+    public override void OnClose()
+    {
+        if (!isClaiming) base.OnClose();
+    }
+}
