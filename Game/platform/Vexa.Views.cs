@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>Pages that the platform shows over the game: news, terms, help. A device without one has none, and stays quiet.</content>
 public sealed partial class Vexa
 {
+    /// <summary>Whether there is a platform that has any.</summary>
+    public static bool HasPages => VEXABridgePlugin.nativeCaller is not (null or VEXABridgeDeviceCaller);
+
     public static void ShowNews() => Promotion.showPromotion(PromotionType.NEWS, isForced: true);
 
     public static void ShowNotice() => Promotion.showPromotion(PromotionType.NOTICE, isForced: true);
@@ -24,6 +27,9 @@ public sealed partial class Vexa
 
     /// <summary>Where players ask for help.</summary>
     public static void VexaWebViewInquery() => AuthV4.showInquiry();
+
+    /// <summary>The store's page for reviews.</summary>
+    public static void ShowReview() => Promotion.showReview();
 
     public static void VexaWebViewTerm() => AuthV4.showTerms();
 }

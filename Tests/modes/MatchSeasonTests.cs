@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using NetMessage;
 using Q4;
+using vexa;
 
 namespace Plumefrolic.Tests;
 
@@ -80,5 +81,29 @@ public sealed class MatchSeasonTests : WorldTest
         static Dictionary<int, MatchRankingInfo> Board(params long[] players) =>
             players.Index()
                 .ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
+    }
+
+    /// <summary>A device without a store has nowhere to write a review.</summary>
+    [Fact]
+    public void Whoever_has_come_far_enough_is_asked_for_a_review_once_and_where_there_is_a_store()
+    {
+        DataLoadManager.Instance.LoadData();
+        Assert.False(IsAsked(eMATCH_GRADE.SILVER, new Store()));
+        Assert.False(IsAsked(eMATCH_GRADE.GOLD, new VEXABridgeDeviceCaller()));
+        Assert.True(IsAsked(eMATCH_GRADE.GOLD, new Store()));
+        Assert.False(IsAsked(eMATCH_GRADE.GOLD, new Store()));
+        VEXABridgePlugin.nativeCaller = null;
+
+        static bool IsAsked(eMATCH_GRADE best, IVEXABridgeNativeCaller platform)
+        {
+            VEXABridgePlugin.nativeCaller = platform;
+            MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = best }, isUpdate: false);
+            return UIPopupReview.IsDue();
+        }
+    }
+
+    sealed class Store : IVEXABridgeNativeCaller
+    {
+        public JsonObject callNative(JsonObject call) => [];
     }
 }

@@ -11,8 +11,7 @@ public sealed class LessonResultTests : GolferTest
     UIRoundResultLearning End()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
-        var result = CEngine.ShowPrefabUI(UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_RoundResult_Learning",
-            Q4.PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultLearning>()!;
+        var result = (UIRoundResultLearning)UIWindowManager.Instance!.ShowLearningResult()!;
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();

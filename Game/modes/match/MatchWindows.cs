@@ -22,6 +22,8 @@ public static class MatchWindows
         eMATCH_REWARD_TYPE rewardType) =>
         Show(windows, "UI_GameMode_MATCH_REWARD_Result", new Metadata { { "REWARD_INFO", rewardInfo }, { "REWARD_TYPE", rewardType } });
 
+    public static UIPopupBase? ShowPopupReview(this UIWindowManager windows) => Show(windows, nameof(UIPopupReview), []);
+
     public static UIPopupBase? ShowPopupMatchModeRanking(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_RANKING");
 
     /// <summary>Over the result of the match that did it.</summary>

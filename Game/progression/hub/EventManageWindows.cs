@@ -18,8 +18,10 @@ static class EventManageWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Attendance),
             new Metadata { { "loginCount", loginCount }, { "eventLoginCount", eventLoginCount } });
 
-    /// <summary>The lobby is there: a new day opens the board by itself, and once in a while something on offer does. Who has had
-    /// enough of offers for today sees only the days, which are counted by the server's clock and may turn before his own.</summary>
+    /// <summary>
+    /// The lobby is there: a new day opens the board by itself, and once in a while something on offer does. A player who wants no more
+    /// offers today sees only the days: these are the server's, and may begin in the middle of the player's own.
+    /// </summary>
     /// <returns>Whether the board opens.</returns>
     public static bool CheckOpenEventManagePopup(this UIWindowManager windows)
     {

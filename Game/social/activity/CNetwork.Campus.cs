@@ -52,7 +52,7 @@ public sealed partial class CNetwork
         TeamActivityReward? earned = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
         Items.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
         Campus.EndActivity(place);
-        if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityFinishReward(earned, msg.rewards);
+        if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityPerfectReward(earned, msg.rewards);
     }
 
     void OnGameAnsCheatSetCampusCoin(sGAME_ANS_CHEAT_SET_CAMPUS_COIN msg)

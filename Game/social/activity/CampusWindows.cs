@@ -34,7 +34,7 @@ static class CampusWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N",
             new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
 
-    public static UIPopupBase? ShowPopupTeamActivityFinishReward(this UIWindowManager windows, TeamActivityReward earned,
+    public static UIPopupBase? ShowPopupTeamActivityPerfectReward(this UIWindowManager windows, TeamActivityReward earned,
         IReadOnlyList<ITEM_INFO> things) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivityRewardAction",
             new Metadata { { nameof(TeamActivityReward), earned }, { "REWARD_LIST", things } });

@@ -34,12 +34,13 @@ public sealed partial class UIInGame
         _ => "UI_NameCardSingle",
     };
 
-    static string UIResultPrefabName => RoomManager.Instance switch
+    /// <summary>Null for a lesson, whose result has an opener of its own.</summary>
+    static string? UIResultPrefabName => RoomManager.Instance switch
     {
         { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_RoundResultSwitch",
         { IsMatchRule: true } or { IsClanWarMatchMode: true } or { IsMultiFriendlyMatchGame: true } => "UI_RoundResult_MATCH",
         { IsSingleLeagueGame: true, IsNearPinGame: false } => "UI_RoundResult_MATCH",
-        { IsSingleGameLearningMode: true } => "UI_RoundResult_Learning",
+        { IsSingleGameLearningMode: true } => null,
         _ => "UI_RoundResultSingle",
     };
 
@@ -61,14 +62,17 @@ public sealed partial class UIInGame
         if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (Room.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
-        UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
+        UiRoundResultGroup =
+            (UIResultPrefabName is { } result ? Place(menu, result) : Keep(Windows.ShowLearningResult()?.Object))?.Get<UIRoundResultBase>();
         if (Room.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
         if (Room.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
     }
 
-    SceneObject? Place(UIRect parent, string name)
+    SceneObject? Place(UIRect parent, string name) =>
+        Keep(CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true));
+
+    SceneObject? Keep(SceneObject? made)
     {
-        SceneObject? made = CEngine.ShowPrefabUI(parent, name, PathData.UI_PREFAB_PATH, setactive: true);
         if (made is not null && !placed.Contains(made)) placed.Add(made);
         return made;
     }

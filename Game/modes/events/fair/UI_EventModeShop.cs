@@ -43,4 +43,7 @@ public static class FairWindows
 {
     public static UIPopupBase? ShowEventModeShop(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Event_Exchange");
+
+    public static UIPopupBase? ShowNarrationShop(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UINarration");
 }

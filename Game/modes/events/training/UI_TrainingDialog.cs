@@ -44,6 +44,9 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
 
 public static class TrainingWindows
 {
+    public static UIPopupBase? ShowTrainingEntrance(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_TrainingEntrance));
+
     public static UIPopupBase? ShowTrainingStageDialog(this UIWindowManager windows, uint act) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingDialog", new Metadata { { "SetStageId", act } });
 

@@ -69,7 +69,11 @@ public sealed class UIGameTipResult : UIPopupBase
         if (following!.MayBegin()) Leave(() => CEngine.Instance!.NextGameForGameTip(following.mID));
     }
 
-    public void OnClickExit() => Leave(CEngine.Instance!.EndGame);
+    public void OnClickExit()
+    {
+        if (following is null && !leaves) LateNews.WhenFree(static windows => windows.ShowTrainingEntrance());
+        Leave(CEngine.Instance!.EndGame);
+    }
 
     /// <summary>Once, whatever is pressed. The server was told when the lesson ended, so nobody waits for it.</summary>
     void Leave(Action go)

@@ -36,6 +36,13 @@ public sealed class UILearningHiddenItemPopup : UIPopupBase
 
 public static class LearningResultWindows
 {
+    /// <summary>
+    /// Where a lesson's result will be seen. It is there from the first hole on, as what the server pays is written into it as it comes.
+    /// </summary>
+    public static UIRoundResultBase? ShowLearningResult(this UIWindowManager windows) =>
+        CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_RoundResult_Learning", PathData.UI_PREFAB_PATH,
+            setactive: true)?.Get<UIRoundResultBase>();
+
     public static UIPopupBase? ShowLearningHiddenPopup(this UIWindowManager windows, ITEM_INFO hiddenItem, Action? callback = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_LearningHidden", UILearningHiddenItemPopup.Bag(hiddenItem, callback));
 }

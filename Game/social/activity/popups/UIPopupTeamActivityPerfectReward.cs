@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What golfers have brought from their work. Whoever runs the place says how it went.</summary>
-public sealed class UIPopupTeamActivityFinishReward : UIPopupBase
+public sealed class UIPopupTeamActivityPerfectReward : UIPopupBase
 {
     public Lettering m_rankText;
     public Image m_npcImage;
