@@ -180,6 +180,9 @@ public sealed class GamePilot : IDisposable
         Tap(target);
     }
 
+    /// <summary>Agrees to a purchase: the question has windows of several names.</summary>
+    public void Buy() => Tap($"{UIWindowManager.Instance!.GetPopup<UIPopupBuyItem>()!.Object.Name}/OnClickBuy");
+
     public void Tap(UIRect target)
     {
         Wait($"'{target.Object.Name}' can be touched", () => !IsHeldBack(target) && !Pointers.HasJustClicked);

@@ -117,6 +117,7 @@ static class SampleData
         if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
+        screen.GetBelow<UICupInFlagInfo>()?.OnClickCupInFlag();
         OpenDoors(screen);
         if (screen.Get<UILoadingTip>() is { } loading)
         {

@@ -271,12 +271,12 @@ public sealed class LobbyTests : IDisposable
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.CADDIE);
         Until(eMENU_MODE.CADDIE);
-        pilot.Touch("OnClickCaddieLevelUp", "Basket", "UIPopup_BUYITEM_CHECK/OnClickPlusOne", "UIPopup_BUYITEM_CHECK/OnClickPlusOne",
-            "UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Touch("OnClickCaddieLevelUp", "Basket", "UIPopup_GACHA_CHECK_COUNT/OnClickPlusOne",
+            "UIPopup_GACHA_CHECK_COUNT/OnClickPlusOne", "UIPopup_GACHA_CHECK_COUNT/OnClickBuy");
         Assert.Equal(3, InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET));
         pilot.Touch("Melon/More"); // nobody has to run out of it first
         Assert.NotNull(windows.GetPopup<UIPopupBuyItem>());
-        pilot.Touch("UIPopup_BUYITEM_CHECK/OnClickCancel");
+        pilot.Touch("UIPopup_GACHA_CHECK_COUNT/OnClickCancel");
         UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
         System.Numerics.Vector2 middle = UISpace.MiddleOf(basket.Rect);
         pilot.Drag(middle, middle with { Y = 20f }); // whoever thinks better of it slides off

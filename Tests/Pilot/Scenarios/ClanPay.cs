@@ -89,7 +89,7 @@ sealed class ClanPay : Scenario
         pilot.Tap($"Goods{LastBox}");
         pilot.Seconds(0.6f);
         pilot.Picture("box");
-        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Buy();
         pilot.Until("the box is paid for", () => Purse.ClanCoins < before);
         pilot.Seconds(1.5f);
         pilot.Picture("bought");

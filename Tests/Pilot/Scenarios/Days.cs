@@ -177,7 +177,7 @@ sealed partial class Days : Scenario
         pilot.Until("the pass is offered", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("pass");
-        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Buy();
         pilot.Until("the player has the pass", static () => Pass.BirdiePassServerInfo!.isBirdiePass);
         CloseRewards(pilot);
         pilot.Picture("owned");

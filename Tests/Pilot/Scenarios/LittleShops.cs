@@ -47,7 +47,7 @@ sealed class LittleShops : Scenario
         pilot.Until("the player is asked", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(0.8f);
         pilot.Picture($"{offer.m_itemID}-ask");
-        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Buy();
         pilot.Until($"{offer.m_itemID} is paid", () => offer.GetOwnedMoney() == owned - (long)offer.m_itemCost);
         pilot.Seconds(1.5f);
         pilot.Picture($"{offer.m_itemID}-bought");

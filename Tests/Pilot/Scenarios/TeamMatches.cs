@@ -122,7 +122,7 @@ sealed partial class TeamMatches : Scenario
         Open<UITeamMatchShopPopup>(pilot, "full-purse");
         pilot.Tap($"Goods{CCashShop.Instance.GetShopItems(eITEM_TAB.TEAM_MATCH).First().m_itemID}");
         Open<UIPopupBuyItem>(pilot, "goods");
-        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Buy();
         pilot.Until("something is bought", () => Coins() < coins);
         Rest(pilot);
         pilot.Picture("paid");
@@ -213,7 +213,7 @@ sealed partial class TeamMatches : Scenario
         int tickets = Match.GetTeamMatchTicketCount();
         pilot.Tap("OnClickBuyTicket");
         Open<UIPopupBuyItem>(pilot, "ticket");
-        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Buy();
         pilot.Until("there is another ticket", () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == $"{tickets + 1}");
         Rest(pilot);
         pilot.Picture("bought");
