@@ -363,7 +363,9 @@ public sealed class WidgetTests : WidgetTest
     {
         string images = string.Concat(Enumerable.Repeat("""<node field="m_Images"><Image /></node>""", 4));
         UIImageNumber shown = Make($$"""
-            <node><UIImageNumber m_tPathFormat="Icons/digit-{0}" m_tPlusPath="Icons/digit-plus" m_tMinusPath="Icons/digit-minus" />{{images}}</node>
+            <node>{{images}}
+              <UIImageNumber m_tPathFormat="Icons/digit-{0}" m_tPlusPath="Icons/digit-plus" m_tMinusPath="Icons/digit-minus" />
+            </node>
             """).Get<UIImageNumber>()!;
         shown.SetNumber(88);
         shown.SetNumber(number);

@@ -254,7 +254,8 @@ public static class Pointers
         for (int i = 1; i < components.Count; i++)
         {
             if (!components[i].Running) continue;
-            if (components[i] is UIGroup { CatchesTouches: false } || components[i] is ITouchFilter filter && !filter.Takes(point)) return null;
+            if (components[i] is UIGroup { CatchesTouches: false }) return null;
+            if (components[i] is ITouchFilter filter && !filter.Takes(point)) return null;
             if (components[i] is UIMask mask) masked = !mask.Contains(point);
         }
         for (int i = masked ? -1 : rect.ChildCount - 1; i >= 0; i--)

@@ -53,7 +53,8 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     /// <summary>The game may speak another language since the banners came.</summary>
     static void UpdateGlobalBannerImage()
     {
-        foreach (BannerData banner in BannerManager.Instance.BannerDic.Values) banner.image = BannerManager.FindImage(banner) ?? banner.image;
+        foreach (BannerData banner in BannerManager.Instance.BannerDic.Values)
+            banner.image = BannerManager.FindImage(banner) ?? banner.image;
     }
 
     static bool CheckEventViewed(string eventName) => Settings.Current.Has(eventName);

@@ -78,7 +78,7 @@ public static class UIUtil
         if (ResourceLoader.Load<Sprite>(path + name) is { } sprite) imageChanger?.Invoke(sprite);
     }
 
-    /// <summary>Shows a large picture, or one of many in a list, without holding up the frame: what hasn't been read yet comes later.</summary>
+    /// <summary>Shows a large picture, or one of many in a list, without holding up the frame: it comes as soon as it is read.</summary>
     public static void ShowPictureLater(string name, Image image)
     {
         AwaitedBy.Remove(image);

@@ -14,7 +14,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     public SceneObject m_SearchingPanel;
     public Q4Text m_Looking;
     public Q4Text m_Record;
-    public Q4Text m_Flags;
+    public UICupInFlagInfo m_CupInFlag;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
@@ -58,7 +58,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         m_Record.text =
             CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
         // what a hole under par brings: the box tells how many the player has
-        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+        m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
         if (Switch.MyPartyMember is { } partner) // they have played together
@@ -178,8 +178,6 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     }
 
     public override bool IsAlone => Switch.MyPartyMember is null;
-
-    public void OnClickCupInFlag() => Windows.ShowInstancePopupText(CTextData.GetTextFormat("CUPIN_REWARD_DESC_01", m_Flags.text));
 
     public void SendEmoticon(int index) => Network.GAME_REQ_PARTY_EMOTICON(index);
 

@@ -19,7 +19,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public Q4Text m_BestPoints;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
-    public Q4Text m_Flags;
+    public UICupInFlagInfo m_CupInFlag;
     public Q4Text m_GolferName;
     public UIHotTime m_HotTime;
     public UI_MainFirstRewardAlarm m_FirstReward;
@@ -111,7 +111,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_FirstReward.Show(eMISSION_TYPE.MATCH);
         // what a hole under par brings: the box tells how many the player has
-        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+        m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
         m_Courses.Show(Matches.GetMatchGradeCourseRule(own.grade));
         RefreshBoosterInfo();
     }
@@ -157,8 +157,6 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public void OnClickSeasonBox() => Windows.ShowPopupMatchModeRewardInfo(eMATCH_REWARD_TYPE.SEASON);
 
     public void OnClickGradeRule() => Windows.ShowPopupMatchModeGradeInfo();
-
-    public void OnClickCupInFlag() => Windows.ShowInstancePopupText(CTextData.GetTextFormat("CUPIN_REWARD_DESC_01", m_Flags.text));
 
     public void OnClickCharacterChange() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 

@@ -61,7 +61,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
         base.OnEnter(metadata);
         BuyOffer wanted = metadata!.Get<BuyOffer>("offer")!;
         offer = wanted;
-        UIUtil.ShowPictureLater(wanted.Picture != "" ? wanted.Picture : CUtil.GetRewardIconImageName(wanted.Type, wanted.Id, 0), m_BuyItemIcon);
+        string picture = wanted.Picture != "" ? wanted.Picture : CUtil.GetRewardIconImageName(wanted.Type, wanted.Id, 0);
+        UIUtil.ShowPictureLater(picture, m_BuyItemIcon);
         CUtil.SetMiniTooltipLauncher(m_BuyItemIcon.Object.Get<UIMiniTooltipLauncher>(), wanted.Type, wanted.Id);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);

@@ -12,7 +12,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     /// <summary>Fewer pieces of this go without a number: one is what everybody expects.</summary>
     const int LeastPieces = 3;
 
-    /// <summary>Seconds that a prize is held until its window opens, and how high over its middle that lies, in heights of the icon.</summary>
+    /// <summary>Seconds that a prize is held until its window opens, and how high over it that lies, in heights of the icon.</summary>
     const float Patience = 0.5f, Above = 1.5f;
 
     public Image m_ItemIcon;

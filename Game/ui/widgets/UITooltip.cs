@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A window beside something, with an arrow that points at it.</summary>
+public sealed class UITooltip : Component
+{
+    const float TOOLTIP_DELAYTIME = 0.1f, TOOLTIP_STARTTIME = 0.1f;
+
+    public UIRect m_tooltipWnd;
+    public Q4Text m_tooltipText;
+
+    /// <summary>Points to the left.</summary>
+    public UIRect m_tooltipArrowRT;
+
+    UIGroup group = null!;
+    Routine? opening;
+
+    public bool IsShown => opening is not null;
+
+    protected override void OnCreated() => group = m_tooltipWnd.Object.GetOrAdd<UIGroup>();
+
+    protected override void OnDisabled() => StopShowTooltip();
+
+    /// <param name="inplaceLeft">The window lies to the left of the target.</param>
+    public void ShowTooltip(UIRect target, bool inplaceLeft)
+    {
+        StopShowTooltip();
+        Area place = target.Bounds;
+        m_tooltipWnd.Pivot = new Vector2(inplaceLeft ? 1f : 0f, 0.5f);
+        m_tooltipWnd.Position = target.Point(new Vector3(inplaceLeft ? place.X : place.Right, place.Center.Y, 0f));
+        m_tooltipWnd.AnchoredPosition += new Vector2(m_tooltipArrowRT.Size.X * (inplaceLeft ? -1f : 1f), 0f);
+        (m_tooltipArrowRT.AnchorMin, m_tooltipArrowRT.AnchorMax) = (m_tooltipWnd.Pivot, m_tooltipWnd.Pivot);
+        m_tooltipArrowRT.AnchoredPosition = Vector2.Zero;
+        m_tooltipArrowRT.LocalScale = new Vector3(inplaceLeft ? -1f : 1f, 1f, 1f);
+        opening = StartRoutine(Open());
+    }
+
+    IEnumerator Open()
+    {
+        yield return Wait.Seconds(TOOLTIP_DELAYTIME);
+        m_tooltipWnd.Object.Active = true;
+        for (float time = 0f; time < TOOLTIP_STARTTIME; time += Clock.Delta)
+        {
+            group.Alpha = time / TOOLTIP_STARTTIME;
+            yield return null;
+        }
+        group.Alpha = 1f;
+    }
+
+    public void StopShowTooltip()
+    {
+        opening?.Stop();
+        opening = null;
+        m_tooltipWnd.Object.Active = false;
+    }
+}
