@@ -1,6 +1,4 @@
-using Engine;
 using NetMessage;
-using Q4;
 
 namespace Plumefrolic.Tests;
 
