@@ -69,8 +69,9 @@ public sealed partial class CEngine
     public float m_fShortAutoPuttDist = 0.2f;
     public float m_fLongAutoPuttDist = 0.3f;
 
-    // How often a golfer that plays on its own corrects its aim: putts, and all other shots
+    // How often a golfer that plays on its own corrects its aim: putts, shots that shall drop, and all others
     public int m_nAutoPuttMaxSimulationCount = 10;
+    public int m_nAutoChipShotMaxSimulationCount = 10;
     public int m_nAutoExtraHoleShotMaxSimulationCount = 10;
 
     // Staging, shares in percent. The first one delays the shot by a second, so it must stay a surprise

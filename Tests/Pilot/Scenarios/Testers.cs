@@ -83,7 +83,8 @@ sealed class Testers : Scenario
             pilot.Press(Key.P);
             DirectScene(pilot);
             Run("Plumefrolic.ShotTracker; Toggle");
-            ScriptedGolfer.Swing(pilot);
+            Run("Plumefrolic.AutoShot; StartAutoShot");
+            pilot.Until("the golfer has struck", static () => CPlayerManager.MyPlayerInstance()?.IsAfterShot() == true, 20f);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM },
                 60f);
             pilot.Picture("shots");

@@ -54,8 +54,7 @@ sealed class AutoShotFinder(CPlayer golfer)
         Aim = Terrain.GetHolePos();
         if (golfer.IsPutting())
         {
-            foreach (object? _ in Try(Terrain.GetHolePos(), 0f)) yield return null;
-            Aim = best;
+            for (IEnumerator trying = FindDrop(); trying.MoveNext();) yield return null;
             yield break;
         }
         float reach = golfer.GetLongestReach();
@@ -72,6 +71,13 @@ sealed class AutoShotFinder(CPlayer golfer)
                 Aim = best;
                 yield break;
             }
+    }
+
+    /// <summary>Only a ball in the cup will do. If none drops, the one that came nearest shows the way.</summary>
+    public IEnumerator FindDrop()
+    {
+        foreach (object? _ in Try(Terrain.GetHolePos(), 0f)) yield return null;
+        Aim = best;
     }
 
     /// <summary>The cup if it can be reached, then the line of play from there back to the ball; in need the ground around.</summary>
@@ -121,8 +127,10 @@ sealed class AutoShotFinder(CPlayer golfer)
         (best, least, bestHitThing) = (place, float.MaxValue, false);
         float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
         (float length, float angle) = (wanted, 0f);
-        int tries = golfer.IsPutting() ? CEngine.Instance!.m_nAutoPuttMaxSimulationCount
-            : CEngine.Instance!.m_nAutoExtraHoleShotMaxSimulationCount;
+        CEngine engine = CEngine.Instance!;
+        int tries = golfer.IsPutting() ? engine.m_nAutoPuttMaxSimulationCount
+            : check == 0f ? engine.m_nAutoChipShotMaxSimulationCount
+            : engine.m_nAutoExtraHoleShotMaxSimulationCount;
         for (int i = 0; i < tries; i++)
         {
             Vector3 aim = AimAt(place, angle, length);

@@ -1,0 +1,26 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A perfect shot for the cup, without aim or press: testers needn't wait for a lucky one to see what follows it.</summary>
+static class AutoShot
+{
+    [CheatMenu("Cheat/InGame/AutoShot")]
+    static void StartAutoShot()
+    {
+        if (CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.StartRoutine(Play(golfer));
+    }
+
+    static IEnumerator Play(CPlayer golfer)
+    {
+        var finder = new AutoShotFinder(golfer);
+        for (IEnumerator trying = finder.FindDrop(); trying.MoveNext();) yield return null;
+        if (golfer.PlayerState != PLAYERSTATE.PS_AIM) yield break;
+        golfer.TakeAim(finder.Aim);
+        CGauge gauge = CGauge.Instance;
+        gauge.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
+        gauge.SetCursorTime(gauge.GetCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false));
+        gauge.CatchImpactZone(randomgauge: false);
+        golfer.StartShot();
+    }
+}
