@@ -30,6 +30,10 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     public List<CCashShopItemData> GetItemsByShopType(eITEM_TAB tab, eSHOP_CATEGORY category) =>
         [.. GetShopItems(tab).Where(offer => offer.m_itemCategory == category)];
 
+    /// <summary>The box that one of the player's keys opens, after a match with a full row of flags.</summary>
+    public CCashShopItemData KeyBox =>
+        offers.Find(static offer => offer is { m_needType: eITEM_TYPE.CUPIN_KEY, m_rewardType: eITEM_TYPE.LUCKYBOX })!;
+
     /// <summary>What is shown together with an offer, itself included.</summary>
     public List<CCashShopItemData> GetItemsByGroupId(CCashShopItemData offer) => offer.m_groupID == 0 ? [offer]
         : offers.FindAll(other => other.m_itemCategory == offer.m_itemCategory && other.m_groupID == offer.m_groupID);

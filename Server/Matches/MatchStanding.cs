@@ -16,6 +16,9 @@ sealed class MatchStanding
         matchBoxCoinGauge = (ushort)MatchRules.MostGauge,
     };
 
+    /// <summary>Flags from cups, until a full row of them opens a box.</summary>
+    public int CupInFlags { get; set; }
+
     /// <summary>Matches lost one after the other.</summary>
     public int LosingStreak { get; set; }
 

@@ -36,13 +36,15 @@ sealed partial class Matches
             .Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
         told.coin =
             (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
+        int underPar = RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
+        standing.CupInFlags += underPar;
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
+        if (underPar > 0) player.Tell(new sGAME_NOT_REWARD_CUPIN_FLAG { addCupInFlag = (byte)underPar });
         var things =
             new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
-        var keys = new Payment(eITEM_TYPE.CUPIN_KEY,
-            MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0));
+        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * underPar);
         told.rewards.AddRange(Grant.Pay(player.Account, things, keys));
         player.Tell(told);
         if (result == eRESULT.LOSE) Console(player, standing);

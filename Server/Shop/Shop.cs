@@ -35,6 +35,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
         ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
         if (paid.itemType == eITEM_TYPE.GOLD) firstBox.Count(player, offer);
+        if (offer.TakesFlags) account.All<MatchStanding>().Change(0, static standing => standing.CupInFlags = 0);
         (answer.payMoneyType, answer.paymentUniqueId) = (paid.itemType, paid.itemUniqueId);
         answer.rewardItem = Hand(player, offer, request.amount);
         foreach (Payment bonus in offer.Bonus)
@@ -53,6 +54,8 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (!offers.TryGetValue(place, out ShopOffer? offer) || offer.OnlyLeads) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
         if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (offer.TakesFlags && account.The<MatchStanding>() is var standing
+            && standing.CupInFlags < MatchRules.KeysFor(standing.Info.grade)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }

@@ -75,6 +75,7 @@ static class SampleData
             []);
         foreach (CCashShopItemData goods in PremiumBasket.Goods.Take(3)) PremiumBasket.Instance.AddPremiumItem(goods);
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, 37);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, 2);
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
             itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR,

@@ -67,7 +67,10 @@ public sealed class ShopTests
         {
             while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
-            buyer.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { allTimeBestGrade = offer.Grade } });
+            buyer.Account.All<MatchStanding>().Put(0, new MatchStanding
+            {
+                Info = new sCACHE_MATCH_INFO { allTimeBestGrade = offer.Grade }, CupInFlags = 1,
+            });
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
             int left = answer.payMoneyType == eITEM_TYPE.TICKET
@@ -77,6 +80,19 @@ public sealed class ShopTests
                 + buyer.Account.All<PERIOD_PACKAGE_INFO>().Count + buyer.Account.All<GRADEUP_PACKAGE_INFO>().Count > 0;
             Assert.True(comesLater || answer.rewardItem.Exists(static box => box.Count > 0), $"{offer.Id} brought nothing");
         }
+    }
+
+    [Fact]
+    public void A_full_row_of_flags_opens_one_box()
+    {
+        const int KeyBox = 3029;
+        Refuses(NERR_NOT_ENOUGH_CONDITION, () => Buy(KeyBox));
+        player.Account.All<MatchStanding>().Put(0, new MatchStanding { CupInFlags = 2 });
+        int keys = player.Account.Money(eITEM_TYPE.CUPIN_KEY);
+        Buy(KeyBox);
+        Assert.Equal(keys - 1, player.Account.Money(eITEM_TYPE.CUPIN_KEY));
+        clock.Now += TimeSpan.FromDays(1);
+        Refuses(NERR_NOT_ENOUGH_CONDITION, () => Buy(KeyBox));
     }
 
     [Fact]

@@ -40,6 +40,12 @@ public sealed partial class CNetwork
         Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, msg.remainKeyCnt);
     }
 
+    void OnGameNotRewardCupinFlag(sGAME_NOT_REWARD_CUPIN_FLAG msg)
+    {
+        Matches.CupInFlags = msg.addCupInFlag;
+        (RoundResult as UIRoundResultMatch)?.ShowFlags();
+    }
+
     void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
     {
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;

@@ -26,6 +26,9 @@ public sealed partial class MatchModeManager
     /// <summary>What the box of a hole in one held; it waits until it has been shown.</summary>
     public List<ITEM_INFO> AceRewards { get; set; } = [];
 
+    /// <summary>The flags that a match has brought; they wait until they have been shown.</summary>
+    public int CupInFlags { get; set; }
+
     /// <summary>The gold for coming to a grade for the first time; it waits until it has been shown.</summary>
     public int FirstGradeGold { get; set; }
 
@@ -99,5 +102,5 @@ public sealed partial class MatchModeManager
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
 
     /// <summary>What nobody waited for is in the bag, but belongs to no later match.</summary>
-    public void ForgetPresents() => (matchLoseRewardList, AceRewards, FirstGradeGold) = ([], [], 0);
+    public void ForgetPresents() => (matchLoseRewardList, AceRewards, CupInFlags, FirstGradeGold) = ([], [], 0, 0);
 }

@@ -27,6 +27,9 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public UICupInKeys m_keyRoot;
     public SceneObject m_rewardCardRoot;
 
+    /// <summary>Turns a key in the lock.</summary>
+    public Q4Button m_Open;
+
     int m_flagCount;
     bool moves, skips;
     Action next;
@@ -50,10 +53,20 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         else Begin(RaiseFlags());
     }
 
-    /// <summary>A box was opened with a key.</summary>
-    public void SendReward(IReadOnlyList<ITEM_INFO> list)
+    public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AskOnce(m_Open, ShowKeys);
+
+    /// <returns>Whether it was in the box that waits here, and is shown with it.</returns>
+    public static bool Take(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
     {
-        m_flagCount -= FlagMax;
+        if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } open) return false;
+        open.SendReward([.. rewards.SelectMany(static box => box)]);
+        return true;
+    }
+
+    /// <summary>A box was opened with a key.</summary>
+    void SendReward(IReadOnlyList<ITEM_INFO> list)
+    {
+        m_flagCount = 0; // it takes all that there are
         Begin(OpenBox("SURPRISE!", list));
     }
 
@@ -61,7 +74,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     {
         StopAllRoutines();
         (moves, skips) = (true, false);
-        m_holesLayout.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = false;
+        m_holesLayout.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = m_Open.Object.Active = false;
         StartRoutine(step);
     }
 
@@ -85,8 +98,8 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
             yield return Pause(ToRead);
             m_holesLayout.Active = false;
             m_3dboxObjInstace.Init(BoxPicture, isPrecious: false, BOX3DTYPE.KEY);
-            m_3dboxObjInstace.AppearKey(CupInBoxKeyManager.Instance.CupInKeyCount);
             m_keyRoot.Show();
+            ShowKeys();
         }
         moves = false;
     }
@@ -95,7 +108,14 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        m_3dboxObjInstace.AppearKey(CupInBoxKeyManager.Instance.CupInKeyCount);
+        if (m_keyRoot.Object.Active) ShowKeys();
+    }
+
+    void ShowKeys()
+    {
+        int keys = CupInBoxKeyManager.Instance.CupInKeyCount;
+        m_3dboxObjInstace.AppearKey(keys);
+        m_Open.Object.Active = m_Open.Interactable = keys > 0;
     }
 
     IEnumerator OpenBox(string title, IReadOnlyList<ITEM_INFO> items)

@@ -82,6 +82,15 @@ public sealed partial class UIRoundResultMatch
         Turns.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
     }
 
+    /// <summary>The flags of the match, and the box that they bring once a day.</summary>
+    public void ShowFlags()
+    {
+        int flags = Matches.CupInFlags;
+        if (!m_RoundResultBoard.Active || flags == 0 || CCashShop.Instance.GetLeft(CCashShop.Instance.KeyBox) == 0) return;
+        Matches.CupInFlags = 0;
+        Turns.Add(() => Windows.ShowCupInFlag(flags, []));
+    }
+
     /// <summary>The match has moved the player in the season. That may be told late.</summary>
     public void SetResultBoard()
     {

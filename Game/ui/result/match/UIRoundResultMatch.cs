@@ -86,6 +86,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         if (Room.Host.Judges && Matches.mResultInfo is { } ended)
             Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
+        ShowFlags();
         ShowConsolation();
     }
 
