@@ -28,7 +28,7 @@ public sealed partial class PlayerProfile
             web.GAME_REQ_GAMERECORD(Login.playerID, Login.teamName, own => view.Own = own);
             web.GAME_REQ_COURSERECORD(Login.playerID, Login.teamName, eCHAR_TYPE.ALL, courses => Fill(view.OwnCourses, courses));
         }
-        Finish(view, ProfileWindows.ShowProfile);
+        Finish(view, view.IsOwn ? ProfileWindows.ShowMyProfile : ProfileWindows.ShowFrieldProfile);
     }
 
     /// <summary>

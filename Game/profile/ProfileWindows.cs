@@ -2,7 +2,11 @@ namespace Plumefrolic;
 
 static class ProfileWindows
 {
-    public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
+    /// <summary>Opens the player's own profile.</summary>
+    public static UIPopupBase? ShowMyProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
+
+    /// <summary>Opens somebody else's, beside whose records the player's own stand.</summary>
+    public static UIPopupBase? ShowFrieldProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
 
     public static UIPopupBase? ShowPictureChoice(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UI_PictureChoice), null,
@@ -18,7 +22,6 @@ static class ProfileWindows
     {
         bool inRound = windows.InGame is not null;
         return windows.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "profile", view } },
-            inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15
-                : windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup), blur: inRound);
+            windows.GetAnswerLayer(inRound ? UIWindowBase.EnumUIWindowType.inGamePopup : UIWindowBase.EnumUIWindowType.menuPopup), blur: inRound);
     }
 }

@@ -33,7 +33,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
     {
         Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
         pilot.Until("the campus is there", static () => Windows.GetMenu<UITeamActivityMain>() is not null);
-        UIPopupBase profile = Windows.ShowProfile(new ProfileView(7, "Orla"))!;
+        UIPopupBase profile = Windows.ShowMyProfile(new ProfileView(7, "Orla"))!;
         pilot.Seconds(0.5f);
         Assert.True(IsStageSeen());
         profile.OnClose();
@@ -50,7 +50,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         ClanModel clan = ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO())!;
-        var profile = (UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!;
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!;
         pilot.Seconds(0.5f);
         profile.OnClickPlayerClub();
         pilot.Until("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
@@ -65,7 +65,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
         QuestManager.SkipsGuides = false;
         foreach (bool isQuick in (bool[])[true, false])
         {
-            UIPopupBase profile = Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!;
+            UIPopupBase profile = Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!;
             pilot.Until("a guide is on its way", () => isQuick ? guides.IsPlayingTutorial : guides is { IsSpeaking: true, IsHeard: true });
             profile.OnClose();
             pilot.Seconds(1.5f);
@@ -78,7 +78,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void The_best_hole_is_as_good_as_the_best_of_those_that_are_counted_beside_it()
     {
         var newcomer = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, parCnt = 4, birdieCnt = 2 } } };
-        var profile = (UI_ProfilePopup)Windows.ShowProfile(newcomer)!;
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(newcomer)!;
         Assert.Equal("Birdie", profile.m_InfoPanel.m_BestHole.text);
     }
 
@@ -88,7 +88,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
     {
         (CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel, CAccountLevelData.Instance.AccountInfo.PlayerAccountExp) = (2, 140);
         UI_ProfilePlayerInfoPanel own =
-            ((UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
+            ((UI_ProfilePopup)Windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
         Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
     }
 
@@ -99,7 +99,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
         var other = new ProfileView(7, "Orla");
         other.Records.courseDic[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 9 };
         other.OwnCourses[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 10 };
-        UI_ProfileCourseInfo page = ((UI_ProfilePopup)Windows.ShowProfile(other)!).m_coursePanel;
+        UI_ProfileCourseInfo page = ((UI_ProfilePopup)Windows.ShowMyProfile(other)!).m_coursePanel;
         page.Init(other);
         Assert.Equal(("45%", "▲ 5"), (page.m_FairwayPercentageTxt.Content, page.Object.Get<UI_ProfileComparison>()!.m_Compare[1].text));
     }
@@ -108,7 +108,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
     public void A_match_that_ended_even_was_not_lost()
     {
         var fair = new ProfileView(7, "Orla") { Progress = { match = { totalMatchCnt = 6, totalMatchWinCnt = 3, totalMatchDrawCnt = 1 } } };
-        var profile = (UI_ProfilePopup)Windows.ShowProfile(fair)!;
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(fair)!;
         profile.m_contentsProgressPanel.Init(fair);
         Assert.Equal(("3", "2", "1"), profile.m_contentsProgressPanel.m_Match is var matches
             ? (matches.m_Won.Content, matches.m_Lost.Content, matches.m_Drawn.Content) : default);
@@ -122,7 +122,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
         string[] page = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statTexts.Select(static stat => stat.text)];
         var own = new ProfileView(LoginData.Instance.playerID, "Larks");
         own.Golfers[eCHAR_TYPE.D01] = ProfileGolfer.OfOwn(eCHAR_TYPE.D01);
-        var profile = (UI_ProfilePopup)Windows.ShowProfile(own)!;
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(own)!;
         profile.m_characterPanel.Init(own, own.Golfers[eCHAR_TYPE.D01], static _ => { });
         Assert.Equal(page, profile.m_characterPanel.m_statTexts.Select(static stat => stat.text));
     }
@@ -133,7 +133,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
     {
         var lucky = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, holeinoneCnt = 1 } } };
         lucky.Records.courseDic[1] = new COURSE_RECORD { courseId = 1, playholeCnt = 9, bestScore = -2 };
-        var profile = (UI_ProfilePopup)Windows.ShowProfile(lucky)!;
+        var profile = (UI_ProfilePopup)Windows.ShowMyProfile(lucky)!;
         profile.m_coursePanel.Init(lucky);
         Assert.EndsWith(profile.m_InfoPanel.m_BestHole.text, profile.m_coursePanel.m_BestRecordTxt.text);
     }

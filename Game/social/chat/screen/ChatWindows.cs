@@ -10,6 +10,9 @@ public static class ChatWindows
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content, long friend = 0) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_Chat", new Metadata { { "content", content }, { "vexaKey", friend } });
 
+    public static UIPopupBase? ShowChatOptionPopup(this UIWindowManager windows) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatOption");
+
     /// <summary>Lets the player pick a picture.</summary>
     /// <param name="picked">Takes its number; without it the open conversation gets the picture.</param>
     public static UIPopupBase? ShowEmoticons(this UIWindowManager windows, Action<int>? picked = null) =>

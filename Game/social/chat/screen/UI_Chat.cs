@@ -210,7 +210,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         for (int i = 0; i < notices.Count; i++) bars[i].Init(notices[i]);
     }
 
-    public void OnClickChatOptions() => Windows?.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatOption");
+    public void OnClickChatOptions() => Windows?.ShowChatOptionPopup();
 
     void ResetSubPanel()
     {

@@ -43,7 +43,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)
     {
-        if (AcceptAsMember(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfo(msg.memberInfos);
+        if (AcceptAsMember(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfoPopup(msg.memberInfos);
     }
 
     void OnGameAnsClubWarSeasonRecord(sGAME_ANS_CLUB_WAR_SEASON_RECORD msg)

@@ -17,13 +17,13 @@ static class ClanWarWindows
     public static UIPopupBase? ShowClanWarSeasonRecordPopup(this UIWindowManager windows) => Show(windows, "UI_ClanWarSeasonRecord");
 
     /// <summary>Who can still play for the clan.</summary>
-    public static UIPopupBase? ShowClanWarRecordInfo(this UIWindowManager windows, List<CLUB_WAR_MEMBER> members) =>
+    public static UIPopupBase? ShowClanWarRecordInfoPopup(this UIWindowManager windows, List<CLUB_WAR_MEMBER> members) =>
         Show(windows, "UI_ClanWarRecordInfo", new Metadata { { "members", members } });
 
     /// <summary>How everybody plays for the clan.</summary>
     public static UIPopupBase? ShowClanWarRecord(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_Record");
 
-    public static UIPopupBase? ShowClanWarFilterPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_RecordSort");
+    public static UIPopupBase? ShopClanWarFilterPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_RecordSort");
 
     /// <summary>Lets the player sign for his golfers' gear.</summary>
     public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action signed) =>

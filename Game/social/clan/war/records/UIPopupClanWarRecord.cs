@@ -66,6 +66,6 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
 
     public void OpenFilterPopup()
     {
-        if (UIWindowManager.Instance?.ShowClanWarFilterPopup() is { } filter) filter.CloseCallback += RefreshPage;
+        if (UIWindowManager.Instance?.ShopClanWarFilterPopup() is { } filter) filter.CloseCallback += RefreshPage;
     }
 }
