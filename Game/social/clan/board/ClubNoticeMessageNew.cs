@@ -20,8 +20,6 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
     public UI_PlayerPicture m_Face;
     public Q4Text m_Nick;
     public Q4Text m_Date;
-    public SceneObject m_Bubble;
-    public Q4Button m_Delete;
 
     ClubNoticeChatData note;
 
@@ -41,15 +39,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);
         m_Nick.text = entry.Note.Author;
         m_Date.text = TimeManager.GetTimeStringForClanLog(entry.Time);
-        m_Delete.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
-        ShowMore();
     }
 
-    protected override void ShowMore() => m_Bubble.Active = SaysMoreOf(note.SlotId);
-
-    public void OnClick() => SayMoreOf(note.SlotId);
-
-    public void OnClickProfile() => Q4.ClanManager.OpenProfile(note.Note.Player, note.Note.Author);
-
-    public void OnClickDelete() => Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId).Await();
+    public void OnClick() => UIWindowManager.Instance?.ShowClanNoticeBubble()?.Setup(m_Paper.Rect, note);
 }

@@ -25,7 +25,15 @@ static class ClanWindows
     public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
 
     /// <summary>Options of the clan's board.</summary>
-    public static UIPopupBase? ShowClanNoticeOption(this UIWindowManager windows) => Show(windows, "UI_ClanOption");
+    public static UIPopupBase? ShowClanNoticeOption(this UIWindowManager windows) => ShowOverBoard(windows, "UI_ClanOption");
+
+    /// <summary>What can be done with a note there; the caller says which, and where it hangs.</summary>
+    public static UI_ClanNoticeBubble? ShowClanNoticeBubble(this UIWindowManager windows) =>
+        ShowOverBoard(windows, "UI_ClanNoticeBubbleMenu") as UI_ClanNoticeBubble;
+
+    /// <summary>The notes stay in sight.</summary>
+    static UIPopupBase? ShowOverBoard(UIWindowManager windows, string name) =>
+        windows.ShowMenuExtraPopup(PathData.UI_PREFAB_PATH, name, null, UIWindowBase.EnumUIWindowType.menuPopup);
 
     public static UIPopupBase? ShowClanAppointPopup(this UIWindowManager windows) => Show(windows, "UI_ClanAppointPopup");
 

@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What can be done with a note on the board. A touch beside it closes it.</summary>
+public sealed class UI_ClanNoticeBubble : UIPopupBase
+{
+    public UIRect m_bubbleObj;
+    public Q4Button m_deleteObj;
+
+    ClubNoticeChatData m_chatData;
+
+    /// <param name="paper">The note on the board, over which the bubble lies.</param>
+    public void Setup(UIRect paper, ClubNoticeChatData note)
+    {
+        m_chatData = note;
+        Vector3 place = Rect.InversePoint(paper.Point(new Vector3(paper.Bounds.Center, 0f)));
+        m_bubbleObj.AnchoredPosition = new Vector2(place.X, place.Y) - Rect.Bounds.Center;
+        m_deleteObj.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
+    }
+
+    public void OnClickProfile()
+    {
+        OnClose();
+        Q4.ClanManager.OpenProfile(m_chatData.Note.Player, m_chatData.Note.Author);
+    }
+
+    public void OnClickDelete()
+    {
+        OnClose();
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", m_chatData.SlotId).Await();
+    }
+}
