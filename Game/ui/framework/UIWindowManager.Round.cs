@@ -3,18 +3,26 @@ namespace Plumefrolic;
 /// <summary>The windows of a round.</summary>
 public sealed partial class UIWindowManager
 {
-    /// <summary>
-    /// How the round stands, by strokes or by holes. The card that passes the time until the next hole must lie over the loading picture.
-    /// </summary>
-    public UIHoleResultBase? ShowHoleResult(eHOLE_RESULT_MODE mode) => ShowPopup(PathData.UI_PREFAB_PATH,
-        RoomManager.Instance switch
-        {
-            { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_HoleResult_SWITCHMATCH_New",
-            { IsMatchRule: true } => "UI_HoleResult_MATCH",
-            _ => "UI_HoleResult",
-        }, Bag(("eHOLE_RESULT_MODE", mode)),
-        mode == eHOLE_RESULT_MODE.HOLE_LOADING ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
-        blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResultBase;
+    /// <summary>How the round stands, on the card of its rule.</summary>
+    public UIHoleResultBase? ShowHoleResult(eHOLE_RESULT_MODE mode) => RoomManager.Instance switch
+    {
+        { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => ShowHoleResultSwitchMatch(mode),
+        { IsMatchRule: true } => ShowHoleResultMatch(mode),
+        _ => ShowHoleCard("UI_HoleResult", mode),
+    };
+
+    /// <summary>How a match stands, hole by hole.</summary>
+    public UIHoleResultBase? ShowHoleResultMatch(eHOLE_RESULT_MODE mode) => ShowHoleCard("UI_HoleResult_MATCH", mode);
+
+    /// <summary>The same for two pairs.</summary>
+    public UIHoleResultBase? ShowHoleResultSwitchMatch(eHOLE_RESULT_MODE mode) => ShowHoleCard("UI_HoleResult_SWITCHMATCH_New", mode);
+
+    /// <summary>The card that passes the time until the next hole must lie over the loading picture.</summary>
+    UIHoleResultBase? ShowHoleCard(string template, eHOLE_RESULT_MODE mode) =>
+        ShowPopup(PathData.UI_PREFAB_PATH, template, Bag(("eHOLE_RESULT_MODE", mode)),
+            mode == eHOLE_RESULT_MODE.HOLE_LOADING
+                ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.inGamePopup,
+            blur: mode != eHOLE_RESULT_MODE.HOLE_LOADING) as UIHoleResultBase;
 
     public UIHoleResultBase? HoleResult =>
         GetPopup<UIHoleResult>() ?? (UIHoleResultBase?)GetPopup<UIHoleResultMatch>() ?? GetPopup<UIHoleResultSwitchMatch>();

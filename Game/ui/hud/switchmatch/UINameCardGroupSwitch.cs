@@ -77,5 +77,5 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         speaker.m_sEmoticon.ShowEmoticon(player, index);
     }
 
-    public void ShowLeaderBoard() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+    public void ShowLeaderBoard() => UIWindowManager.Instance?.ShowHoleResultSwitchMatch(eHOLE_RESULT_MODE.INGAME);
 }
