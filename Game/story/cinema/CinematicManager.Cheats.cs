@@ -24,4 +24,13 @@ public sealed partial class CinematicManager
     /// <summary>A scene whose table was packed anew meanwhile.</summary>
     [CheatMenu("Cheat/Cinema/ReadTables")]
     static void ReadTables() => Instance.Parse();
+
+    /// <summary>A scene that is still being written.</summary>
+    [CheatMenu("Cheat/Cinema/ReadXml", Help = "An XML file with rows /db/CINEMATIC_TABLE and /db/CINEMATIC_SHOT_TABLE")]
+    static void ReadXml(string file)
+    {
+        var text = new XMLDoc(File.ReadAllText(file), textXML: true);
+        Instance.ParseCinematicTable(text, "/db/CINEMATIC_TABLE");
+        Instance.ParseCinematicShotDataTable(text, "/db/CINEMATIC_SHOT_TABLE");
+    }
 }

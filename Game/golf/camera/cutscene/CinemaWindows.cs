@@ -3,7 +3,10 @@ namespace Plumefrolic;
 static class CinemaWindows
 {
     /// <param name="text">A key; without one there are only the bands.</param>
-    public static UIPopupBase? ShowCinema(this UIWindowManager windows, [TextKey] string text, float seconds) =>
+    /// <param name="bands">Whether there are any; words can stand alone.</param>
+    public static UIPopupBase? ShowCinema(this UIWindowManager windows, [TextKey] string text, float seconds, bool bands = true) =>
         windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Cinema",
-            new Metadata { { "text", text is "" or "NULL" ? "" : CTextData.GetText(text) }, { "closetime", seconds } });
+            new Metadata { { "text", HasWords(text) ? CTextData.GetText(text) : "" }, { "closetime", seconds }, { "bands", bands } });
+
+    public static bool HasWords(string text) => text is not ("" or "NULL");
 }

@@ -37,7 +37,8 @@ public sealed class CinematicCamera : Component
     public void StartAnimation(CinematicCutData row)
     {
         (cut, time, divided, IsPlaying) = (row, 0f, false, true);
-        if (cut.cineScope) caption = UIWindowManager.Instance?.ShowCinema(cut.textTableId, Length);
+        if (cut.cineScope || CinemaWindows.HasWords(cut.textTableId))
+            caption = UIWindowManager.Instance?.ShowCinema(cut.textTableId, Length, cut.cineScope);
         if (cut.startScreenEffect == SCREENEFFECTTYPE.FADEIN && CameraDirection.Round is not null) SceneMainGame.StartScreenFadeIn();
         Move();
     }

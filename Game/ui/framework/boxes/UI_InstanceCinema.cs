@@ -6,6 +6,10 @@ public sealed class UI_InstanceCinema : UIPopupBase
     const float UsualTime = 2.5f;
 
     public Q4Text m_Text;
+    public SceneObject[] m_Bands;
+
+    /// <summary>Behind words without bands.</summary>
+    public SceneObject m_Plate;
 
     float AutoCloseTime = UsualTime;
     bool m_autoClose = true;
@@ -22,6 +26,9 @@ public sealed class UI_InstanceCinema : UIPopupBase
     {
         if (metadata?.ContainsKey("closetime") == true) SetAutoCloseTime(metadata.Get("closetime", 0f));
         m_Text.text = metadata.Get("text", "");
+        bool hasBands = metadata.Get("bands", true);
+        foreach (SceneObject band in m_Bands) band.Active = hasBands;
+        m_Plate.Active = !hasBands;
         m_fTime = 0f;
         base.OnEnter(metadata);
     }

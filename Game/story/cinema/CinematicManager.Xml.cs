@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Xml;
+
+namespace Plumefrolic;
+
+/// <content>The same tables as XML, for who writes a scene and wants to see it before it is packed.</content>
+public sealed partial class CinematicManager
+{
+    /// <param name="table">The path of its rows, as "/db/CINEMATIC_TABLE".</param>
+    public bool ParseCinematicTable(XMLDoc file, string table)
+    {
+        cutDataDic.Clear();
+        foreach (XmlElement row in file.SelectNodes(table))
+            Add(cutDataDic, new CinematicCutData
+            {
+                id = Number(row, "ID"), chapter = Number(row, "CHAPTER"), scene = Number(row, "SCENE"), cut = Number(row, "CUT"),
+                shotDataID = Number(row, "SHOT_DATA"), time = Fraction(row, "TIME"),
+                cameraPrefab = row.GetAttribute("CAMERA"), childPrefab = row.GetAttribute("CHILD"),
+                textTableId = row.GetAttribute("TEXT"), effectPrefab = row.GetAttribute("EFFECT"),
+                type = Member(row, "TYPE", eCinemaCutType.NULL),
+                animation = Member(row, "ANIMATION", PLAYERANIMATION.PA_DRIVER_STAND_IDLE),
+                startScreenEffect = Member(row, "STARTEFFECT", SCREENEFFECTTYPE.NONE),
+                endScreenEffect = Member(row, "ENDEFFECT", SCREENEFFECTTYPE.NONE),
+            }, static cut => cut.id);
+        return true;
+    }
+
+    /// <summary>Adds the shots to those that are known.</summary>
+    /// <exception cref="FormatException">A place isn't three numbers in parentheses.</exception>
+    public bool ParseCinematicShotDataTable(XMLDoc file, string table)
+    {
+        foreach (XmlElement row in file.SelectNodes(table))
+            Add(shotDataDic, new CinemaShotData
+            {
+                id = Number(row, "ID"), position = Place(row, "POSITION"), target = Place(row, "TARGET"),
+                shotSpeed = Fraction(row, "SHOT_SPEED"), angleY = Fraction(row, "ANGLE_Y"), angleXZ = Fraction(row, "ANGLE_XZ"),
+                topSpin = Fraction(row, "TOP_SPIN"), sideSpin = Fraction(row, "SIDE_SPIN"), skipTime = Fraction(row, "SKIP_TIME"),
+                swingSpeed = Fraction(row, "SWING_SPEED"), replaySpeed = Fraction(row, "REPLAY_SPEED"),
+                impactZone = Member(row, "IMPACTZONE", eIMPACT_ZONE.NORMAL),
+                shotInfo = row.GetAttribute("SHOT_CAMERA"), shotEffect = row.GetAttribute("SHOT_EFFECT"),
+                gameShot = XMLUtil.ParseBool(row.GetAttribute("GAME_SHOT")),
+                noAnimation = XMLUtil.ParseBool(row.GetAttribute("NO_ANIMATION")),
+            }, static shot => shot.id);
+        return true;
+    }
+
+    /// <summary>Of two rows with one number the first counts.</summary>
+    static void Add<T>(List<T> rows, T row, Func<T, int> number)
+    {
+        if (!rows.Exists(other => number(other) == number(row))) rows.Add(row);
+    }
+
+    static int Number(XmlElement row, string column) => XMLUtil.TryParse<int>(row.GetAttribute(column));
+
+    static float Fraction(XmlElement row, string column) => XMLUtil.TryParse<float>(row.GetAttribute(column));
+
+    /// <param name="none">What "NULL" stands for; any other unknown name is the first member.</param>
+    static T Member<T>(XmlElement row, string column, T none) where T : struct, Enum =>
+        row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none : XMLUtil.StringToEnum<T>(name, default);
+
+    static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 place) ? place
+        : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} is no place.");
+}
