@@ -126,7 +126,7 @@ public sealed class SceneTests : WidgetTest
     {
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
-        story.StartCartoon("TERRACES");
+        story.StartCartoon("TERRACES", underOpenSky: false);
         Run(1f);
         story.OnClickScreen();
         Assert.True(story.IsCinematicWaiting);
@@ -139,7 +139,7 @@ public sealed class SceneTests : WidgetTest
         Run(0.1f);
         Assert.False(story.IsCinematicWaiting);
         Log.Strict = false;
-        story.StartCartoon("NOWHERE");
+        story.StartCartoon("NOWHERE", underOpenSky: false);
         story.ContinueCartoon(7, "A");
         Assert.False(story.IsCinematicWaiting);
     }

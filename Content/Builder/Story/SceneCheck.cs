@@ -49,7 +49,8 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
             StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"no scene can do '{what.Split(' ')[0]}'.",
             StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
                 $"there is no picture of '{picture}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon) =>
+            StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon)
+                && !int.TryParse(cartoon, out _) => // a panel of the stage
                 $"there is no cartoon '{cartoon}'.",
             StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) =>
                 $"there is no film '{film}'.",

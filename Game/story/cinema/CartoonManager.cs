@@ -19,6 +19,9 @@ public sealed class CartoonManager : Component
     public UIRect m_Strips;
     public SceneObject iconBr;
 
+    /// <summary>Open sky behind the drawing, in place of the dark.</summary>
+    public SceneObject camObj;
+
     SceneObject? shown;
     Routine? playing;
     bool nextCut;
@@ -28,16 +31,26 @@ public sealed class CartoonManager : Component
     protected override void OnCreated() => Clear();
 
     /// <returns>Whether there is such a strip.</returns>
-    public bool StartCartoon(string name)
+    public bool StartCartoon(string name, bool useNutralCam)
     {
         if (ResourceLoader.LoadPrefab(PathData.CARTOON_PREFAB_PATH + name)?.Make(m_Strips) is not { } strip) return false;
         float length = strip.GetAllBelow<ClipPlayer>().SelectMany(static player => player.States)
             .Select(static clip => clip.Length).DefaultIfEmpty().Max();
         Begin(strip, PlayStrip(length));
+        camObj.Active = useNutralCam;
         return true;
     }
 
-    /// <param name="order">Which part of the panel, as in "A".</param>
+    /// <summary>Shows a whole panel.</summary>
+    /// <returns>Whether there is one of this number.</returns>
+    public bool StartCartoon(int id, bool useNutralCam)
+    {
+        if (!ContinueCartoon(id, "")) return false;
+        camObj.Active = useNutralCam;
+        return true;
+    }
+
+    /// <param name="order">Which part of the panel, as in "A"; empty for all of it.</param>
     /// <returns>Whether there is such a part.</returns>
     public bool ContinueCartoon(int id, string order)
     {
@@ -91,7 +104,7 @@ public sealed class CartoonManager : Component
     {
         if (shown is not null && !m_Panels.Contains(shown)) shown.Destroy();
         (shown, playing) = (null, null);
-        m_Cover.Active = iconBr.Active = false;
+        m_Cover.Active = camObj.Active = iconBr.Active = false;
         foreach (SceneObject panel in m_Panels) panel.Active = false;
     }
 }

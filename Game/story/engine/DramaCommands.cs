@@ -27,7 +27,7 @@ public static class DramaCommands
     {
         // Pictures: a talk that is skipped stops at them
         ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
-        ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
+        ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0), XMLUtil.ParseBool(Text(values, 1))),
         ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
         ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Fraction(Text(values, 1))),
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>What a scene does beside talking, and what its skip button ends.</summary>
@@ -70,10 +72,12 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         CinematicManager.Instance.LoadCinematic(chapter, scene, cut);
     }
 
-    /// <summary>Shows a drawn scene that runs by itself.</summary>
-    public void StartCartoon(string name)
+    /// <summary>Shows a drawn scene that runs by itself, or by its number a whole panel.</summary>
+    public void StartCartoon(string name, bool underOpenSky)
     {
-        if (cartoons.StartCartoon(name)) ChangeState(TriggerState.Cinematic_Cartoon);
+        bool starts = int.TryParse(name, CultureInfo.InvariantCulture, out int panel)
+            ? cartoons.StartCartoon(panel, underOpenSky) : cartoons.StartCartoon(name, underOpenSky);
+        if (starts) ChangeState(TriggerState.Cinematic_Cartoon);
         else Log.Error($"There is no cartoon '{name}'.");
     }
 
