@@ -12,7 +12,7 @@ static class MessageCommands
         ["ToMainMenu"] = static _ => CEngine.Instance?.EndGame(),
         ["ToEndGame"] = static _ => CEngine.Instance?.EndGame(),
         ["GotoDemo"] = static _ => CEngine.Instance?.EndGame(),
-        ["GotoStoryMode"] = static _ => LeaveRound(),
+        ["GotoStoryMode"] = GoToStory,
         ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, CTerrain.Instance.mCurStage.mID, startinghole: 1),
         ["SetGuestPlayStartingHole"] = static parameters => startingHole = (byte)Math.Max(Number(parameters), 1),
         ["StartGuestPlay"] = static parameters =>
@@ -50,9 +50,12 @@ static class MessageCommands
     static uint Number(MessageParam[] parameters) =>
         uint.TryParse(Text(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
 
-    static void LeaveRound()
+    /// <summary>Leads out of a round. A button that names an act also leads to its chapter.</summary>
+    static void GoToStory(MessageParam[] parameters)
     {
+        if (parameters.Length > 0) Story.ChosenAct = Story.GetActAt((int)Number(parameters));
         if (!CSceneMgr.Instance.IsSceneDemo()) CEngine.Instance?.EndGame();
+        else if (parameters.Length > 0) MenuDoors.Enter(new MenuChange(eMENU_MODE.STORY_MODE_CHAPTER_INFO));
     }
 
     static void TakeClub(int club)

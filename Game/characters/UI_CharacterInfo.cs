@@ -15,6 +15,14 @@ public sealed class UI_CharacterInfo : UIMenuBase
     public Q4Text m_Joins;
     public GolferSwitch m_Switch;
 
+    /// <summary>Leads to the story.</summary>
+    public SceneObject m_Stages;
+
+    eCHAR_TYPE shown;
+
+    /// <summary>The act that brings the golfer into the team, if there is one.</summary>
+    Act? joining;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -35,9 +43,17 @@ public sealed class UI_CharacterInfo : UIMenuBase
         description.TextKey = $"GOLFER_STORY_{golfer}";
         m_Saying.TextKey = $"VOICE_{golfer}_BOGEY";
         m_Lock.Active = !Golfers.hasCharacterSlotFormal(golfer);
-        m_Joins.text = Story.GetChapterList()
-            .FirstOrDefault(chapter => chapter.mlstAct.Exists(act => act.mRewardCharID == golfer)) is { } chapter
-            ? CTextData.GetTextFormat("GOLFER_JOINS_IN", chapter.Number) : CTextData.GetText("CADDIE_NOT_MET");
+        (shown, joining) = (golfer, Story.GetCharacterGetAct(golfer));
+        m_Joins.text = joining is not null ? CTextData.GetTextFormat("GOLFER_JOINS_IN", Story.GetChapter(joining.mChapterID).Number)
+            : CTextData.GetText("CADDIE_NOT_MET");
+        m_Stages.Active = !m_Lock.Active || joining is not null;
+    }
+
+    /// <summary>Who hasn't joined yet has one chapter only: the one that brings him.</summary>
+    public void OnClickStages()
+    {
+        if (m_Lock.Active) UIWindowManager.Instance?.ShowStageDialog(joining!.mID);
+        else UIWindowManager.Instance?.ShowCharacterStage(shown);
     }
 
     public override void StartMenuFadeIn()

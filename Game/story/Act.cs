@@ -61,5 +61,7 @@ public sealed class Act
     /// <summary>The tasks that are done for good.</summary>
     public int GetClearCount() => mPlayerQuest.Count(static task => task.mClearConfirm);
 
+    public bool IsAllClear => GetClearCount() == GetGoalCount();
+
     public static bool HasTalk(string label) => label is not ("" or "NULL");
 }

@@ -6,6 +6,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     readonly OrderedDictionary<uint, Act> acts = [];
     readonly OrderedDictionary<uint, Chapter> chapters = [];
 
+    /// <summary>Where the walk over all acts is.</summary>
+    int walk;
+
     public uint mCurAct = Act.NULL.mID;
 
     /// <summary>All lessons, in the order in which they are learned.</summary>
@@ -37,6 +40,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsTold: false } act) ToldNext = act;
     }
 
+    /// <summary>What the round of that chapter has brought, until the player is told so after its last scene.</summary>
+    public IReadOnlyList<ITEM_INFO> Brought { get; set; } = [];
+
     /// <summary>The act whose round the player is about to begin.</summary>
     public Act ChosenAct { get; set; } = Act.NULL;
 
@@ -47,7 +53,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public void InitLogin()
     {
         if (listener == Login.playerID) return;
-        (listener, ChosenAct) = (Login.playerID, Act.NULL);
+        (listener, ChosenAct, Brought) = (Login.playerID, Act.NULL, []);
         CInGameDramaStarter.Instance?.PlayReset();
     }
 
@@ -60,7 +66,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
 
     protected override void OnInstance()
     {
-        foreach (Chapter chapter in BinaryParser.StartLoadData<Chapter>("CHAPTER_TABLE_data"))
+        foreach (Chapter chapter in BinaryParser.StartLoadData<Chapter>("CHAPTER_TABLE_data", autoArray: true))
             if (!chapters.TryAdd(chapter.mID, chapter)) Log.Error($"There are two chapters {chapter.mID}: the first counts.");
         foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data"))
             if (acts.TryAdd(act.mID, act)) chapters.GetValueOrDefault(act.mChapterID)?.mlstAct.Add(act);
@@ -80,6 +86,29 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
 
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
+
+    /// <summary>Begins a walk over all acts, in the order of their table; one that was under way ends.</summary>
+    public Act? GetFirstAct()
+    {
+        walk = 0;
+        return GetNextAct();
+    }
+
+    /// <returns>Null after the last one.</returns>
+    public Act? GetNextAct() => walk < acts.Count ? GetActAt(walk++) : null;
+
+    /// <param name="position">Where it stands among all acts, from 0.</param>
+    public Act GetActAt(int position) => position >= 0 && position < acts.Count ? acts.GetAt(position).Value : Act.NULL;
+
+    public int PositionOf(Act act) => acts.IndexOf(act.mID);
+
+    /// <summary>The act by whose first round a golfer joins the team; null for one that is there from the start.</summary>
+    public Act? GetCharacterGetAct(eCHAR_TYPE golfer)
+    {
+        Act? act = GetFirstAct();
+        while (act is not null && act.mRewardCharID != golfer) act = GetNextAct();
+        return act;
+    }
 
     /// <returns><see cref="Chapter.NULL"/> for an unknown number.</returns>
     public Chapter GetChapter(uint id) => chapters.GetValueOrDefault(id, Chapter.NULL);

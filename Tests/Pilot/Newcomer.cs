@@ -146,7 +146,8 @@ public static class Newcomer
     public static void CloseNews(GamePilot pilot)
     {
         while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp
-            or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag or UI_AccountLevelUpPopup) and var news)
+            or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag or UI_AccountLevelUpPopup
+            or UI_RewardQuestSymbol or UIRoundPass) and var news)
         {
             news.OnClose();
             pilot.Seconds(0.5f);

@@ -43,7 +43,7 @@ static class TemplateShow
             shown.Destroy();
             UIWindowBase.EnumUIWindowType layer =
                 window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
-            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, Sample(name), layer)!.Object;
+            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, SpeaksForItself(name) ? null : Sample(name), layer)!.Object;
         }
         SampleData.Fill(shown);
         pilot.Seconds(Settled);
@@ -65,6 +65,9 @@ static class TemplateShow
         long bytes = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
         pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
+
+    /// <summary>Without a question, it tells that all content has come.</summary>
+    static bool SpeaksForItself(string name) => name == "UIPopupDownload";
 
     static Metadata Sample(string name) => new()
     {
@@ -136,6 +139,12 @@ static class TemplateShow
         { "curLv", 25u },
         { nameof(CSkill), CSkillData.Instance.GetSkill(SKILL.DRAWSHOT) },
         { nameof(CCompetitionRankInfo), new CCompetitionRankInfo { rank = 4, tourScore = -6, birdPoint = 212 } },
+        { "SetActId", 1003u },
+        { "Character", eCHAR_TYPE.D02 },
+        { "rewardItem", SampleData.Rewards[2] },
+        { "chapter", 3u },
+        { "rewardItemList", GameReward.Instance.GetRewardSymbolGroupDataList(3) },
+        { "rewardDesc", CTextData.GetTextFormat("STORY_PRESENTS", 2, 3) },
         { "TutorialAct", StoryManager.Instance.tutorialActList[0] },
     };
 

@@ -25,6 +25,9 @@ public sealed class UI_GameMode : UIMenuBase
 
     public Chapter Selected { get; private set; } = Chapter.NULL;
 
+    /// <summary>The last task of the chosen chapter has just been done, and nobody has told the player yet.</summary>
+    bool isComplete;
+
     /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>
     public override void OnEnter(Metadata? metadata)
     {
@@ -40,13 +43,28 @@ public sealed class UI_GameMode : UIMenuBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (Story.ToldNext is { IsTold: true } told) Watch(told.mEndTalk, told, ShowWhatFollows);
+        if (Story.ToldNext is { IsTold: true } told) Watch(told.mEndTalk, told, () => ShowWhatFollows(told));
+        else TellOfCompletion();
     }
 
-    void ShowWhatFollows()
+    void ShowWhatFollows(Act told)
     {
         Story.ToldNext = Act.NULL;
-        if (this != null && Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
+        if (this == null) return;
+        TellOfCompletion();
+        if (Story.Brought.Count > 0)
+        {
+            UI_RewardQuestSymbol? popup = Windows.ShowChapterRewardPopup(Story.Brought[0], (uint)Story.GetChapter(told.mChapterID).Number);
+            foreach (ITEM_INFO item in Story.Brought.Skip(1)) popup?.AfterResReward(item);
+        }
+        Story.Brought = [];
+        if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
+    }
+
+    void TellOfCompletion()
+    {
+        if (isComplete) Windows.ShowInstanceCompleteDialog();
+        isComplete = false;
     }
 
     public void Select(Chapter chapter, bool moves = false)
@@ -71,7 +89,9 @@ public sealed class UI_GameMode : UIMenuBase
             QuestData task = act.mPlayerQuest[i];
             bool isNews = !task.mClearView;
             rows[i].SetUI(task.QuestDescription, task.mClearConfirm);
-            if (Quests.ViewQuestClear(task.mID) && isNews) rows[i].SpringUp();
+            if (!Quests.ViewQuestClear(task.mID) || !isNews) continue;
+            rows[i].SpringUp();
+            isComplete = act.IsAllClear;
         }
         ShowRewards(act);
         m_Before.Active = m_After.Active = act.IsTold;
@@ -145,6 +165,12 @@ public sealed class UI_GameMode : UIMenuBase
     public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round);
 
     public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round);
+
+    /// <summary>The gifts beside the tasks tell what they can be.</summary>
+    public void OnClickPresents() => Windows.ShowChapterRewardInfoPopup(
+        GameReward.Instance.GetRewardSymbolGroupDataList(Selected.GetRewardByQuestComplete()),
+        Selected.CompleteAllQuestReward() ? CTextData.GetText("STORY_PRESENTS_CAME")
+            : CTextData.GetTextFormat("STORY_PRESENTS", Selected.GetNeedCountCurCondition(), Selected.GetGoalCount()));
 
     static void Watch(string label, Act act, Action? then = null)
     {

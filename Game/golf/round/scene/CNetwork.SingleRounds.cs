@@ -185,7 +185,10 @@ public sealed partial class CNetwork
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
+            {
+                Story.Brought = msg.itemInfo;
                 AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
+            }
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Nothing is left to do in the act that was played last.</summary>
+public sealed class UIRoundPass : UIPopupBase
+{
+    public Q4Text m_Text;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(Story.CurActInstance.mName));
+    }
+}

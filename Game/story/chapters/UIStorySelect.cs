@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>All chapters, for a golfer who shall play one of them.</summary>
+public sealed class UIStorySelect : UIPopupBase
+{
+    public Image m_Face;
+    public Q4Text m_Name;
+    public UIRect m_Stages;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        eCHAR_TYPE golfer = metadata.Get("Character", eCHAR_TYPE.D01);
+        UIUtil.ShowGolferIcon(golfer, m_Face);
+        m_Name.text = CTextData.GetTextFormat("STORY_PLAY_AS", StoryCast.NameOf($"{golfer}"));
+        List<Act> stages = [];
+        for (Act? act = Story.GetFirstAct(); act is not null; act = Story.GetNextAct())
+            if (act.mChapterID != 0) stages.Add(act);
+        List<UIStorySelectRow> rows = UIUtil.ResizeChildren<UIStorySelectRow>(m_Stages, stages.Count);
+        for (int i = 0; i < stages.Count; i++) rows[i].Show(stages[i], golfer);
+    }
+}

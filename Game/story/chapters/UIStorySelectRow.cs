@@ -1,0 +1,36 @@
+namespace Plumefrolic;
+
+/// <summary>A chapter that a golfer can play, or will.</summary>
+public sealed class UIStorySelectRow : Component
+{
+    public UI_StageList m_Stage;
+    public Q4Button m_Button;
+    public Q4Text m_Number;
+    public SceneObject m_Stars;
+    public Q4Text m_StarText;
+    public SceneObject m_Lock;
+
+    Act act;
+
+    public void Show(Act shown, eCHAR_TYPE golfer)
+    {
+        act = shown;
+        Chapter chapter = Story.GetChapter(act.mChapterID);
+        bool isOpen = m_Button.Interactable = m_Stars.Active = Story.IsOpen(chapter);
+        m_Lock.Active = !isOpen;
+        m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
+        m_StarText.text = $"{chapter.GetClearGoalCount()}/{chapter.GetGoalCount()}";
+        m_Stage.SetData(Story.PositionOf(act), chapter.m_ChapterName);
+        m_Stage.Chosen = () => Lead(shown, golfer);
+    }
+
+    /// <summary>The golfer goes first, before those who came along last time.</summary>
+    static void Lead(Act act, eCHAR_TYPE golfer)
+    {
+        Story.ChosenAct = act; // says how many play it
+        Golfers.SetCharacterDeck(eDeckType.story, Golfers.GetCharacterDeck(eDeckType.story).Except([golfer]).Prepend(golfer)
+            .Take((int)act.mNeedCharacterCnt));
+    }
+
+    public void OnClickAbout() => UIWindowManager.Instance?.ShowStageDialog(act.mID);
+}

@@ -1,0 +1,64 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ChapterTests : WorldTest
+{
+    public ChapterTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+    }
+
+    /// <summary>The presents come by letter for a number of tasks each.</summary>
+    [Theory]
+    [InlineData(0, 7, 1)]
+    [InlineData(1, 8, 3)]
+    [InlineData(2, 8, 3)]
+    [InlineData(3, 7, 0)]
+    public void A_chapter_knows_its_next_present(int done, int group, int needed)
+    {
+        var act = new Act { mPlayerQuest = [.. Enumerable.Range(0, 3).Select(i => new QuestData { mClearConfirm = i < done })] };
+        var chapter = new Chapter { mTotalSymbox = 2, mSymReward_Array = [7, 8], mSymRewardCnt_Array = [1, 3], mlstAct = { act } };
+        Assert.Equal((group, needed, done == 3),
+            (chapter.GetRewardByQuestComplete(), chapter.GetNeedCountCurCondition(), chapter.CompleteAllQuestReward()));
+    }
+
+    [Fact]
+    public void A_walk_over_the_acts_can_begin_anew_in_the_middle_of_another()
+    {
+        StoryManager story = StoryManager.Instance;
+        Act first = story.GetFirstAct()!;
+        story.GetNextAct();
+        Assert.Equal((1007u, first), (story.GetCharacterGetAct(eCHAR_TYPE.D06)?.mID, story.GetFirstAct()));
+        int count = 1;
+        while (story.GetNextAct() is not null) count++;
+        Assert.Equal(count - 1, story.PositionOf(story.GetActAt(count - 1)));
+        Assert.Same(Act.NULL, story.GetActAt(count));
+    }
+
+    [Fact]
+    public void Staged_scenes_can_be_read_from_XML()
+    {
+        CinematicManager scenes = CinematicManager.Instance;
+        var file = new XMLDoc("""
+            <db>
+              <CUT ID="900" CHAPTER="9" SCENE="2" CUT="1" TIME="1.5" TYPE="CAMERA" ANIMATION="NULL" STARTEFFECT="FADEIN" ENDEFFECT="NULL" TEXT="A" />
+              <CUT ID="900" CHAPTER="9" SCENE="2" CUT="2" />
+              <SHOT ID="900" POSITION="(1,2,3)" TARGET="(4,5,6)" SHOT_CAMERA="NULL/SITE_3" IMPACTZONE="NULL" GAME_SHOT="O" />
+              <BAD ID="901" POSITION="(1,2)" TARGET="(4,5,6)" />
+            </db>
+            """, textXML: true);
+        scenes.ParseCinematicTable(file, "/db/CUT");
+        scenes.ParseCinematicShotDataTable(file, "/db/SHOT");
+        CinematicCutData cut = scenes.GetCut(900)!;
+        Assert.Equal((1, 1.5f, PLAYERANIMATION.PA_DRIVER_STAND_IDLE, SCREENEFFECTTYPE.FADEIN, SCREENEFFECTTYPE.NONE),
+            (cut.cut, cut.time, cut.animation, cut.startScreenEffect, cut.endScreenEffect));
+        CinemaShotData shot = scenes.GetShot(900)!;
+        Assert.Equal((6f, IMPACTCAMERASET.NONE, BALLDROPCAMERASITE.SITE_3, eIMPACT_ZONE.NORMAL, true),
+            (shot.target.Z, shot.shotCamera, shot.balldropCamera, shot.impactZone, shot.gameShot));
+        Assert.Throws<FormatException>(() => scenes.ParseCinematicShotDataTable(file, "/db/BAD"));
+    }
+}
