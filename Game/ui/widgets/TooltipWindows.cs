@@ -6,6 +6,10 @@ public static class TooltipWindows
     public static UIMiniTooltip? ShowMiniTooltipPopup(this UIWindowManager _, string text, UIRect target) =>
         UIMiniTooltip.Open<UIMiniTooltip>("UI_MiniTooltip", target, bubble => bubble.tooltipText.text = text);
 
+    /// <param name="updateText">Asked again and again while the bubble is there.</param>
+    public static UIMiniTooltip? ShowInstanceTooltipPopup(this UIWindowManager _, Func<string> updateText, UIRect target) =>
+        UIMiniTooltip.Open<UIInstanceTooltip>("UI_InstanceTooltip", target, bubble => bubble.Follow(updateText));
+
     public static UIMiniTooltip? ShowCaddieTooltipPopup(this UIWindowManager _, CCaddie caddie, UIRect target) =>
         UIMiniTooltip.Open<UIMiniTooltipCaddie>("UI_Tooltip_CADDIE", target, bubble => bubble.m_Card.Show(caddie));
 

@@ -134,7 +134,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     UIMiniTooltip? Open() =>
         m_sPowerGapDatas is { } gaps ? Windows.ShowPowerGapDataTooltipPopup(gaps, Rect)
         : CCaddieData.Instance.GetCaddie(caddieType) is { } caddie ? Windows.ShowCaddieTooltipPopup(caddie, Rect)
-        : tooltipUpdateText is { } text ? Windows.ShowMiniTooltipPopup(text(), Rect)
+        : tooltipUpdateText is { } text ? Windows.ShowInstanceTooltipPopup(text, Rect)
         : tooltipTextKey != "" ? Windows.ShowMiniTooltipPopup(CTextData.GetText(tooltipTextKey), Rect)
         : null;
 

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A bubble whose words go on changing while they are read, as what is left of a time.</summary>
+public sealed class UIInstanceTooltip : UIMiniTooltip
+{
+    const double Beat = 0.5;
+
+    Func<string> updateText;
+    double next = double.PositiveInfinity;
+
+    public void Follow(Func<string> source)
+    {
+        updateText = source;
+        Tell();
+    }
+
+    void Tell()
+    {
+        tooltipText.text = updateText();
+        next = Clock.RealTime + Beat;
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.RealTime >= next) Tell();
+    }
+}
