@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -22,6 +24,10 @@ public sealed partial class CEngine : SingletonMono<CEngine>
     }
 
     protected override void OnLateFrame() => CSceneMgr.Instance.LateUpdateTime(Clock.SmoothDelta);
+
+    /// <summary>There players are told how many of their gems were paid for. Of somebody without a country the machine's language tells.</summary>
+    public static bool IsJapanTimeZone() =>
+        Login.nationalCode == "" ? CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ja" : Login.nationalCode == "JP";
 
     /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
     public static void SetDragThreshold(bool ingame) => UIManager.SetDragThreshold(ingame);

@@ -14,6 +14,7 @@ public class UI_MoneySlot : UI_TopBarItem
     public void OnClickMoney()
     {
         if (m_Money == eITEM_TYPE.CUPIN_KEY) Windows.GoToShelf(GACHA_MENU_PANEL.MONEY, eITEM_TAB.PRODUCT_KEY);
+        else if (m_Money == eITEM_TYPE.CASH) Windows.Topbar?.OnClickCash();
         else Windows.GoToMoney(m_Money);
     }
 

@@ -8,6 +8,7 @@ public sealed class UI_TopBar : Component
 {
     public UIGlobalMenu m_GlobalMenu;
     public UI_Topbar_MoneyPopup m_ContentsMoneyPopup;
+    public UI_Topbar_PayCashPopup m_PayCashPopup;
 
     eMENU_MODE customBackButtonMenu = eMENU_MODE.DEFAULT;
     Metadata? customBackButtonMenuMetadata;
@@ -29,6 +30,7 @@ public sealed class UI_TopBar : Component
         Object.Active = items.SetBarMode(barMode);
         m_GlobalMenu.Close(isAnimation: false);
         m_ContentsMoneyPopup.Hide();
+        m_PayCashPopup.Hide();
     }
 
     public void SetCustomBackButtonMenu(eMENU_MODE menu, Metadata? metadata) =>
@@ -62,12 +64,19 @@ public sealed class UI_TopBar : Component
     public bool OnTouchBackButton()
     {
         if (m_ContentsMoneyPopup.Object.Active) m_ContentsMoneyPopup.Hide();
+        else if (m_PayCashPopup.Object.Active) m_PayCashPopup.Hide();
         else if (m_GlobalMenu.IsActive) m_GlobalMenu.Close();
         else return true;
         return false;
     }
 
     public void OnClickCoin() => m_ContentsMoneyPopup.Object.Active = true;
+
+    public void OnClickCash()
+    {
+        if (CEngine.IsJapanTimeZone()) m_PayCashPopup.Object.Active = true;
+        else Windows.GoToMoney(eITEM_TYPE.CASH);
+    }
 
     public void OnClickGlobalMenu() => m_GlobalMenu.IsActive = true;
 }
