@@ -29,6 +29,10 @@ public sealed partial class AssetBundleDownloader
 
     /// <summary>Marks how much of it all it takes to play.</summary>
     public UIRect playableDownloadLine;
+    public AssetMinimunDownloadSliderPoint m_Playable;
+
+    /// <summary>Says what has gone wrong just now.</summary>
+    public InstantPopupForAssetBundle m_Toast;
 
     public PatchMiniGame m_patchMiniGame;
 
@@ -153,6 +157,7 @@ public sealed partial class AssetBundleDownloader
     void MarkPlayable()
     {
         ulong playable = playableDownloadBytes;
+        m_Playable.SetAssetMinimunDownloadCount(playable, totalDownloadBytes);
         playableDownloadLine.Object.Active = playable > 0;
         if (playable > 0)
             playableDownloadLine.AnchoredPosition =
@@ -190,10 +195,17 @@ public sealed partial class AssetBundleDownloader
 
     void ShowFailure()
     {
-        downloadInfoTxt.TextKey = "PATCH_TRIES_AGAIN";
+        m_Toast.TellFor("PATCH_TRIES_AGAIN", RetryPause);
         totalDownloadSlider.SetQuietly(0f);
         bundleDownloadSlider.SetQuietly(0f);
         patchModeDownloadInfo.text = pecentageTxt.text = "";
+    }
+
+    /// <summary>Courses were closed until now. Who does anything else sees them open when he gets there.</summary>
+    static void TellInLobby()
+    {
+        if (UIWindowManager.Instance is { CurrentMenuBase: UIMainMenu, ExistPopup: false } windows)
+            windows.ShowPlayableDownloadCompletePopup();
     }
 
     void ShowBesideGame()

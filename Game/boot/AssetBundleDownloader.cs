@@ -148,6 +148,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (isDownloadError) yield break;
         yield return EndMiniGame();
         Step = eDownloadStep.allAssetBundleCachingComplete;
+        if (isPlaying && downBundleNameList.Count > 0) TellInLobby();
         AssetBundleManager.NoteVoices();
         AssetBundleManager.DeleteUnused();
     }

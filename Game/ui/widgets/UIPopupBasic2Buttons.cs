@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A question with two answers. What they do, and whether the popup closes, is up to their callbacks.</summary>
+/// <summary>
+/// A question with two answers. What they do, and whether the popup closes, is up to their callbacks. Opened without a question it tells
+/// what its template says.
+/// </summary>
 public sealed class UIPopupBasic2Buttons : UIPopupBase
 {
     [Optional] public Q4Text? title;
@@ -17,8 +20,9 @@ public sealed class UIPopupBasic2Buttons : UIPopupBase
         Say(message, metadata, "message");
         Say(leftButtonText, metadata, "leftButtonText");
         Say(rightButtonText, metadata, "rightButtonText");
+        leftButton?.Object.Active = metadata is not null;
         Bind(leftButton, metadata?.Get<Action<UIPopupBase>>("leftButtonCallback"));
-        Bind(rightButton, metadata?.Get<Action<UIPopupBase>>("rightButtonCallback"));
+        Bind(rightButton, metadata is null ? static popup => popup.OnClose() : metadata.Get<Action<UIPopupBase>>("rightButtonCallback"));
     }
 
     static void Say(Q4Text? label, Metadata? metadata, string key)

@@ -1,0 +1,26 @@
+namespace AssetBundles;
+
+/// <content>For who wants to know what a game plays with.</content>
+public sealed partial class AssetBundleManager
+{
+    static AssetBundleResourcesInfos InUse => new()
+    {
+        DataList = [.. m_LoadedAssetBundles.Values.OrderBy(static bundle => bundle.Name, StringComparer.Ordinal)
+            .Select(static bundle => new AssetBundleResourcesInfo
+            {
+                m_fileName = bundle.Name, m_fileSize = bundle.Size, m_Hash = bundle.Hash,
+                m_URL = known.ContainsKey(bundle.Name) ? BaseDownloadingURL + bundle.Name : "",
+            })],
+    };
+
+    [CheatMenu("Cheat/Bundles/List", Help = "The XML file to write")]
+    static void List(string file) => InUse.Save(file);
+
+    [CheatMenu("Cheat/Bundles/Compare", Help = "Such a file of another game")]
+    static void Compare(string file)
+    {
+        var other = AssetBundleResourcesInfos.LoadPath(file);
+        foreach (AssetBundleResourcesInfo bundle in InUse.DataList)
+            if (other.GetProperty(bundle.m_fileName)?.m_Hash != bundle.m_Hash) Log.Info($"{bundle.m_fileName} is another one.");
+    }
+}

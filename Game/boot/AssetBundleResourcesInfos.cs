@@ -1,0 +1,47 @@
+using System.Xml.Serialization;
+
+namespace AssetBundles;
+
+/// <summary>The bundles of a build, as an XML file for who compares two of them.</summary>
+public sealed class AssetBundleResourcesInfos
+{
+    readonly OrderedDictionary<string, AssetBundleResourcesInfo> TableDic = [];
+
+    /// <summary>What the file holds. Of two bundles with one name the first counts.</summary>
+    public AssetBundleResourcesInfo[] DataList
+    {
+        get => [.. TableDic.Values];
+        init
+        {
+            foreach (AssetBundleResourcesInfo info in value) TableDic.TryAdd(info.m_fileName, info);
+        }
+    }
+
+    public AssetBundleResourcesInfo? GetProperty(string name) => TableDic.GetValueOrDefault(name);
+
+    /// <exception cref="InvalidOperationException">It is no such file.</exception>
+    public static AssetBundleResourcesInfos LoadPath(string file)
+    {
+        using var reader = System.Xml.XmlReader.Create(file);
+        return (AssetBundleResourcesInfos)new XmlSerializer(typeof(AssetBundleResourcesInfos)).Deserialize(reader)!;
+    }
+
+    public void Save(string xmlfilePath)
+    {
+        using var writer = new StreamWriter(xmlfilePath);
+        new XmlSerializer(typeof(AssetBundleResourcesInfos)).Serialize(writer, this, new XmlSerializerNamespaces([new("", "")]));
+    }
+}
+
+/// <summary>One bundle of a build.</summary>
+public sealed class AssetBundleResourcesInfo
+{
+    public string m_fileName = "";
+    public long m_fileSize;
+
+    /// <summary>Changes with anything in it.</summary>
+    public string m_Hash = "";
+
+    /// <summary>Where it can be had; empty for one that came with the game.</summary>
+    public string m_URL = "";
+}

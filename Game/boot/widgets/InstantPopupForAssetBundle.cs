@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A few words on the patch screen that go by themselves.</summary>
+public sealed class InstantPopupForAssetBundle : Component
+{
+    public Q4Text m_text;
+
+    /// <param name="delay">Seconds until they go.</param>
+    public void TellFor([TextKey] string textKey, float delay)
+    {
+        StopAllRoutines();
+        Object.Active = true;
+        m_text.TextKey = textKey;
+        StartRoutine(TimeDisable(delay));
+    }
+
+    IEnumerator TimeDisable(float delay)
+    {
+        yield return Wait.RealSeconds(delay);
+        Object.Active = false;
+    }
+}
