@@ -4,6 +4,7 @@ using NetMessage;
 using Plumefrolic.Desktop;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using vexa;
 
 namespace Plumefrolic.Tests;
@@ -43,6 +44,29 @@ public sealed class LoginTests : IDisposable
         pilot.Tap("UI_Reconnect/Reconnect");
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
         pilot.Until("the golfers wait again", MayChoose);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Who_loses_the_connection_with_a_leader_picked_only_has_to_name_the_team()
+    {
+        pilot.StartServer();
+        Newcomer.LogIn(pilot);
+        pilot.Until("the golfers wait", static () => SceneObject.Find("PickD03") is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("PickD03");
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the team wants a name", static () => SceneObject.Find("TeamName") is not null);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        pilot.Until("the name is asked for again", static () => UIWindowManager.Instance?.GetMenu<UITeamNameSetting>() is not null);
+        pilot.Seconds(1f);
+        SceneObject.Find("TeamName")!.Get<InputField>()!.Content = "Larks";
+        pilot.Tap("UI_TeamNameSetting/OnClickConfirm");
+        pilot.Until("the lobby is there", static () => GamePilot.IsInLobby, 60f);
+        Assert.Equal((eCHAR_TYPE.D03, "Larks"), (CharacterSlotManager.Instance.m_leaderCharacter, LoginData.Instance.teamName));
         Assert.Empty(pilot.Errors);
     }
 
@@ -104,6 +128,31 @@ public sealed class LoginTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
         pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+    }
+
+    [Fact]
+    public void Testers_log_in_as_whom_they_name()
+    {
+        Cheat.IsAllowed = true;
+        try
+        {
+            pilot.StartServer();
+            Newcomer.Open(pilot);
+            pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth
+                && UI_Login.Instance is { m_btnLogin.Active: true });
+            long usual = LoginData.Instance.playerID;
+            pilot.Seconds(0.5f);
+            SceneObject.Find("TestId")!.Get<InputField>()!.Content = "anna";
+            pilot.Tap("TeeOff");
+            pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+            Assert.Equal((false, true),
+                (LoginData.Instance.playerID == usual, LoginData.Instance.playerID == PlatformAccount.OfTester("anna")));
+            Assert.Empty(pilot.Errors);
+        }
+        finally
+        {
+            Cheat.IsAllowed = false;
+        }
     }
 
     [Fact]

@@ -142,8 +142,10 @@ public sealed partial class CNetwork
         {
             UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
             UIWindowManager.Instance?.GetPopup<UIPopupTeamNameSetting>()?.AskAgain();
+            UIWindowManager.Instance?.GetMenu<UITeamNameSetting>()?.AskAgain();
             return;
         }
+        SceneLeaderSelect.ForgetLeader();
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
         Web.GAME_REQ_CHAT_SERVER_INFO();

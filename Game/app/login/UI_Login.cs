@@ -23,6 +23,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     /// <summary>Shows the opening film again.</summary>
     public SceneObject m_btnCinematicPlay;
 
+    public UI_LoginTesters m_PanelServer;
+
     /// <summary>The player has asked for the login: it goes on by itself as soon as it can.</summary>
     bool m_bIsAutoLogin;
 
@@ -121,7 +123,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     /// <summary>The login button.</summary>
     public void OnclickRetryVexaLogin()
     {
-        if (m_bIsTouchBlock) return;
+        if (m_bIsTouchBlock || !m_PanelServer.Apply()) return;
         m_bIsAutoLogin = true;
         if (Login.isVexaAuth) LoginToVexaAccount();
         else Vexa.Instance?.SignIn();

@@ -51,5 +51,9 @@ public sealed class UILeaderSelect : UIMenuBase
 
     void OnClickBack() => Vexa.Instance?.Logout();
 
-    void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");
+    void OnClickConfirm()
+    {
+        SceneLeaderSelect.RememberLeader();
+        UIWindowManager.Instance?.ShowPopupTeamNameSetting();
+    }
 }

@@ -3,11 +3,31 @@ namespace Plumefrolic;
 /// <summary>Where a new player picks a leader and names the team.</summary>
 public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
 {
+    /// <summary>Who has picked which leader, until the team has its name. A lost line costs him only that.</summary>
+    static (long Player, eCHAR_TYPE Leader) picked;
+
     protected override void OnEnter(SceneBase oldScene)
     {
         base.OnEnter(oldScene);
         UIBackground.Instance?.EndScreenEffect();
+        if (picked.Player != Login.playerID)
+        {
+            AskForLeader();
+            return;
+        }
+        Golfers.m_leaderCharacter = picked.Leader;
+        UIWindowManager.Instance?.ShowMenu(PathData.UI_PREFAB_PATH, "UI_TeamNameSetting");
+    }
+
+    public static void RememberLeader() => picked = (Login.playerID, Golfers.m_leaderCharacter);
+
+    public static void ForgetLeader() => picked = default;
+
+    public static void AskForLeader()
+    {
+        ForgetLeader();
         Golfers.m_leaderCharacter = eCHAR_TYPE.D01;
+        UIWindowManager.Instance?.GetMenu<UITeamNameSetting>()?.OnClose();
         UIWindowManager.Instance?.ShowMenu(PathData.UI_PREFAB_PATH, "UI_LeaderSelect");
     }
 

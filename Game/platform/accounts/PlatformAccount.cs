@@ -46,6 +46,16 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         return account;
     }
 
+    /// <summary>Testers have as many accounts as they can name. Each is one of this device, with a token of its own.</summary>
+    public static long OfTester(string id)
+    {
+        string key = $"tester-{id}";
+        if (long.TryParse(Settings.Current.GetString(key), out long known) && Find(known) is not null) return known;
+        long player = Create().playerId;
+        Settings.Current.Set(key, $"{player}");
+        return player;
+    }
+
     /// <summary>The device keeps its number, whoever plays.</summary>
     public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
 

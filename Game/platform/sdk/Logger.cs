@@ -6,8 +6,14 @@ namespace vexa;
 /// <summary>The platform's own log: with it the publisher can help a player who can't get in.</summary>
 public static class Logger
 {
-    public static void log(string msg) =>
-        VEXABridgePlugin.Call(nameof(Logger), nameof(log), parameters: [("tag", ""), ("level", "L"), ("msg", jsonEncoding(msg))]);
+    /// <summary>Testers can do without it.</summary>
+    public static bool IsOn { get; set; } = true;
+
+    public static void log(string msg)
+    {
+        if (IsOn)
+            VEXABridgePlugin.Call(nameof(Logger), nameof(log), parameters: [("tag", ""), ("level", "L"), ("msg", jsonEncoding(msg))]);
+    }
 
     /// <summary>Everything but plain letters travels by its number.</summary>
     public static string jsonEncoding(string text)

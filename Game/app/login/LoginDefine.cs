@@ -1,0 +1,9 @@
+namespace Q4;
+
+/// <summary>Where the settings keep what testers have typed at the login.</summary>
+static class LoginDefine
+{
+    public const string ID_KEY = "LoginID", IP_KEY = "LoginIP", PORT_KEY = "LoginPort";
+
+    public const string TEST_SERVER_IP = "127.0.0.1", ULMAR_PORT = "10003";
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Lets testers log in on another server, as somebody else, and without guides. It is there only in a game that was started for them.
+/// </summary>
+public sealed class UI_LoginTesters : Component
+{
+    const int ShortestId = 4, LongestId = 29;
+
+    /// <summary>The game's own server, one that runs alone on this machine, and any other.</summary>
+    public UITabs m_ServerCheckToggleGroup;
+
+    /// <summary>There for any other server.</summary>
+    public SceneObject m_Address;
+    public Q4InputField m_inputIp;
+    public Q4InputField m_inputPort;
+
+    /// <summary>Who logs in; empty for the player of this device.</summary>
+    public Q4InputField m_inputLoginId;
+
+    public Toggle m_skipTutorialToggle;
+    public Toggle m_debugLogOn;
+
+    /// <summary>The address of the game's own server, while it is on another one.</summary>
+    static string? left;
+
+    protected override void OnCreated()
+    {
+        Object.Active = Cheat.IsAllowed;
+        m_inputIp.Content = Stored(LoginDefine.IP_KEY, LoginDefine.TEST_SERVER_IP);
+        m_inputPort.Content = Stored(LoginDefine.PORT_KEY, LoginDefine.ULMAR_PORT);
+        m_inputLoginId.Content = Stored(LoginDefine.ID_KEY, "");
+        m_skipTutorialToggle.SetQuietly(QuestManager.SkipsGuides);
+        m_debugLogOn.SetQuietly(vexa.Logger.IsOn);
+        SetServer(0);
+    }
+
+    static string Stored(string key, string usual) => Settings.Current.GetString(key) is { Length: > 0 } typed ? typed : usual;
+
+    public void SetServer(int server) => m_Address.Active = server == 2;
+
+    public void ToggleSkipTutorial(bool skips) => QuestManager.SkipsGuides = skips;
+
+    public void DebugLogOn(bool isOn) => vexa.Logger.IsOn = isOn;
+
+    string Server => m_ServerCheckToggleGroup.Current switch
+    {
+        0 => left ?? WebDefine.CUR_URL,
+        1 => WebDefine.URL_ALPHA,
+        _ => $"http://{m_inputIp.Content.Trim()}:{m_inputPort.Content.Trim()}/",
+    };
+
+    /// <summary>What was typed holds for the login that follows. Somebody else, and everybody on another server, signs in anew.</summary>
+    /// <returns>False if nobody can log in with it.</returns>
+    public bool Apply()
+    {
+        if (!Object.Active) return true;
+        string id = m_inputLoginId.Content.Trim();
+        if (!Uri.TryCreate(Server, UriKind.Absolute, out Uri? server) || id.Length is not (0 or >= ShortestId and <= LongestId))
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText($"An address, and a name of {ShortestId} to {LongestId} letters or none.");
+            return false;
+        }
+        Settings.Current.Set(LoginDefine.IP_KEY, m_inputIp.Content.Trim());
+        Settings.Current.Set(LoginDefine.PORT_KEY, m_inputPort.Content.Trim());
+        Settings.Current.Set(LoginDefine.ID_KEY, id);
+        if (server.ToString() != WebDefine.CUR_URL)
+        {
+            left = m_ServerCheckToggleGroup.Current == 0 ? null : left ?? WebDefine.CUR_URL;
+            WebDefine.InitAutoURL(server.ToString());
+            Login.isVexaAuth = false;
+        }
+        if (id != "" && PlatformAccount.OfTester(id) is var player && player != Login.playerID)
+            (Login.playerID, Login.isVexaAuth) = (player, false);
+        return true;
+    }
+}

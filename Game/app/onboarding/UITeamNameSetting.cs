@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Names the team while all its golfers look on: for a player who has picked a leader, and lost the line before the team had its name.
+/// </summary>
+public sealed class UITeamNameSetting : UIMenuBase
+{
+    /// <summary>Our golfers are broad: closer together, they would hide each other.</summary>
+    const float Room = 1.7f;
+
+    /// <summary>Where they stand, and how many degrees they turn, the leader first.</summary>
+    static readonly (Vector3 Position, float Rotation)[] Places =
+    [
+        (new(-0.223f, 0f, 0.521f), 5f), (new(0.304f, 0f, -0.3f), -11.37f), (new(-0.599f, 0f, 0.114f), 16.1f), (new(0.829f, 0f, -0.354f), -20f),
+    ];
+
+    public Q4InputField inputField;
+
+    List<CPlayerOutGame> golfers = [];
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        TeamNameForm.Open(inputField);
+        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
+        golfers = LobbyStage.OpenCompany([.. GolferRoster.All.Where(golfer => golfer != leader).Prepend(leader).Take(Places.Length)
+            .Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], breadth: 0f);
+        SetCharacterPosition();
+    }
+
+    void SetCharacterPosition()
+    {
+        for (int i = 0; i < golfers.Count; i++)
+        {
+            Transform golfer = golfers[i].Transform;
+            golfer.Position = golfer.Point(Places[i].Position * new Vector3(Room, 1f, 1f));
+            golfer.LocalEuler += new Vector3(0f, Places[i].Rotation, 0f);
+        }
+    }
+
+    public void AskAgain() => TeamNameForm.AskAgain(inputField);
+
+    public void OnClickConfirm() => TeamNameForm.Send(inputField);
+
+    /// <summary>Somebody else shall lead it.</summary>
+    public void OnClickBack() => SceneLeaderSelect.AskForLeader();
+
+    public override void OnExit()
+    {
+        foreach (CPlayerOutGame golfer in golfers) golfer.Object.Destroy();
+        golfers.Clear();
+        base.OnExit();
+    }
+}
