@@ -342,6 +342,7 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(("Picture effects: Off", "Shadows: Off"), (question.m_Effects.text, question.m_Shadows.text));
         Assert.Equal((false, false, false),
             (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
+        Assert.True(GameOptionManager.Instance.EnableFaxx); // other rounds have them again
         question.OnClickEffects();
         Assert.True(PictureEffects.SmoothEdges);
     }

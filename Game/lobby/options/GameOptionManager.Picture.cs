@@ -40,6 +40,9 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableWaterEffect", value);
     }
 
+    /// <summary>Whether the player wants any of these.</summary>
+    public bool EnablePostEffect => EnableFaxx || EnableDof || EnableWaterEffect;
+
     public bool EnableMaxFrameRate
     {
         get => GetBoolean("enableMaxFrameRate", m_currentGameOptionPresetData.m_isMaxFrameRate);

@@ -7,25 +7,24 @@ public sealed partial class UIPauseWindow
     public Q4Text m_Effects;
     public Q4Text m_Shadows;
 
-    static bool HasEffects => Options.EnableFaxx || Options.EnableWaterEffect;
-
     void ShowPicture()
     {
         m_Picture.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksForUnfinished;
-        m_Effects.text = CTextData.GetTextFormat("PAUSE_EFFECTS", OnOrOff(HasEffects));
+        m_Effects.text = CTextData.GetTextFormat("PAUSE_EFFECTS", OnOrOff(Options.EnablePostEffect && PictureEffects.Enabled));
+        m_Effects.Object.Get<Q4Button>()!.Interactable = Options.EnablePostEffect;
         m_Shadows.text = CTextData.GetTextFormat("PAUSE_SHADOWS", OnOrOff(Eye.MainCamera is { Shadows: true }));
     }
 
     static string OnOrOff(bool isOn) => CTextData.GetText(isOn ? "OPTION_ON" : "OPTION_OFF");
 
+    /// <summary>Until the round ends. What the player wants elsewhere stays as it is.</summary>
     public void OnClickEffects()
     {
-        Options.EnableFaxx = Options.EnableWaterEffect = !HasEffects;
-        Options.ApplyPicture();
+        PictureEffects.Enabled ^= true;
         ShowPicture();
     }
 
-    /// <summary>Until the round ends.</summary>
+    /// <summary>The same.</summary>
     public void OnClickShadow()
     {
         Eye.MainCamera?.Shadows ^= true;
