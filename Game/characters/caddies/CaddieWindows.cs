@@ -32,6 +32,10 @@ static class CaddieWindows
             new Metadata { { nameof(CADDIE_INFO), info }, { "gift", gift?.costumeId ?? 0 } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
+    /// <summary>Asks how much of a food the player buys.</summary>
+    public static UIPopupBase? ShowCaddieFoodBuyPopup(this UIWindowManager windows, CCashShopItemData data) =>
+        windows.ShowGachaBuyConfirmCount(data);
+
     /// <param name="abilities">The tricks that the caddie has just learned.</param>
     public static UIPopupBase? ShowRewardCaddieSkillPopup(this UIWindowManager windows, eCADDIE_TYPE caddie, IEnumerable<long> abilities) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_RewardPopup_CaddieSkill",

@@ -147,10 +147,15 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
             : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
         m_NearPinHelp.Active = IsNearPin;
         m_NearPinTip.TextKey = IsNearPin ? NearPin.GetTipKey(stage) : "";
-        m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
-            : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
+        m_NearPinBest.text = NearPinBest is { } best && IsNearPin
+            ? CTextData.GetTextFormat("LEAGUE_PIN_BEST", UIMinigameDistanceInfo.FormatWithUnit(best)) : "";
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
+
+    /// <summary>The metres that the player's best balls have left. If they were played on another machine, only the season knows it.</summary>
+    float? NearPinBest => SingleModeManager.FindEntryInNearpinRecordDB(m_curSingleGame.game_index)
+        ? SingleModeManager.GetEntryFromNearpinRecordDB(m_curSingleGame.game_index)
+        : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } known ? known.Metres : null;
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
     SingleLeagueReward? PinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } balls
