@@ -60,7 +60,7 @@ public sealed class UI_Attendance : UIPopupBase
         titleTab.Current = tab;
         ShowBoards();
         board.Stamp(day);
-        Windows.ShowInstancePopup(UI_EventManagePopup.WhereItIs);
+        if (day < UI_EventManagePopup.LastDays[tab]) Windows.ShowInstancePopup(UI_EventManagePopup.WhereItIs);
         yield return Wait.Seconds(UI_EventManagePopup.BetweenBoards);
     }
 

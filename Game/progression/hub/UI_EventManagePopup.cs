@@ -18,7 +18,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
 
     /// <summary>The day that fills each of them; nothing more is said after it. That of a welcome is told like any other.</summary>
-    static readonly int[] LastDays = [31, 7, int.MaxValue];
+    public static readonly int[] LastDays = [31, 7, int.MaxValue];
 
     /// <summary>The first tab is the pattern.</summary>
     public SceneObject mainToggleRoot;
