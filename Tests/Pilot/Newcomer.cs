@@ -235,10 +235,13 @@ public static class Newcomer
     }
 
     /// <summary>From the start of the program to the board of events, which greets players once a day.</summary>
-    public static void ReturnToBoard(GamePilot pilot)
+    public static void ReturnToBoard(GamePilot pilot) => ReturnTo<UI_EventManagePopup>(pilot);
+
+    /// <summary>From the start of the program to a window that the lobby opens by itself.</summary>
+    public static void ReturnTo<T>(GamePilot pilot) where T : UIPopupBase
     {
         LogIn(pilot);
-        pilot.Until("the board of events is open", static () => UIWindowManager.Instance?.GetPopup<UI_EventManagePopup>() is not null);
+        pilot.Until("the lobby tells what is new", static () => UIWindowManager.Instance?.GetPopup<T>() is not null);
     }
 
     /// <summary>Whoever comes for other things takes today's present and goes on.</summary>

@@ -88,7 +88,24 @@ sealed class EventBoard : Scenario
         pilot.Until("the player is welcomed", static () => Days.CareLoginCount == 1);
         pilot.Seconds(3.2f);
         pilot.Picture("back");
+        SeeDaysAlone(pilot, clock);
         return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
+    }
+
+    /// <summary>After the welcome, for a player who wants no offers today.</summary>
+    static void SeeDaysAlone(GamePilot pilot, LeapingClock clock)
+    {
+        ShopEventManager.Instance.SetNotToday(true);
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(15);
+        Newcomer.ReturnTo<UI_Attendance>(pilot);
+        pilot.Until("the present is taken", static () => !Days.IsDue);
+        pilot.Seconds(0.5f);
+        pilot.Picture("days-alone");
+        pilot.Seconds(1.5f);
+        pilot.Picture("week-alone");
+        Windows.GetPopup<UI_Attendance>()!.OnClose();
+        pilot.Seconds(0.5f);
     }
 
     static int CountStamps() =>
