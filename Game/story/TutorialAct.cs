@@ -28,4 +28,9 @@ public sealed class TutorialAct
 
     /// <summary>Else the player is told to wait for its course.</summary>
     public bool MayBegin() => Windows.MayPlay(mStageId);
+
+    public void Begin()
+    {
+        if (MayBegin()) BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(mID));
+    }
 }

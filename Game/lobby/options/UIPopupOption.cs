@@ -16,6 +16,7 @@ public sealed partial class UIPopupOption : UIPopupBase
         ShowPicture();
         ShowNotices();
         ShowAccount();
+        InitHelpPanel();
         foreach (Q4Toggle tab in toggleButtonArray) tab.Changed.Add(OnMenuToggle);
         ShowPanel();
     }

@@ -90,8 +90,5 @@ public sealed class UIGameTipPopup : UIPopupBase
         if (choice is not null) choice.CloseCallback += ShowGolfer;
     }
 
-    public void OnClickStart()
-    {
-        if (Story.GetTutorialAct(actId)?.MayBegin() == true) BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(actId));
-    }
+    public void OnClickStart() => Story.GetTutorialAct(actId)?.Begin();
 }

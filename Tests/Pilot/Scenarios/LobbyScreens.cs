@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class LobbyScreens : Scenario
 {
     static readonly string[] Golfers = ["PickD02", "PickD03", "PickD04"];
-    static readonly string[] OptionTabs = ["TabSound", "TabPicture", "TabLanguage", "TabNotices", "TabAccount"];
+    static readonly string[] OptionTabs = ["TabSound", "TabPicture", "TabLanguage", "TabNotices", "TabHelp", "TabAccount"];
 
     const int Breakfast = 480001;
 

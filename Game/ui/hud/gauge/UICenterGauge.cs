@@ -6,7 +6,7 @@ public sealed class UICenterGauge : UIBentGauge
     /// <summary>How far from the bottom the cursor swings, in percent.</summary>
     const float Rim = 143f;
 
-    /// <summary>How high the cursor stands and how far it leans, in degrees, 0, 50 and 100 percent from the bottom and at the rim.</summary>
+    /// <summary>How high the cursor stands and how far it leans, in degrees: 0, 50 and 100 percent away, and at the rim.</summary>
     static readonly float[] Lift = [0f, 4f, 18f, 43f];
     static readonly float[] Tilt = [0f, 9f, 16f, 30f];
 
