@@ -34,7 +34,7 @@ public static class GameProgram
         Template.OpenParts("Screens/parts.xml");
     }
 
-    /// <summary>Runs the program anew, and stays for as long as that takes: whoever started this one waits for it.</summary>
+    /// <summary>Runs the program anew, and stays for as long as that takes: the program that started this one waits for it.</summary>
     public static void StartAgain(string[] arguments)
     {
         string program = Environment.ProcessPath!;

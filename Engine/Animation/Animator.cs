@@ -126,7 +126,7 @@ public sealed class Animator : Component
 
     protected override void OnDisabled() => Playing.Remove(this);
 
-    /// <summary>Whoever hears of an event may hide this animator or others.</summary>
+    /// <summary>Listeners to an event may hide this animator or others.</summary>
     static void AdvanceAll()
     {
         Advancing.Clear();

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets an animated body meet the world: feet stand on the ground that is there, the head turns to what it looks at. Whoever listens to
-/// <see cref="Animator.Posed"/> finds the clip's own pose here and says what shall be different.
+/// Lets an animated body meet the world: feet stand on the ground that is there, the head turns to what it looks at. Listeners to
+/// <see cref="Animator.Posed"/> find the clip's own pose here and say what shall be different.
 /// </summary>
 public sealed class BodyReach
 {

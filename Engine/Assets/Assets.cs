@@ -43,7 +43,7 @@ public static class Assets
         Fetched.Clear();
     }
 
-    /// <summary>Puts newer files in the place of those with their names. Whoever asks from now on gets what they hold.</summary>
+    /// <summary>Puts newer files in the place of those with their names. Later calls get what they hold.</summary>
     public static void Replace(IEnumerable<AssetFile> newer)
     {
         var replaced = new HashSet<string>(StringComparer.OrdinalIgnoreCase);

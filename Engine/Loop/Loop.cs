@@ -18,7 +18,7 @@ public static class Loop
     /// <summary>Runs after all late frames: layout, drawing, sound.</summary>
     public static event Action? Presenting;
 
-    /// <summary>Runs when the player closes the window: whoever hears it may ask first, and ends the program himself.</summary>
+    /// <summary>Runs when the player closes the window: a listener may ask the player first, and then ends the program itself.</summary>
     public static event Action? Closing;
 
     public static bool QuitRequested { get; private set; }

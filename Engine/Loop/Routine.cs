@@ -23,7 +23,7 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
-    /// <summary>Whoever stops the routine in which it runs itself comes to its next wait, and no further.</summary>
+    /// <summary>Code that stops its own routine still runs to the next wait, and no further.</summary>
     public void Stop()
     {
         Done = true;

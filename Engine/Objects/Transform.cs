@@ -218,7 +218,7 @@ public class Transform : Component
     void Touch()
     {
         Version++;
-        if (stale) return; // whoever read a matrix below has refreshed this one, so all below is stale too
+        if (stale) return; // reading a matrix below refreshes this one, so all below is stale too
         stale = true;
         foreach (Transform child in children) child.Touch();
     }

@@ -10,6 +10,6 @@ public static class AppFolders
     /// <summary>Where players look for pictures that they want to keep.</summary>
     public static string Pictures { get; set; } = Path.Combine(Find(SpecialFolder.MyPictures), "Plumefrolic");
 
-    /// <summary>Whoever writes there makes it, if it can be made.</summary>
+    /// <summary>The first write makes it, if it can be made.</summary>
     static string Find(SpecialFolder folder) => GetFolderPath(folder, SpecialFolderOption.DoNotVerify);
 }

@@ -13,6 +13,6 @@ public static class ChatRules
 
     public const int Refused = 0, Done = 1;
 
-    /// <summary>The server's disk takes nothing: whoever was to read it later won't.</summary>
+    /// <summary>The server's disk takes nothing: those who were to read it later won't.</summary>
     public const int Unkept = 2;
 }

@@ -13,7 +13,7 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
     /// <summary>The bundle of all tables, which games fetch before anything else.</summary>
     public const string Tables = "bundle_default_data_q4data_bundle";
 
-    /// <summary>The largest file that content can have. Whoever names a larger one wants to fill the player's disk.</summary>
+    /// <summary>The largest file that content can have. A server that names a larger one wants to fill the player's disk.</summary>
     const long LargestFile = 256 << 20;
 
     /// <summary>The same for all files together.</summary>

@@ -7,7 +7,7 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
 {
     readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE + Frame.SecuredOverhead]);
 
-    /// <summary>A frame whose damage, loss or repetition is noticed. It keeps nothing from whoever knows the protocol.</summary>
+    /// <summary>A frame whose damage, loss or repetition is noticed. It keeps nothing from somebody who knows the protocol.</summary>
     public ReadOnlyMemory<byte> Secured(AsyncSocketClass record)
     {
         short id = MessageCatalog.IdOf(record).Value;

@@ -1,8 +1,8 @@
 namespace NetMessage;
 
 /// <summary>
-/// Servers may have more to say than a frame holds: a record that fills its frame to the last byte goes on in the next one. Whoever reads
-/// joins them here, so nobody behind him notices.
+/// Servers may have more to say than a frame holds: a record that fills its frame to the last byte goes on in the next one. The reader
+/// joins them here, so that later steps never notice.
 /// </summary>
 public sealed class LongRecord
 {

@@ -3,7 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Lets only one thing at a time happen to an account, whoever does it. All of it is stored, with the deeds that it counts for, or nothing.
+/// Lets only one thing at a time happen to an account, by whichever request. All of it is stored, with the deeds that it counts for, or
+/// nothing.
 /// </summary>
 sealed class Accounts(Store store, OnlinePlayers players)
 {

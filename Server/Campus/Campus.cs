@@ -76,7 +76,7 @@ sealed class Campus(TimeProvider clock)
         });
     }
 
-    /// <summary>Whoever is called back early brings nothing.</summary>
+    /// <summary>A golfer who is called back early brings nothing.</summary>
     public void Finish(Player player, sGAME_REQ_CAMPUS_ACTIVITY_FINISH request, sGAME_ANS_CAMPUS_ACTIVITY_FINISH answer)
     {
         Account account = player.Account;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What whoever runs the server tells all players. He types it into the console; whoever comes later learns of what still lasts.
+/// What the server's keeper tells all players, typed into its console. Players who log in later learn of what still lasts.
 /// </summary>
 sealed class Announcements(ChatHall hall, TimeProvider clock)
 {

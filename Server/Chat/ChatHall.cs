@@ -81,7 +81,7 @@ sealed class ChatHall : IDisposable
         if (guests.TryGetValue(player, out ChatGuest? guest)) guest.Send(frame);
     }
 
-    /// <summary>Both sides hear of it: whoever has whispered sees his line as the server has it.</summary>
+    /// <summary>Both sides hear of it: the player who has whispered sees the line as the server has it.</summary>
     public void TellOfWhisper(long speaker, long listener, long stamp)
     {
         foreach (long player in (ReadOnlySpan<long>)[speaker, listener])

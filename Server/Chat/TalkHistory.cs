@@ -74,7 +74,7 @@ sealed class TalkHistory
         return lines;
     }
 
-    /// <summary>Whoever is there hears it also if the disk takes nothing.</summary>
+    /// <summary>Players who are there hear it even if the disk takes nothing.</summary>
     public Task KeepClanTalk(long clan, string line) => store.TryWrite(database =>
     {
         Store.Execute(database, AddClanTalk, clan, line);

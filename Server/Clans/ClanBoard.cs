@@ -95,7 +95,9 @@ sealed class ClanBoard
         return Message(slot, note, clock.Now);
     }
 
-    /// <summary>For hours no other note gets the same: whoever takes an old one down may not know yet that another hangs there.</summary>
+    /// <summary>
+    /// For hours no other note gets the same: a member who takes an old one down may not know yet that another hangs there.
+    /// </summary>
     static short SlotFor(long number) => (short)(number % short.MaxValue + 1);
 
     static void TakeDown(SqliteConnection database, long player, short slot)

@@ -32,7 +32,7 @@ sealed partial class ClanMissions : IDeedCounter
 
     static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
 
-    /// <summary>The first line of the same kind: whoever plays much also wins much, or he would win more matches than he plays.</summary>
+    /// <summary>The first line of the same kind: a player who plays much also wins much, and never more matches than are played.</summary>
     static readonly Dictionary<int, int> Kinds = Lines.ToDictionary(static line => line.Key,
         static line => Steps.First(step => step.Text("MISSION") == line.First().Text("MISSION")).Int("GROUP_SUB"));
 

@@ -30,7 +30,7 @@ static class ClanWork
         return found;
     }
 
-    /// <summary>Remembers when a step was reached; it stays reached, whoever leaves.</summary>
+    /// <summary>Remembers when a step was reached; it stays reached, whichever members leave.</summary>
     public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
         Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line,
             goal, Store.SecondsOf(reached));

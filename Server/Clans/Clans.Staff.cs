@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 sealed partial class Clans
 {
     /// <summary>
-    /// The clan of somebody who has at least this post. Whoever has just been sent away hears of that, and not of his post.
+    /// The clan of somebody who has at least this post. A member who has just been sent away hears of that, and not of the post.
     /// </summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION least)
     {
@@ -45,8 +45,8 @@ sealed partial class Clans
     }
 
     /// <summary>
-    /// The new member learns that he is in, and so do the others. Whoever has opened the door hears it once more: his game may have taken
-    /// up only after the answer what the applicant had said before it.
+    /// The new member learns of it, and so do the others. The member who has said yes hears it once more: that game may have taken up only
+    /// after the answer what the applicant had said before it.
     /// </summary>
     void Welcome(long clan, long member)
     {

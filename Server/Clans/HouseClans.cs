@@ -12,7 +12,7 @@ static class HouseClans
     /// <summary>Clans of the house have the first numbers.</summary>
     public static bool Has(long clan) => clan <= All.Length;
 
-    /// <summary>By rank in the clan; whoever comes later is a plain member.</summary>
+    /// <summary>By rank in the clan; all who come later are plain members.</summary>
     static readonly eCLUB_POSITION[] Posts = [MASTER, SUB_MASTER, SUB_MASTER, ACE, ACE];
 
     /// <summary>Where a house player belongs: the best lead.</summary>

@@ -35,7 +35,7 @@ sealed class OnlinePlayers : IDisposable
     public void Meet(Line line, Player player) => lines[line] = player;
 
     /// <summary>
-    /// Takes the account's place. Whoever sits there is told and sent away: when this returns false, the place is free for the next try.
+    /// Takes the account's place. A game that holds it is told and sent away: when this returns false, the place is free for the next try.
     /// </summary>
     public async Task<bool> Enter(long key, Player player)
     {
@@ -77,7 +77,7 @@ sealed class OnlinePlayers : IDisposable
     }
 
     /// <summary>
-    /// The place is free when all that ends with the connection has ended: or that might strike whoever comes on the next one.
+    /// The place is free when all that ends with the connection has ended: or that might strike the player's next connection.
     /// </summary>
     public void Leave(Line line)
     {
@@ -101,14 +101,14 @@ sealed class OnlinePlayers : IDisposable
 
     public IEnumerable<long> Present => players.Keys;
 
-    /// <summary>Whoever has just left counts as present for a moment: games that meet others change their connection.</summary>
+    /// <summary>A player who has just left counts as present for a moment: games that meet others change their connection.</summary>
     public bool IsOnline(long key) =>
         players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;
 
     /// <summary>When a player has left, as long as the server remembers it; after that only his login is known.</summary>
     public DateTime SeenUntil(long key) => seen.GetValueOrDefault(key);
 
-    /// <summary>Says something to whoever is there to hear it.</summary>
+    /// <summary>Says something to those who are there to hear it.</summary>
     public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);
 
     public void Tell(IEnumerable<long> keys, AsyncSocketClass notice)

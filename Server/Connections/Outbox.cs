@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What a game has yet to receive. Whoever writes never waits for it: a game that lets too much pile up, or takes nothing for too long, is
+/// What a game has yet to receive. Writing never waits for it: a game that lets too much pile up, or takes nothing for too long, is
 /// cut off. Only a list that is longer than a frame may take its time, as long as some of it arrives.
 /// </summary>
 sealed class Outbox(Socket socket, TimeProvider clock)
@@ -45,7 +45,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
             if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longer += frame.Length;
             if (isClosed |= leaving + filled + frame.Length > Most + longer) return false;
             Append(frame);
-            if (isSending) return true; // whoever sends takes it along
+            if (isSending) return true; // the sending that runs takes it along
             (isSending, since) = (true, clock.GetTimestamp());
         }
         _ = Send();

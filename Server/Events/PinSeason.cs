@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>A player's season of the near-pin game.</summary>
 sealed class PinSeason
 {
-    /// <summary>For so many seasons the others' places still count whoever has begun a new one.</summary>
+    /// <summary>For so many seasons the others' places still count a player who has begun a new one.</summary>
     const int KeptSeasons = 12;
 
     /// <summary>What three balls have left to the pin. Of two that are alike, the earlier one leads.</summary>

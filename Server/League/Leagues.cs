@@ -44,7 +44,7 @@ sealed partial class Leagues
         }
     }
 
-    /// <param name="points">Of the season proper, what the lent gear has got: whoever has lost his season finds the gear's level by
+    /// <param name="points">Of the season proper, what the lent gear has got: a game that has lost its season finds the gear's level by
     /// them.</param>
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {

@@ -2,7 +2,7 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// Finds opponents for ranked matches. Two meet when their points are near enough to each other, and the longer they look, the farther
-/// apart they may be. Whoever has nobody to wait for hears so soon, and plays against a recorded round.
+/// apart they may be. A player for whom nobody is found hears so soon, and plays against a recorded round.
 /// </summary>
 [Paced]
 sealed class MatchSearch
@@ -61,7 +61,7 @@ sealed class MatchSearch
         rooms.DeckChanged += ChangeDeck;
     }
 
-    /// <summary>Whoever may look is told to wait, by the answer of a room; then he hears of a match, or that there is none.</summary>
+    /// <summary>A player who may look is told to wait, by the answer of a room, and then of a match, or that there is none.</summary>
     public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
@@ -120,7 +120,7 @@ sealed class MatchSearch
         foreach (Seeker side in pair.Both) pairs.Remove(side.Key);
     }
 
-    /// <summary>Whoever comes after the other one has turned away has heard nothing of it on his way.</summary>
+    /// <summary>The second to come doesn't know yet that the first has turned away.</summary>
     void Welcome(Player player)
     {
         long key = player.Account.Key;

@@ -61,7 +61,7 @@ sealed partial class Matches
         });
     }
 
-    /// <summary>Whoever leaves a match has lost it.</summary>
+    /// <summary>A player who leaves a match has lost it.</summary>
     public void GiveUp(Player player)
     {
         Renew(player);

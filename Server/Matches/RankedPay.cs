@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What ranked matches between people bring: all that one against a recorded round does, but the server has counted it. Whoever has left
-/// has lost and is paid nothing.
+/// What ranked matches between people bring: all that one against a recorded round does, but the server has counted it. A player who has
+/// left has lost and is paid nothing.
 /// </summary>
 sealed class RankedPay
 {

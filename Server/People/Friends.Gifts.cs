@@ -12,7 +12,7 @@ sealed partial class Friends
 
     bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date && row.Gift <= clock.Latest;
 
-    /// <summary>Whoever has his gift already stays in the answer: the game may not know that it is on its way.</summary>
+    /// <summary>A friend who has the gift already stays in the answer: the game may not know that it is on its way.</summary>
     public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
     {
         long key = player.Account.Key;

@@ -3,7 +3,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>Friends, whoever is about to become one, and clans see each other come and go.</content>
+/// <content>Friends, those who are about to become friends, and clans see each other come and go.</content>
 sealed partial class Friends
 {
     /// <summary>Games that only change their connection are back by then.</summary>

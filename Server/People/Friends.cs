@@ -27,7 +27,7 @@ sealed partial class Friends
         players.Left += StopLooking;
     }
 
-    /// <summary>Whoever asks for his friends also hears of his clan.</summary>
+    /// <summary>A game that asks for the player's friends also hears of the clan.</summary>
     public required Clans Clans { get; init; }
 
     public required Chat Chat { get; init; }
@@ -92,7 +92,7 @@ sealed partial class Friends
         return other != player.Account.Key ? other : throw new Refusal(eNETWORK_ERROR_MSG.NERR_FRIEND_MY_LOGIN_ID);
     }
 
-    /// <summary>Whoever asks somebody that has asked already gets a friend.</summary>
+    /// <summary>Two who have asked each other are friends.</summary>
     public async Task Ask(Player player, sGAME_REQ_FRIEND_ADD request, sGAME_ANS_FRIEND_ADD answer)
     {
         player.HoldNews();
@@ -190,10 +190,10 @@ sealed partial class Friends
         }
     }
 
-    /// <summary>Says yes to one, or to all for whom there is room. Whoever is a friend already stays one.</summary>
+    /// <summary>Says yes to one, or to all for whom there is room. Friends stay friends.</summary>
     public async Task Accept(Player player, sGAME_REQ_FRIEND_ACCEPT request, sGAME_ANS_FRIEND_ACCEPT answer)
     {
-        player.HoldNews(); // whoever knocks meanwhile isn't left at the door by this
+        player.HoldNews(); // those who ask meanwhile aren't left at the door by this
         long key = player.Account.Key;
         bool all = request.acceptType != 0;
         List<long> accepted = [], known = [];

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What house players own and have done, in the records of any other player, so that whoever looks at a player needn't know which kind he
-/// is. It all follows from the roster: nothing is stored.
+/// What house players own and have done, in the records of any other player, so that pages about players needn't know which kind one is. It
+/// all follows from the roster: nothing is stored.
 /// </summary>
 static class HouseAccounts
 {

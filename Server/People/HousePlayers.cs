@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The captains whom everybody meets, as long as few others play. There is one roster: whoever leads a ranking is the same one who can be
+/// The captains whom everybody meets, as long as few others play. There is one roster: the leader of a ranking is the same one who can be
 /// asked to be a friend.
 /// </summary>
 static class HousePlayers

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <summary>Lets a player begin anew, or go for good.</summary>
 sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
 {
-    /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
+    /// <summary>So many lives are kept, the first ones for good. A player who begins anew again and again doesn't fill the disk.</summary>
     const int MostLives = 10;
 
     /// <summary>The holes behind a clan's scores name no clan, but decide between equal ones.</summary>
@@ -50,7 +50,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
                 return;
             }
             friends.RemoveAll(static friend => friend.List == REQUEST); // they wait until he has a name
-            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // whoever is new has asked nobody yet
+            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // a new player has asked nobody yet
                 FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
             using SqliteCommand count = Store.Command(database, CountLives, key);
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);

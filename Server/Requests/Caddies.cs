@@ -37,7 +37,7 @@ sealed class Caddies
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
     }
 
-    /// <summary>Whoever walked with the golfer before stays at home.</summary>
+    /// <summary>The caddie who walked with the golfer before stays at home.</summary>
     public void Match(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
     {
         Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);

@@ -78,7 +78,9 @@ sealed class Invitationals
         return next;
     }
 
-    /// <summary>Whoever hasn't come far enough in the tour for any group isn't invited. Who has played already may go on.</summary>
+    /// <summary>
+    /// Players who haven't come far enough in the tour for any group aren't invited. Those who have played already may go on.
+    /// </summary>
     void CheckInvited(Account account, OPENINVITATIONAL_INFO info)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
@@ -115,7 +117,7 @@ sealed class Invitationals
         answer.lastSeasonWinnerCount = last.Skip(1).Count(entry => ResultOf(entry) == ResultOf(last[0]));
     }
 
-    /// <summary>Whoever has finished no round has no place: 0.</summary>
+    /// <summary>A player who has finished no round has no place: 0.</summary>
     static int PlaceOf(Account account, InvitationalEntry[] ranking)
     {
         int own = Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);

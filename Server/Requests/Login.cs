@@ -45,7 +45,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
     }
 
     /// <summary>
-    /// Whoever loses his line among others comes back by a new login. This game has left them by itself, even if their round has just
+    /// A player who loses the line among others comes back by a new login. This game has left them by itself, even if their round has just
     /// begun.
     /// </summary>
     public async Task Reconnect(Player player, sGAME_REQ_RECONNECT request, sGAME_ANS_RECONNECT answer)

@@ -110,7 +110,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     static void TakeUsed(Account account, List<SPEND_ITEM> things) =>
         things.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
 
-    /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
+    /// <summary>Needs no key: a game that has lost it must still be able to begin anew.</summary>
     /// <param name="isTold">The sheet is that of the open round. Another device may only know an earlier one.</param>
     void GiveUp(Player player, SINGLEGAMERESULT told, sGAME_ANS_SINGLE_GAME_RESULT answer, bool isTold)
     {

@@ -114,7 +114,7 @@ sealed class TrickYard(TimeProvider clock)
     }
 
     /// <summary>
-    /// Near the pin, the score sheet holds what each ball has left, and no scores. Whoever reads it as one finds no finished hole.
+    /// Near the pin, the score sheet holds what each ball has left, and no scores. Read as one, it has no finished hole.
     /// </summary>
     /// <returns>
     /// All balls together, in millimetres, or how many holes were good enough; null for a round that wasn't played to its end.

@@ -95,7 +95,7 @@ static class GolferCard
         Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
 
     /// <param name="isListed">The gear on the clan's list has its cards in its sums. The worn ones only bring what else they do, but
-    /// whoever reads the deck adds their points.</param>
+    /// the game that reads the deck adds their points.</param>
     static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer, bool isListed)
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))

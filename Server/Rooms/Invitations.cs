@@ -28,8 +28,8 @@ sealed class Invitations
 
     /// <summary>
     /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host
-    /// wait for the answer of somebody who has gone, nor anybody say yes to a host whose line has broken. Whoever has said it waits: his
-    /// host moves to where the room opens.
+    /// wait for the answer of somebody who has gone, nor anybody say yes to a host whose line has broken. A guest who has said yes waits
+    /// while the host moves to where the room opens.
     /// </summary>
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
@@ -127,7 +127,7 @@ sealed class Invitations
             () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
-    /// <summary>The host is in his room: whoever has accepted is led there.</summary>
+    /// <summary>The host is in his room: the guest who has accepted is led there.</summary>
     public void Lead(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;

@@ -51,7 +51,7 @@ sealed class MatchRound : Round
         if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
     }
 
-    /// <summary>Whoever was first on the tee learns it with his next stroke.</summary>
+    /// <summary>The player who was first on the tee learns it with the next stroke.</summary>
     protected override bool HasDrivenFarther(Member member) => Par > 3 && OtherThan(member).Hole.Drive is > 0f and var other
         && member.Hole.Drive > other && !member.Hole.Earned.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
 
@@ -72,7 +72,7 @@ sealed class MatchRound : Round
         Room.TellOthers(first, BeginTurn(first));
     }
 
-    /// <summary>Turns pass for whoever is away. A play-off has only one, and he may find back in time for it.</summary>
+    /// <summary>Turns of a player who is away pass. A play-off has only one, and the player may be back in time for it.</summary>
     TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
 
     protected override DateTime BeganTurn(Member member) => turnBegan;
@@ -151,7 +151,7 @@ sealed class MatchRound : Round
     }
 
     /// <summary>
-    /// Whoever was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still
+    /// A player who was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still
     /// until one of them finds back.
     /// </summary>
     protected override void Abandon(Member last)

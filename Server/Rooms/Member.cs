@@ -13,7 +13,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>What he may use up in a round, as far as the room allows it.</summary>
     public List<SPEND_ITEM> Things { get; private set; } = things;
 
-    /// <summary>Rooms outlast their rounds: whoever begins one plays with what he has by then.</summary>
+    /// <summary>Rooms outlast their rounds: each round is played with what the member has by then.</summary>
     public void Bring(JOIN_INFO card, List<SPEND_ITEM> owned) =>
         (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <content>One player asks another to be his partner. Whoever accepts has some seconds to come.</content>
+/// <content>One player asks another to be a partner, who has some seconds to come after saying yes.</content>
 sealed partial class Parties
 {
     sealed record Invitation(long Host, long Guest)

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds partners and opponents for switch matches. Friends come as a pair, whoever comes alone gets a partner, and two pairs that are
+/// Finds partners and opponents for switch matches. Friends come as a pair, players who come alone get a partner, and two pairs that are
 /// ready play, in the order in which they came.
 /// </summary>
 [Paced]
@@ -65,7 +65,7 @@ sealed partial class Parties
         Party.Member member = Describe(player);
         lock (turn)
         {
-            player.Answer(answer); // now, or whoever asks next might overtake him
+            player.Answer(answer); // now, or the next to ask might overtake this player
             if (request.isReady) GetReady(member);
             else BackOut(member.Key);
         }
@@ -85,7 +85,7 @@ sealed partial class Parties
     }
 
     /// <summary>
-    /// Others wait for whoever is ready: or three would begin with a computer that sleeps. All others may take their time again.
+    /// Others wait for a player who is ready: or three would begin with a computer that sleeps. All others may take their time again.
     /// </summary>
     void SetReady(Party.Member member, bool isReady)
     {
@@ -99,7 +99,7 @@ sealed partial class Parties
 
     IEnumerable<Party> Looking => seeking.Concat(alone);
 
-    /// <summary>A match takes four. Whoever looks for one hears of everybody else who does.</summary>
+    /// <summary>A match takes four. All who look for one hear of each other.</summary>
     void Introduce(Party party)
     {
         foreach (Party other in Looking)

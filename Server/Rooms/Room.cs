@@ -13,7 +13,7 @@ sealed class Room
     /// <summary>A friend who has said yes changes his connection on the way.</summary>
     static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(20);
 
-    /// <summary>Whoever agrees to a round sooner than this after a change hasn't seen it yet.</summary>
+    /// <summary>A member who agrees to a round sooner than this after a change hasn't seen it yet.</summary>
     static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
 
     readonly Lock turn = new();
@@ -85,7 +85,7 @@ sealed class Room
 
     public bool IsFull => members.Count >= Places;
 
-    /// <summary>Whoever waits alone for a friend may still follow another one.</summary>
+    /// <summary>A host who waits alone for a friend may still follow another one.</summary>
     public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
 
     /// <summary>What bird points are worth: members of a clan help each other.</summary>
@@ -124,7 +124,7 @@ sealed class Room
 
     public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
 
-    /// <summary>Whoever is there when it is said: that may be later.</summary>
+    /// <summary>Those who are there when it is said: that may be later.</summary>
     public void TellAll(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
 
     public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
@@ -145,9 +145,9 @@ sealed class Room
 
     void AwaitMembers() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
-    /// <summary>Friends play with whom they have asked. Whoever was with them may come back, unless they have sent him away.</summary>
-    /// <param name="isComing">He has said yes: his place is kept, or of two for the last one both would come.</param>
-    /// <returns>False if there is no place for him.</returns>
+    /// <summary>Friends play with whom they have asked. Players who were with them may come back, unless they were sent away.</summary>
+    /// <param name="isComing">The player has said yes: the place is kept, or of two for the last one both would come.</param>
+    /// <returns>False if there is no place left.</returns>
     public bool Invite(long guest, bool isComing)
     {
         if (!HasPlaceFor(guest)) return false;
@@ -337,7 +337,7 @@ sealed class Room
     }
 
     /// <summary>
-    /// Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later. In a room of
+    /// A watcher who has waited learns that there is something to see, and takes a seat like everybody who comes later. In a room of
     /// several nobody waits so: there they still read the card of the last round.
     /// </summary>
     void Start()

@@ -86,8 +86,8 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// Gives players who were found for each other a room of their own, in which their round begins at once. Whoever has gone elsewhere
-    /// while he was looked for leaves there, or others would wait for him.
+    /// Gives players who were found for each other a room of their own, in which their round begins at once. A player who has gone
+    /// elsewhere in the meantime leaves there, or others would wait.
     /// </summary>
     public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
         IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
@@ -110,7 +110,7 @@ sealed class Rooms
         });
     }
 
-    /// <summary>Whoever is away from a round and begins something else has given it up.</summary>
+    /// <summary>A player who is away from a round and begins something else has given it up.</summary>
     /// <param name="find">Called when the player may enter a room, so that none is opened in vain.</param>
     void Enter(Player player, eMULTI_GAME_MODE mode, Func<Room> find, Action<Room, Member> answer)
     {
@@ -144,7 +144,7 @@ sealed class Rooms
         room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
     }
 
-    /// <summary>Whoever has just been sent away hears of that, and of nothing else.</summary>
+    /// <summary>A member who has just been sent away hears of that, and of nothing else.</summary>
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
         Do(player, answer, default, (room, member) =>
         {
@@ -227,7 +227,7 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// Somebody's connection has ended. Whoever looks for matches says it once more: he may have found one for him in this very moment.
+    /// Somebody's connection has ended. The search for matches says it once more: it may have found one for the player in this very moment.
     /// </summary>
     public void Lose(Player player)
     {

@@ -36,8 +36,8 @@ abstract partial class Round
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
 
     /// <summary>
-    /// Whoever comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how many
-    /// look on.
+    /// A player who comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how
+    /// many look on.
     /// </summary>
     void TellCompany(long key)
     {
@@ -63,8 +63,8 @@ abstract partial class Round
     protected abstract void TellTurn(long watcher);
 
     /// <summary>
-    /// Whoever comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. His own he
-    /// doesn't see again, but what he has used for the next one still helps it.
+    /// A player who comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. One's
+    /// own stroke isn't seen again, but what was used for the next one still helps it.
     /// </summary>
     void TellUnderway(long key)
     {

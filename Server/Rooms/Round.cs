@@ -56,7 +56,7 @@ abstract partial class Round
     /// <summary>Those who still play.</summary>
     protected IEnumerable<Member> Present => Room.Members.Where(static member => !member.IsAway);
 
-    /// <summary>Whoever plays the hole, or may find back to it.</summary>
+    /// <summary>Those who play the hole, or may find back to it.</summary>
     protected virtual bool TakesPart(Member member) => !member.HasGivenUp;
 
     /// <summary>There is nobody to compare with, or nobody any more.</summary>
@@ -81,7 +81,7 @@ abstract partial class Round
     }
 
     /// <summary>A game must know them before it loads the hole, and so what members of a clan do for each other.</summary>
-    /// <param name="shaped">How many shaped strokes whoever is told has played in this round.</param>
+    /// <param name="shaped">How many shaped strokes the player who is told has played in this round.</param>
     public void TellRules(Action<AsyncSocketClass> tell, int shaped = 0)
     {
         if (Room.Settings.SpecialRules(shaped) is { Count: > 0 } rules)
@@ -136,7 +136,7 @@ abstract partial class Round
         LimitLoading();
     }
 
-    /// <summary>Whoever nobody waits for has all the time that he needs.</summary>
+    /// <summary>A player for whom nobody waits has all the time in the world.</summary>
     void LimitLoading() => loading.Set(LongestLoading, () =>
     {
         if (!Present.Any(static member => member.IsLoaded)) LimitLoading();
@@ -416,7 +416,7 @@ abstract partial class Round
         return told;
     }
 
-    /// <summary>Whoever is still there goes back to the room. Those who look on would else wait for the next stroke.</summary>
+    /// <summary>Those who are still there go back to the room. Those who look on would else wait for the next stroke.</summary>
     protected void Leave(Func<Member, eRESULT> result)
     {
         foreach (long watcher in Room.Watchers.Keys)

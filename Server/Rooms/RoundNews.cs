@@ -46,7 +46,7 @@ sealed class RoundNews
                         : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
     }
 
-    /// <summary>Whoever comes, or comes back from a round of his own, hears who is still out there.</summary>
+    /// <summary>A member who comes, or comes back from another round, hears who is still out there.</summary>
     public void TellRunning(SqliteConnection database, Player player)
     {
         if (player.Line is not { } line) return;

@@ -9,7 +9,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>So long the others wait for who has lost his line, and then again for each turn that he misses.</summary>
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
 
-    /// <summary>So long the round itself waits when nobody is left whose line holds: whoever plays alone has only that one.</summary>
+    /// <summary>So long the round itself waits when nobody is left whose line holds: a single player has only that one.</summary>
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
 
     readonly RoomClock absence = room.MakeClock(), silence = room.MakeClock();
@@ -59,8 +59,8 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     protected override bool TakesPart(Member member) => base.TakesPart(member) && (member.IsLoaded || !member.IsAway);
 
     /// <summary>
-    /// When all others are through, whoever was cut off on this hole misses turn after turn until he comes back. Nobody waits for who has
-    /// left.
+    /// When all others are through, a player who was cut off on this hole misses turn after turn until the line is back. Nobody waits for
+    /// players who have left.
     /// </summary>
     protected override void GoOn(Member last)
     {
@@ -116,7 +116,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (member.Hole.IsThrough) GoOn(member);
     }
 
-    /// <summary>A round that nobody else plays ends when he wants no more. Whoever has only lost his line still finds it.</summary>
+    /// <summary>A round that nobody else plays ends when its player wants no more. One who has only lost the line still finds it.</summary>
     public override void GiveUp(Member member)
     {
         member.HasGivenUp = true;

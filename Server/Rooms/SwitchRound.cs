@@ -30,7 +30,7 @@ sealed class SwitchRound : Round
 
         public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
 
-        /// <summary>One ball is done, and whoever has it is there to go on with the other.</summary>
+        /// <summary>One ball is done, and its player is there to go on with the other.</summary>
         public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
 
         /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
@@ -221,7 +221,7 @@ sealed class SwitchRound : Round
 
     protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);
 
-    /// <summary>Whoever gives up takes his party along.</summary>
+    /// <summary>A player who gives up takes the partner along.</summary>
     public override void GiveUp(Member member)
     {
         if (IsOver) return;

@@ -59,7 +59,7 @@ sealed class Copies
     /// <summary>Whatever is stored from now on belongs to the next copy's notes.</summary>
     public SaveLog BeginLog(long store) => new(LogOf(Next), store);
 
-    /// <summary>Nobody waits for it: whoever writes goes on. A copy counts only when it is whole and on the disk.</summary>
+    /// <summary>Nobody waits for it: writing goes on. A copy counts only when it is whole and on the disk.</summary>
     /// <returns>Whether there is a new one.</returns>
     public bool Make(SqliteConnection database)
     {
@@ -85,7 +85,7 @@ sealed class Copies
         }
     }
 
-    /// <summary>Whoever plays needs the last of it. Nobody knows how much a folder in the network has.</summary>
+    /// <summary>Those who play need the last of it. Nobody knows how much a folder in the network has.</summary>
     bool HasRoom =>
         folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
 

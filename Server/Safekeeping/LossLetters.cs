@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Writes to whoever has lost something what it was, with a small present, when he comes by.</summary>
+/// <summary>Writes to players who have lost something what it was, with a small present, at their next login.</summary>
 sealed class LossLetters(Store store, Mailbox mails)
 {
     static readonly Payment Comfort = new(eITEM_TYPE.GOLD, 1000);

@@ -33,7 +33,7 @@ sealed class Mender(Store store, Copies copies)
         Console.Error.WriteLine($"The disk had damaged {broken.Kind} of player {broken.Player}. It is put right.");
     }
 
-    /// <summary>What the newest copy has of a record, and whoever has done anything since is told.</summary>
+    /// <summary>What the newest copy has of a record, and players who have done anything since are told.</summary>
     SealedRecord? FindCopy(SqliteConnection database, SealedRecord broken)
     {
         if (copies.FindNewest() is not { } copy) return null;

@@ -95,7 +95,7 @@ sealed class Restorer(string file, Copies copies)
         }
     }
 
-    /// <summary>Somebody may have taken a name that another one has again now. Whoever comes from the copy chooses a new one.</summary>
+    /// <summary>Somebody may have taken a name that another one has again now. The one who comes from the copy chooses a new one.</summary>
     static void PartNames(SqliteConnection database, IReadOnlySet<long> saved)
     {
         var profiles = new List<(long Player, string Name, string Content)>();

@@ -82,7 +82,7 @@ sealed class Timelines
     public async Task<bool> Come(Account account)
     {
         DateTime last = account.Profile.LastLogin, now = Clock.Now;
-        BeginAnew(account); // whoever was here over a restart didn't log in then
+        BeginAnew(account); // a player who was here over a restart didn't log in then
         if (last == default || now - last < Away) return false;
         if (account.HasChanges) await store.Save(account);
         long[] over =

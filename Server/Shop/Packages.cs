@@ -20,7 +20,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
 
     public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
 
-    /// <summary>Whoever gets a package begins it. A second one begins it anew only when the first has paid all.</summary>
+    /// <summary>A package begins when a player gets it. A second one begins it anew only when the first has paid all.</summary>
     public void Begin(Account account, Payment goods)
     {
         int id = goods.ItemId;

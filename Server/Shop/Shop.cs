@@ -60,7 +60,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }
 
-    /// <summary>Tickets go first. Some offers take two kinds. Whoever keeps his tickets buys the same in another place.</summary>
+    /// <summary>Tickets go first. Some offers take two kinds. A player who keeps the tickets buys the same in another place.</summary>
     Payment PriceOf(Account account, ShopOffer offer, int amount)
     {
         if (tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket))

@@ -49,7 +49,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
     /// <summary>
-    /// Some below the player, some above and some as good; whoever comes nearest where there are too few. Who asks again wants to see
+    /// Some below the player, some above and some as good; the nearest where there are too few. A player who asks again wants to see
     /// others.
     /// </summary>
     string OpponentsOf(Account account)
@@ -115,7 +115,9 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
 
-    /// <summary>Nobody visits a team that has never played. Whoever has begun anew doesn't find the matches of his former team.</summary>
+    /// <summary>
+    /// Nobody visits a team that has never played. A player who has begun anew doesn't find the matches of the former team.
+    /// </summary>
     IEnumerable<TeamRecord> All(long player, int season)
     {
         Account account = store.Load(player);

@@ -40,7 +40,7 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         return known;
     }
 
-    /// <summary>Whoever never came for the pay of a season before gets it by letter.</summary>
+    /// <summary>Players who never came for the pay of a season before get it by letter.</summary>
     void Close(Player player, TeamStanding over)
     {
         TEAMRANKING_INFO info = over.Info;

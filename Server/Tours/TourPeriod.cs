@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One player's tour of a day. Its number says all about it, so whoever has the number can find out how the rivals do.</summary>
+/// <summary>One player's tour of a day. Its number says all about it, so the number alone tells how the rivals do.</summary>
 /// <param name="Draw">Which house players were drawn.</param>
 readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
 {

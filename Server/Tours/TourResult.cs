@@ -7,7 +7,7 @@ readonly record struct TourResult(int Score, int BirdPoint)
     const int PointsPerStroke = 22;
 
     /// <summary>
-    /// Whoever gives up hole after hole needs more strokes, but has still played: anything worse would count as no round.
+    /// A player who gives up hole after hole needs more strokes, but has still played: anything worse would count as no round.
     /// </summary>
     public const int WorstScore = SIZE_DEFINE.TOUR_DEFAULT_SCORE - 1;
 

@@ -72,8 +72,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     }
 
     /// <summary>
-    /// By which a player with two accounts tells them apart. Whoever knows a player's key can ask, so the purse stays out of it. There is
-    /// nothing to say of one who has yet to begin.
+    /// By which a player with two accounts tells them apart. Everybody who knows a player's key can ask, so the purse stays out of it.
+    /// There is nothing to say of one who has yet to begin.
     /// </summary>
     string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {

@@ -11,7 +11,7 @@ sealed class ReplayPages : IWebPages
     const int KeptInAll = 10_000;
     const int MostAnHour = 300;
 
-    /// <summary>Whoever looks for several opponents wants the cup for which there are most.</summary>
+    /// <summary>A game that looks for several opponents wants the cup for which there are most.</summary>
     const int MostPlayedCup = 0;
 
     const string Tables = """

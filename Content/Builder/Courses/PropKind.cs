@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// A kind of thing that a hole's file may name, measured in metres at size 1. Whoever adds one adds its line here, and a drawing for the
+/// A kind of thing that a hole's file may name, measured in metres at size 1. A new one gets its line here, and a drawing for the
 /// maps.
 /// </summary>
 sealed record PropKind

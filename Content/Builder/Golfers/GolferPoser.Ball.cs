@@ -12,7 +12,7 @@ sealed partial class GolferPoser
     GolferMove? led;
     Vector3 missed;
 
-    /// <summary>The ball keeps its size whoever plays it.</summary>
+    /// <summary>The ball keeps its size whichever golfer plays it.</summary>
     public float Ball => BallRadius / Body.Size;
 
     /// <summary>Where the ball of a club lies; its middle.</summary>

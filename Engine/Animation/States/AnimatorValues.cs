@@ -8,7 +8,7 @@ public sealed class AnimatorValues
 
     public int this[string name] { get => numbers.GetValueOrDefault(name); set => numbers[name] = value; }
 
-    /// <summary>Opens a way once: whoever takes it closes it behind them.</summary>
+    /// <summary>Opens a way once: a transition that takes it closes it again.</summary>
     public void Fire(string trigger) => fired.Add(trigger);
 
     public void Forget(string trigger) => fired.Remove(trigger);

@@ -30,7 +30,7 @@ public sealed class PointerEvent
 
     public bool Dragging { get; internal set; }
 
-    /// <summary>Whether the release will count as a click. Whoever starts a drag may take that away.</summary>
+    /// <summary>Whether the release will count as a click. The start of a drag may take that away.</summary>
     public bool Clickable { get; set; }
 
     internal SceneObject? DragCandidate { get; set; }

@@ -18,8 +18,8 @@ public static class ScreenPhoto
     static ScreenPhoto() => Painters.Add(Painters.Ui + 1, Take);
 
     /// <summary>
-    /// Hands over a picture of the next frame. Without a window, or while it is minimised, there is none, and the answer comes at once:
-    /// whoever asks goes on without it.
+    /// Hands over a picture of the next frame. Without a window, or while it is minimised, there is none, and the answer comes at once: the
+    /// caller goes on without it.
     /// </summary>
     /// <param name="blur">How far colours run into each other, in canvas units.</param>
     public static void Request(float blur, Action<Texture?> then)

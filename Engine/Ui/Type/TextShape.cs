@@ -67,8 +67,8 @@ sealed class TextShape
     TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
 
     /// <summary>
-    /// Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Whoever writes sees those at the
-    /// end.
+    /// Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Only those at the end are seen while
+    /// somebody types.
     /// </summary>
     void Arrange(List<TextLine> lines)
     {

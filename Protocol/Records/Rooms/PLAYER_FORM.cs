@@ -1,7 +1,7 @@
 namespace NetMessage;
 
 /// <summary>
-/// What a player's strokes have left beside his score. Whoever comes into a running round hasn't seen them, and abilities grow with it.
+/// What a player's strokes have left beside the score. A game that comes into a running round hasn't seen them, and abilities grow with it.
 /// </summary>
 public class PLAYER_FORM
 {

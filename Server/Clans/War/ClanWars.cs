@@ -58,9 +58,9 @@ sealed class ClanWars
     static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     /// <summary>
-    /// A round counts for the game in which it was played to its end. Whoever gives one up, or leaves one that nobody ends, has played with
-    /// that golfer, and for nobody: or the best of many beginnings would count. Whoever only loses his line has double par for the holes
-    /// that the others end without him. Whoever goes after his last putt needn't wait for them.
+    /// A round counts for the game in which it was played to its end. A member who gives one up, or leaves one that nobody ends, has played
+    /// with that golfer, and for nobody: or the best of many beginnings would count. One who only loses the line has double par for the
+    /// holes that the others end alone. After the last putt nobody needs to wait for the others.
     /// </summary>
     void Keep(Room room, Member member, bool isPlayedOut)
     {

@@ -28,7 +28,7 @@ static class WarHoles
 
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
-    /// <summary>Whoever never comes to the green isn't nearest of all.</summary>
+    /// <summary>A player who never comes to the green isn't nearest of all.</summary>
     static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.NearPin ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
 
     /// <summary>A round's holes, one entry for each par.</summary>
