@@ -51,7 +51,7 @@ public sealed class LeagueCutOffTests : IDisposable
         PlayFirstHole();
         SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
         // one is lent
-        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name));
+        Assert.Equal(("CLUB_M01PI_GRIP", "CLUB_M02PP_GRIP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name));
         BreakOffAtSecondHole();
         PlayOn();
         List<int> card = Season.Season.Cards.Single().Scores;

@@ -77,6 +77,8 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayDataManager files = ReplayDataManager.Instance;
         (LoginData login, long player) = (LoginData.Instance, LoginData.Instance.playerID);
         Assert.True(files.SaveToFileForAI(Round(), 0));
+        Assert.True(files.SaveToFileForAutoPlay(Round()));
+        Assert.Equal("Wren", files.LoadFromFileForAutoPlay()?.NickName);
         login.playerID = player + 1;
         Assert.Null(files.LoadFromFileForAI(0));
         files.DeleteAIAutoPlayData();
@@ -89,6 +91,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(files.SaveToFileForAI(Round(), 0));
         files.DeleteAIAutoPlayData(); // what another program holds stops nobody
         Assert.Null(files.LoadFromFileForAI(0));
+        Assert.Null(files.LoadFromFileForAutoPlay());
     }
 
     /// <summary>Whoever was recorded let several take turns.</summary>

@@ -14,8 +14,9 @@ public partial class LocalHost : RoundHost
     {
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(
-            save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay, save.IsContinue);
+        ReplayRoundData? known = !Room.IsSingleLeagueGame ? null // it was found for a round that never began
+            : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay;
+        Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(known, save.IsContinue);
         if (save.IsContinue) save.OnStartGameForContinue();
         else
         {
