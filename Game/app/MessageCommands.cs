@@ -10,7 +10,7 @@ static class MessageCommands
     static readonly Dictionary<string, Action<MessageParam[]>> Commands = new()
     {
         ["ToMainMenu"] = static _ => CEngine.Instance?.EndGame(),
-        ["ToEndGame"] = static _ => CEngine.Instance?.EndGame(),
+        ["ToEndGame"] = static parameters => EndGame(playsAgain: bool.TryParse(Text(parameters), out bool again) && again),
         ["GotoDemo"] = static _ => CEngine.Instance?.EndGame(),
         ["GotoStoryMode"] = GoToStory,
         ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, CTerrain.Instance.mCurStage.mID, startinghole: 1),
@@ -49,6 +49,13 @@ static class MessageCommands
     /// <summary>What can't be read is 0.</summary>
     static uint Number(MessageParam[] parameters) =>
         uint.TryParse(Text(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
+
+    /// <summary>Only a task of the day can be played again at once.</summary>
+    static void EndGame(bool playsAgain)
+    {
+        if (playsAgain && Room.IsSingleLeaguePlayQuest) Tasks.StartAgain();
+        else CEngine.Instance?.EndGame();
+    }
 
     /// <summary>Leads out of a round. A button that names an act also leads to its chapter.</summary>
     static void GoToStory(MessageParam[] parameters)

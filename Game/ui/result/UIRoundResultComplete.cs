@@ -74,7 +74,7 @@ public sealed class UIRoundResultComplete : Component
     public void ReStartGameButton()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
-        else if (Tasks.CanTryAgain()) Leave(Tasks.StartAgain);
+        else if (Tasks.CanTryAgain()) Leave(static () => MessageQueue.SendEvent("ToEndGame", ["true"]));
     }
 
     /// <summary>Once, whatever is pressed.</summary>
