@@ -114,7 +114,7 @@ static class SampleData
         TickerModel.Instance.SetNode("Campus_Cafe", eTickerType.YELLOW);
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         screen.Get<UI_CostumeMakeResult>()?.Show(Rewards[4]);
-        screen.Get<UI_DisassemblyWnd>()?.m_Icon.SetDataInfo(SkillPiece.Instance.GetAllSkillPiece()[0]);
+        screen.Get<UI_DisassemblyWnd>()?.Show(SkillPiece.Instance.GetAllSkillPiece()[0]);
         foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);

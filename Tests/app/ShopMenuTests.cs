@@ -86,7 +86,9 @@ public sealed class ShopMenuTests : IDisposable
         EnterShop();
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
         purse.SetMoney(eITEM_TYPE.CASH, 1000); // the server knows better
-        pilot.Touch("TabPacks", "OnClickPremiumShop", "Basket3021", "Basket3021");
+        pilot.Touch("TabPacks", "OnClickPremiumShop");
+        UIWindowManager.Instance!.GetPopup<UI_PremiumShop>()!.m_List.Turned = float.MaxValue; // gold comes last
+        pilot.Touch("Basket3021", "Basket3021");
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(second)!);
         pilot.Touch("OnClickBasket", "OnClickBuy");
         pilot.Until("what has come is shown", static () => UIWindowManager.Instance!.GetPopup<UI_PremiumGachaBoxResult>() is not null);

@@ -1,17 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>The tailor's box: what may be in it, what it costs, and the stamps that it leaves.</summary>
+/// <summary>The tailor's boxes side by side: what may be in one, what it costs, and the stamps that it leaves.</summary>
 public sealed class UI_CostumeBox : Component, IFollowsChanges
 {
     public UI_GachaBoxButton[] m_buyBtns;
-    public UI_CrushGachaBox m_Box;
+
+    /// <summary>Snaps from one box to the next.</summary>
+    public HorizontalScrollSnap helperScroll;
+    public UI_CrushGachaBox[] m_Boxes;
     public SceneObject m_LeftTimeRow;
     public Q4Text m_GachaEventLeftTimeText;
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
     public SceneObject m_FirstRibbon;
 
-    List<CCashShopItemData> listItems = [];
+    /// <summary>What each box is sold for, alone and with others of its kind.</summary>
+    List<List<CCashShopItemData>> boxes = [];
+    int currentBoxIndex;
     SecondHand clock;
 
     public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
@@ -20,13 +25,37 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     static CCashShop Shop => CCashShop.Instance;
 
-    int BoxId => listItems.Count > 0 ? listItems[0].m_rewardTypeID : 0;
+    List<CCashShopItemData> listItems => currentBoxIndex < boxes.Count ? boxes[currentBoxIndex] : [];
+
+    int BoxId => listItems is [var box, ..] ? box.m_rewardTypeID : 0;
 
     void IFollowsChanges.Refresh() => Init();
 
     public void Init()
     {
-        listItems = [.. Shop.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME).Select(Shop.GetBoxOffer)];
+        boxes = [.. Shop.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME)
+            .GroupBy(static offer => offer.m_rewardTypeID).Select(static box => box.Select(Shop.GetBoxOffer).ToList())];
+        bool isNew = false;
+        for (int i = 0; i < m_Boxes.Length; i++)
+        {
+            isNew |= m_Boxes[i].Object.Active != i < boxes.Count;
+            m_Boxes[i].Object.Active = i < boxes.Count;
+            if (i < boxes.Count) m_Boxes[i].SetUI(boxes[i][0]);
+        }
+        if (isNew) helperScroll.Refresh();
+        if (Gacha.GetGachaEvent() is { } now) m_Boxes[0].TextContents.TextKey = now.m_eventDesc;
+        ShowBox();
+        mGachaPointRewardInfo.Init();
+    }
+
+    public void ChangeBoxUI(int idx)
+    {
+        currentBoxIndex = idx;
+        ShowBox();
+    }
+
+    void ShowBox()
+    {
         for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
         m_FirstRibbon.Active = listItems.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
@@ -35,10 +64,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
             m_Inside[i].Object.Active = i < best.Count;
             if (i < best.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, best[i].table_idx, 1);
         }
-        if (listItems is [var box, ..]) m_Box.SetUI(box);
-        if (Gacha.GetGachaEvent() is { } now) m_Box.TextContents.TextKey = now.m_eventDesc;
         ShowTime();
-        mGachaPointRewardInfo.Init();
     }
 
     void ShowTime()

@@ -15,6 +15,7 @@ public sealed class SkillPiece : Singleton<SkillPiece>
 
     public IReadOnlyList<SkillPieceData> GetAllSkillPiece() => skillPieceList;
 
-    /// <summary>0 for a rank that gives none.</summary>
-    public int GetGearToSkillPieceCount(int itemRank) => gearToSkillPieceDic.GetValueOrDefault((byte)itemRank);
+    /// <summary>The ranks of gear that falls into a kind of piece, and how many it gives.</summary>
+    public IEnumerable<KeyValuePair<byte, ushort>> GetSources(SkillPieceData piece) => gearToSkillPieceDic.Where(row =>
+        Items.GetGearDestroyData(ITEM_TYPE.WOOD, row.Key, 0)?.GetGearPieceTotalCount((int)piece.Item.rank) > 0);
 }

@@ -12,4 +12,11 @@ public sealed class SkillPieceData
     public ItemData Item => Items.GetGearPiece((eITEM_RANK)(skillPieceGroup + 1));
 
     public int curCount => Bag.GetHaveMatItemCount(Item.table_idx);
+
+    /// <summary>What makes better pieces of it; null for the best ones.</summary>
+    public GearPieceExchangeData? Swap => Items.GetGearPieceExchangeDataByMat(Item.table_idx);
+
+    /// <summary>Which gear falls into it: a line for each rank.</summary>
+    public string GetSources() => string.Join('\n', SkillPiece.Instance.GetSources(this)
+        .Select(static row => CTextData.GetTextFormat("SKILL_PIECE_FROM", CTextData.GetText($"RANK_{row.Key}"), row.Value)));
 }

@@ -1,29 +1,37 @@
 namespace Plumefrolic;
 
-/// <summary>Tells which gear falls into a kind of piece, and offers to make better ones of them.</summary>
+/// <summary>Tells which gear falls into a kind of piece, and makes better pieces of those that are dragged into its slot.</summary>
 public sealed class UI_DisassemblyWnd : UIPopupBase
 {
     public Q4Text m_Title;
     public Q4Text m_Message;
-    public UI_SkillPieceIcon m_Icon;
+    public ItemInventory mDropGrid;
     public Q4Button mBtnOk;
 
-    Action delFunc = static () => { };
-
-    public static UI_DisassemblyWnd? InitiateAndShow(string title, string contentsMsg, Action delegateFunc)
+    public static void InitiateAndShow(SkillPieceData piece)
     {
-        if (UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP") is not UI_DisassemblyWnd shown)
-            return null;
-        (shown.m_Title.text, shown.m_Message.text, shown.delFunc) = (title, contentsMsg, delegateFunc);
-        shown.mBtnOk.Object.Active = true;
-        return shown;
+        if (UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_DE_ASSEMBLE_POPUP") is UI_DisassemblyWnd shown)
+            shown.Show(piece);
     }
 
-    public void HideConfirmBtn() => mBtnOk.Object.Active = false;
+    public void Show(SkillPieceData piece)
+    {
+        mDropGrid.Changed = Tell;
+        mDropGrid.Fill(SkillPiece.Instance.GetAllSkillPiece(), piece);
+    }
+
+    void Tell()
+    {
+        SkillPieceData? dropped = mDropGrid.m_Deck.CurItemData;
+        m_Title.TextKey = dropped?.skillPieceName ?? "SKILL_PIECE_DROP";
+        m_Message.text = dropped?.GetSources() ?? "";
+        mBtnOk.Interactable = dropped?.Swap is not null;
+    }
 
     public void OnClickOK()
     {
+        GearPieceExchangeData swap = mDropGrid.m_Deck.CurItemData!.Swap!;
         OnClose();
-        delFunc();
+        Windows.ShowPopupGearPieceExchange(swap.idx);
     }
 }

@@ -383,7 +383,10 @@ sealed class Belongings : Scenario
         pilot.Picture("line");
         pilot.Tap("SortBag");
         pilot.Tap("OnClickExtendInventory");
-        Confirm(pilot);
+        pilot.Until("more room is offered", static () => Windows.GetPopup<UI_GearMaxExpendPopup>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("room");
+        pilot.Tap("OnClickBuy");
         pilot.Until("there is more room", static () => ItemManager.Instance.GearSlotTableId == 2);
         pilot.Seconds(0.5f);
         pilot.Tap("NextGolfer");

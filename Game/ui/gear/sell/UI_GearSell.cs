@@ -20,6 +20,9 @@ public sealed class UI_GearSell : Component
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
     public SceneObject m_VoidGear;
+
+    /// <summary>The parts that the player has. Cards don't fall into any.</summary>
+    public SceneObject m_Parts;
     public UIRect m_Gains;
     public SceneObject m_ReturnSkillCard;
     public Q4Text m_TextReturnSkillCard;
@@ -51,6 +54,7 @@ public sealed class UI_GearSell : Component
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
         m_Tiles.Touched = Turn;
         m_Tiles.RemainsOf = GainsOf;
+        m_Parts.Active = !cards;
         m_SellFilter.Object.Active = false;
         m_SellFilter.Applied = Choose;
         Refresh(fromTop: true);

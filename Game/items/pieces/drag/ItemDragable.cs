@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A piece that follows the pointer from one slot to another. Dropped anywhere else it goes back.</summary>
+public sealed class ItemDragable : Component, IDragBegin, IDrag, IDragEnd
+{
+    public UI_SkillPieceIcon m_Icon;
+
+    Vector2 home;
+
+    Slot From => Object.GetAbove<Slot>()!;
+
+    /// <summary>What has been dragged away already stays where it is.</summary>
+    bool IsLocked => From.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN;
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        home = m_Icon.Rect.AnchoredPosition;
+        From.Transform.SiblingIndex = From.Transform.Parent!.Children.Count - 1; // above the others
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (!IsLocked) m_Icon.Rect.AnchoredPosition += new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale;
+    }
+
+    public void OnDragEnd(PointerEvent pointer)
+    {
+        m_Icon.Rect.AnchoredPosition = home;
+        if (!IsLocked) Object.GetAbove<ItemInventory>()!.Drop(From, pointer);
+    }
+}

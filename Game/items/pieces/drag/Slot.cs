@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A place for a piece: in the list of all, or where one is wanted.</summary>
+public sealed class Slot : Component
+{
+    public ItemDragable m_Item;
+
+    /// <summary>Over a piece of the list that lies elsewhere now.</summary>
+    public SceneObject m_Used;
+
+    public SLOT_STATE CurSlotState { get; private set; }
+
+    public SkillPieceData? CurItemData { get; private set; }
+
+    public void SetItemData(SkillPieceData? piece, SLOT_STATE state)
+    {
+        (CurItemData, CurSlotState) = (piece, state);
+        m_Item.Object.Active = piece is not null;
+        if (piece is not null) m_Item.m_Icon.SetDataInfo(piece);
+        m_Used.Active = state == SLOT_STATE.ITEM_EQUIP_INVEN;
+    }
+
+    /// <summary>Who doesn't like to drag touches a piece.</summary>
+    public void OnClickSlot() => Object.GetAbove<ItemInventory>()!.Move(this);
+}

@@ -1,0 +1,51 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Parts are dragged to where they are swapped.</summary>
+public sealed class PartSwapTests : WidgetTest
+{
+    readonly UI_DisassemblyWnd window;
+
+    public PartSwapTests()
+    {
+        ItemManager.Instance.Parse();
+        UI_DisassemblyWnd.InitiateAndShow(SkillPiece.Instance.GetAllSkillPiece()[0]);
+        Run(0.5f);
+        window = Windows.GetPopup<UI_DisassemblyWnd>()!;
+    }
+
+    void Drag(Slot from, Slot to)
+    {
+        Drag(UISpace.MiddleOf(from.Rect), UISpace.MiddleOf(to.Rect), 0.05f);
+        Run(0.1f);
+    }
+
+    [Fact]
+    public void Another_part_takes_the_place_of_the_one_that_lies_there()
+    {
+        ItemInventory grid = window.mDropGrid;
+        Assert.Equal(("Simple parts", 0), Seen());
+        Drag(grid.SlotsInInventory[1], grid.m_Deck);
+        Assert.Equal(("Fine parts", 1), Seen());
+        Drag(grid.SlotsInInventory[2], grid.SlotsInInventory[0]); // beside the place
+        Assert.Equal(("Fine parts", 1), Seen());
+        Drag(grid.m_Deck, grid.SlotsInInventory[1]);
+        Assert.Equal(("Drag parts here to swap them", -1), Seen());
+        Assert.False(window.mBtnOk.Interactable);
+
+        (string, int) Seen() => (window.m_Title.text,
+            Array.FindIndex(grid.SlotsInInventory, static slot => slot.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN));
+    }
+
+    /// <summary>Whoever has the best parts can't make better ones of them.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2, false)]
+    public void Parts_are_swapped_as_long_as_there_are_better_ones(int kind, bool canSwap)
+    {
+        window.Show(SkillPiece.Instance.GetAllSkillPiece()[kind]);
+        Assert.Equal(canSwap, window.mBtnOk.Interactable);
+    }
+}

@@ -1,0 +1,23 @@
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The tailor's boxes stand side by side.</summary>
+public sealed class TailorBoxTests : WidgetTest
+{
+    [Fact]
+    public void Prices_are_those_of_the_box_that_is_in_front()
+    {
+        DataLoadManager.Instance.LoadData();
+        UI_CostumeBox boxes =
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeShop")!.Make(Main).GetBelow<UI_CostumeBox>(hidden: true)!;
+        boxes.Init();
+        Run(0.1f);
+        Assert.Equal("25", boxes.m_buyBtns[0].m_Price.text);
+        boxes.helperScroll.NextScreen();
+        Run(2f);
+        Assert.Equal(("45", "450"), (boxes.m_buyBtns[0].m_Price.text, boxes.m_buyBtns[1].m_Price.text));
+        ((IFollowsChanges)boxes).Refresh(); // news leave the box in front
+        Assert.Equal("45", boxes.m_buyBtns[0].m_Price.text);
+    }
+}
