@@ -15,7 +15,7 @@ public sealed class GearFilm : Component
         if (CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + "GEAR_FILM")?.Get<GearFilm>() is not { } film) return null;
         film.Transform.Position = new Vector3(0f, Depth, 0f);
         HeldClub.Make(new ClubObject((eCLUB_GROUP)item.type, item.ResourceID, item.ColorID), film.m_Club.Transform,
-            useShadow: false)?.ShowEffects(shown: false, simpleview: false);
+            longer: 0f, useShadow: false)?.ShowEffects(shown: false, simpleview: false);
         CPlayerManager.SetLayerRecursively(film.Transform, Layers.Number("Pet"));
         return film;
     }
