@@ -43,6 +43,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>What the round of that chapter has brought, until the player is told so after its last scene.</summary>
     public IReadOnlyList<ITEM_INFO> Brought { get; set; } = [];
 
+    /// <summary>The act whose last task has been done in its latest round, until the player is told so.</summary>
+    public Act Completed { get; set; } = Act.NULL;
+
     /// <summary>The act whose round the player is about to begin.</summary>
     public Act ChosenAct { get; set; } = Act.NULL;
 
@@ -53,7 +56,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public void InitLogin()
     {
         if (listener == Login.playerID) return;
-        (listener, ChosenAct, Brought) = (Login.playerID, Act.NULL, []);
+        (listener, ChosenAct, Brought, Completed) = (Login.playerID, Act.NULL, [], Act.NULL);
         CInGameDramaStarter.Instance?.PlayReset();
     }
 

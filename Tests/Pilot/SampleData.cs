@@ -69,7 +69,7 @@ static class SampleData
     public static void Tell()
     {
         FillBag();
-        StoryManager.Instance.mCurAct = 1003;
+        StoryManager.Instance.Completed = StoryManager.Instance.GetAct(1003);
         MatchModeManager.Instance.SetServerMatchData(
             new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 },

@@ -148,6 +148,32 @@ public sealed class StoryMenuTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_a_chapter_has_brought_is_told_after_its_last_scene()
+    {
+        EnterStory();
+        StoryManager story = StoryManager.Instance;
+        (story.ToldNext, story.Completed) = (story.GetAct(1001), story.GetAct(1001));
+        story.Brought = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)];
+        story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+        pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
+        Assert.Null(Windows.GetPopup<UI_RewardQuestSymbol>());
+        DramaTriggerManager.Instance!.OnSkip();
+        pilot.Until("the player is told", static () => Windows.GetPopup<UI_RewardQuestSymbol>() is { IsEntered: true });
+        Assert.Equal([600, 2], Windows.GetPopup<UI_RewardQuestSymbol>()!.Object.GetAllBelow<UI_RewardItem>()
+            .Select(static item => item.ServerInfo!.itemCount).OrderDescending());
+        pilot.Seconds(1f);
+        pilot.Tap("UI_ChapterClearReward/OnClose");
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Round_Pass/OnClose");
+        Assert.Equal((Act.NULL, 0), (story.Completed, story.Brought.Count));
+
+        static ITEM_INFO Gold(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
+    }
+
     /// <summary>The program may end after the server has paid the round, and before it hears that.</summary>
     [Fact]
     public void The_end_of_a_chapter_doesnt_wait_for_word_that_its_round_was_paid()

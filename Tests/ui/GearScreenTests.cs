@@ -198,7 +198,7 @@ public sealed class GearScreenTests : WidgetTest
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
         UI_GearPay pay = Windows.GetPopup<UI_GearEnchant>()!.m_BtnTransfer;
-        UI_WorkShopNeed kit = pay.m_Things.Object.GetAllBelow<UI_WorkShopNeed>(hidden: true).Single();
+        UI_TargetItemInfo kit = pay.m_Things.Object.GetAllBelow<UI_TargetItemInfo>(hidden: true).Single();
         Assert.Equal(("Moving Kit", "3", "You have 12,345.", false),
             (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }

@@ -62,8 +62,8 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     {
         materials = [.. Workshop.GetCommonMaterial(recipe.commonMatGroupId)];
         WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
-        List<UI_WorkShopNeed> needs = UIUtil.ResizeChildren<UI_WorkShopNeed>(m_Needs, things.Length);
-        for (int i = 0; i < things.Length; i++) needs[i].Init(things[i].Price);
+        List<UI_TargetItemInfo> needs = UIUtil.ResizeChildren<UI_TargetItemInfo>(m_Needs, things.Length);
+        for (int i = 0; i < things.Length; i++) needs[i].SetUI(things[i].Price);
         ShowCost(materials.Find(static need => ItemManager.IsMoneyType(need.matType)));
         CheckAvailable();
     }

@@ -10,7 +10,7 @@ static class StoryWindows
     public static UIPopupBase? ShowStageDialog(this UIWindowManager windows, uint actId) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_StoryDialog", new Metadata { { "SetActId", actId } });
 
-    /// <summary>All tasks of the act that was played last are done.</summary>
+    /// <summary>All tasks of <see cref="StoryManager.Completed"/> are done.</summary>
     public static UIPopupBase? ShowInstanceCompleteDialog(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Round_Pass");
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Nothing is left to do in the act that was played last.</summary>
+/// <summary>Nothing is left to do in an act.</summary>
 public sealed class UIRoundPass : UIPopupBase
 {
     public Q4Text m_Text;
@@ -8,6 +8,7 @@ public sealed class UIRoundPass : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(Story.CurActInstance.mName));
+        m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(Story.Completed.mName));
+        Story.Completed = Act.NULL;
     }
 }

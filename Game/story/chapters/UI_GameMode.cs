@@ -25,9 +25,6 @@ public sealed class UI_GameMode : UIMenuBase
 
     public Chapter Selected { get; private set; } = Chapter.NULL;
 
-    /// <summary>The last task of the chosen chapter has just been done, and nobody has told the player yet.</summary>
-    bool isComplete;
-
     /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>
     public override void OnEnter(Metadata? metadata)
     {
@@ -63,8 +60,7 @@ public sealed class UI_GameMode : UIMenuBase
 
     void TellOfCompletion()
     {
-        if (isComplete) Windows.ShowInstanceCompleteDialog();
-        isComplete = false;
+        if (Story.Completed != Act.NULL) Windows.ShowInstanceCompleteDialog();
     }
 
     public void Select(Chapter chapter, bool moves = false)
@@ -89,9 +85,7 @@ public sealed class UI_GameMode : UIMenuBase
             QuestData task = act.mPlayerQuest[i];
             bool isNews = !task.mClearView;
             rows[i].SetUI(task.QuestDescription, task.mClearConfirm);
-            if (!Quests.ViewQuestClear(task.mID) || !isNews) continue;
-            rows[i].SpringUp();
-            isComplete = act.IsAllClear;
+            if (Quests.ViewQuestClear(task.mID) && isNews) rows[i].SpringUp();
         }
         ShowRewards(act);
         m_Before.Active = m_After.Active = act.IsTold;

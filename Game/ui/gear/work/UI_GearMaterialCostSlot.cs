@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Something that work on gear uses up. If there are too few parts, others can be swapped for them.</summary>
 public sealed class UI_GearMaterialCostSlot : Component
 {
-    public UI_WorkShopNeed m_Need;
+    public UI_TargetItemInfo m_Need;
     public SceneObject m_CheckMark;
     public SceneObject m_LackMark;
     public SceneObject m_BtnExchange;
@@ -13,7 +13,7 @@ public sealed class UI_GearMaterialCostSlot : Component
     public void Init(Price price)
     {
         piece = price.Id;
-        m_Need.Init(price);
+        m_Need.SetUI(price);
         m_CheckMark.Active = price.IsThere;
         m_LackMark.Active = !price.IsThere;
         m_BtnExchange.Active = !price.IsThere && Items.GetGearPieceExchangeData(piece) is not null;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>Something that a recipe uses up, and how much of it there is.</summary>
-public sealed class UI_WorkShopNeed : Component
+/// <summary>Something that is asked for, and how much of it the player has.</summary>
+public sealed class UI_TargetItemInfo : Component
 {
     public Image m_Icon;
     public Q4Text m_Name;
@@ -12,7 +12,7 @@ public sealed class UI_WorkShopNeed : Component
 
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
-    public void Init(Price need)
+    public void SetUI(Price need)
     {
         UIUtil.ShowItemIcon(need.Kind, need.Id, m_Icon);
         m_Name.text = CUtil.GetItemName(need.Kind, need.Id);
