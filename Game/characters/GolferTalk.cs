@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Golfers have a word for the player: whoever listens longer hears another.</summary>
+/// <summary>Golfers have a word for the player: those who listen longer hear another.</summary>
 public sealed class GolferTalk : Component
 {
     public Q4Text m_Line;

@@ -16,7 +16,7 @@ static class CostumeWindows
     public static UIPopupBase? ShowPopupStatCardReward(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> spares) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupStatReward", new Metadata { { "STATCARD_REWARD_LIST", spares } });
 
-    /// <summary>Whoever opens it says what has been made.</summary>
+    /// <summary>Its caller says what has been made.</summary>
     public static UIPopupBase? ShowCostumeMakeResult(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeMakeResult");
 

@@ -57,7 +57,7 @@ public sealed partial class UI_Costume
     }
 
     /// <summary>
-    /// Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.
+    /// Nobody loses an outfit by a wrong key. But a player who has said yes to a round is in its room already, and others wait there.
     /// </summary>
     public void Leave(Action leave)
     {

@@ -96,7 +96,7 @@ public sealed partial class UI_Costume
         m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + AbovePanels }; // its last row must come out from behind them
     }
 
-    /// <summary>Whoever leaves has decided.</summary>
+    /// <summary>Leaving is a decision, too.</summary>
     protected override void OnDisabled()
     {
         if (turned.Count > 0) Network.GAME_REQ_COSTUME_LOCK([.. turned]);

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Plumefrolic;
 
-/// <summary>Writes down where the tees and cups of the open hole are, for whoever builds courses.</summary>
+/// <summary>Writes down where the tees and cups of the open hole are, for those who build courses.</summary>
 public sealed class HoleInfoExporter : Component
 {
     [CheatMenu("Cheat/InGame/Marks")]

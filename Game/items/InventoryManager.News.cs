@@ -36,7 +36,7 @@ public sealed partial class InventoryManager
         set;
     }
 
-    /// <summary>Things have come, gone or become others. Whoever asks next finds out what that means.</summary>
+    /// <summary>Things have come, gone or become others. The next question finds out what that means.</summary>
     public void CheckInventoryNotification()
     {
         news = null;

@@ -37,8 +37,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for whoever reads the deck adds them, also to
-    /// gear that a rule has lent. In a round with others, the server has done it already.
+    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for readers of the deck add them, also to gear
+    /// that a rule has lent. In a round with others, the server has done it already.
     /// </summary>
     public void TellCards(PLAY_DECK_INFO deck)
     {

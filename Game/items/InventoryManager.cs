@@ -45,7 +45,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         CheckInventoryNotification();
     }
 
-    /// <summary>Whoever wore it wears nothing in its place, and a card that was in it is free.</summary>
+    /// <summary>The golfer who wore it wears nothing in its place, and a card that was in it is free.</summary>
     public void RemoveItem(ulong serverIndex)
     {
         if (!haveItems.Remove(serverIndex, out ServerItemData? item)) return;

@@ -36,7 +36,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         return 0;
     }
 
-    /// <summary>What of an amount belongs to its level, which begins anew for whoever looks at it, and how much the level takes.</summary>
+    /// <summary>What of an amount belongs to its level, which begins anew for the eye, and how much the level takes.</summary>
     public (float Gained, float Needed) GetAccountWay(float exp)
     {
         uint level = GetAccountLevelAsExpAmount(exp);
@@ -70,7 +70,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetPayCash((uint)answer.payCashMoney);
     }
 
-    /// <summary>Somebody else is about to log in: whoever begins has nothing yet.</summary>
+    /// <summary>Somebody else is about to log in, perhaps a new player without anything.</summary>
     public void ResetMemoryData()
     {
         SetAccountInfoAsServerLogIn(new sGAME_ANS_LOGIN_USER { userLevel = 1 });

@@ -64,9 +64,7 @@ public sealed partial class CNetwork
     static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
         && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
-    /// <summary>
-    /// Goes where somebody plays, to watch. To whoever has just asked the player to a round, the server says that he is gone.
-    /// </summary>
+    /// <summary>Goes where somebody plays, to watch. The server tells a host who has just asked the player to a round.</summary>
     public void MoveToRound(FRIEND_ROOM_INFO place)
     {
         Friendly.ForgetWay();

@@ -3,7 +3,7 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-/// <content>What a server tells once after each login. Asked for again, it is known, and whoever awaits it goes on at once.</content>
+/// <content>What a server tells once after each login. Asked for again, it is known, and the request ends at once.</content>
 public sealed partial class CNetwork
 {
     static readonly eSERVER_GAME_REQ[] InformationRequests =

@@ -204,7 +204,7 @@ public sealed partial class CNetwork
     {
         PacketTrace.Heard(id, record);
         ushort error = record.ErrorCode;
-        // first: whoever hears it may ask again
+        // first: a listener may ask again
         if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         Call(this, id, record);
         if (error == (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC) WriteFaults.Look(AppFolders.Data); // the game's own server writes there

@@ -3,7 +3,8 @@ using System.Buffers;
 namespace Plumefrolic;
 
 /// <summary>
-/// A message in the hub's queue, received or put there by the game itself. Its bytes are borrowed: whoever takes it out gives them back.
+/// A message in the hub's queue, received or put there by the game itself. Its bytes are borrowed: the one who takes it out gives them
+/// back.
 /// </summary>
 public readonly struct CPacketWrapper
 {

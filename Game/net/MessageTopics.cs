@@ -4,8 +4,8 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What messages are about that never pass each other. News that is older than an awaited answer would undo what that has just said, or
-/// count again what it has counted. Not all messages are so: whoever has said farewell to a room would be led into the round that has just
-/// begun there.
+/// count again what it has counted. Not all messages are so: a player who has said farewell to a room would be led into the round that has
+/// just begun there.
 /// </summary>
 static class MessageTopics
 {
@@ -32,7 +32,7 @@ static class MessageTopics
             or (>= eSERVER_GAME_ANS.GAME_ANS_FRIEND_GIFT and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_ONESIDE_DELETE)
         || (eSERVER_GAME_NOT)id.Value is >= eSERVER_GAME_NOT.GAME_NOT_FRIEND_UPDATE and <= eSERVER_GAME_NOT.GAME_NOT_BLUETOOTH_ADD;
 
-    /// <summary>Whoever looks on sees the round under the rules that were told just before.</summary>
+    /// <summary>Watchers see the round under the rules that were told just before.</summary>
     static bool IsAboutWatching(MessageId id) =>
         (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_JOIN_ROOM_OBSERVER;
 

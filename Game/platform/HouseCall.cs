@@ -6,8 +6,8 @@ using System.Text;
 namespace Plumefrolic;
 
 /// <summary>
-/// Calls out a line in the local network every second, and hears what others call. Nothing of it leaves the house. Whoever is silent for
-/// three seconds has gone.
+/// Calls out a line in the local network every second, and hears what others call. Nothing of it leaves the house. A game that is silent
+/// for three seconds has gone.
 /// </summary>
 public sealed class HouseCall : IDisposable
 {

@@ -150,7 +150,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
 
-    /// <summary>Whoever has had his account deleted is nobody here any more, even if the device can't forget him just now.</summary>
+    /// <summary>A player whose account was deleted is nobody here any more, even if the device can't forget him just now.</summary>
     public void DeletePlayer() => AuthV4.Helper.playerDelete(static (result, _) =>
     {
         Logger.log($"{result}");

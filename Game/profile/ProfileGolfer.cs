@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer in a profile, whoever it belongs to.</summary>
+/// <summary>A golfer in a profile, the player's own or somebody else's.</summary>
 /// <param name="Stats">In tenths of a point.</param>
 /// <param name="Deck">What it wears and carries, and who walks with it.</param>
 /// <param name="Told">What the server says of somebody else's golfer; null for the player's own.</param>

@@ -10,7 +10,7 @@ public sealed class ShopDay : Component
 
     static DateTime Now => ServerClock.CertainTime;
 
-    /// <summary>Whoever has played on after midnight gets today's letters of his packages here.</summary>
+    /// <summary>A player who has played on after midnight gets today's letters of the packages here.</summary>
     protected override void OnEnabled()
     {
         seen = Now;

@@ -35,7 +35,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     /// <summary>The stroke before which everybody has had his say.</summary>
     Q4.GAME.ShotRecord? discussed;
 
-    /// <summary>Whoever calls a swing off hears no talk again.</summary>
+    /// <summary>A swing that is called off repeats no talk.</summary>
     void IShotListener.OnAddress(CPlayer golfer)
     {
         if (!golfer.m_bMyPlayer || discussed is not null && discussed == golfer.mCurShotRecord) return;
@@ -57,7 +57,7 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public void StageFail() => End(CurrentTask, eINGAMETALK_CATEGORY.FAIL);
 
-    /// <summary>Whoever talks calls off the music that was to follow the victory's: it comes after the last word.</summary>
+    /// <summary>Talk calls off the music that was to follow the victory's: it comes after the last word.</summary>
     void End(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
     {
         if (Choose(mode, category, Any, Any) is { } talk) Start(talk, static () => SoundManager.Instance?.PlayRewardBGM());

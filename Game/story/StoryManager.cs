@@ -52,7 +52,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>To whom the story has been told on this machine.</summary>
     long listener;
 
-    /// <summary>Whoever only comes back goes on where he was. Anybody else hears all of it, scenes of rounds included.</summary>
+    /// <summary>A player who only comes back goes on from there. Anybody else hears all of it, scenes of rounds included.</summary>
     public void InitLogin()
     {
         if (listener == Login.playerID) return;
@@ -133,7 +133,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
             CInGameDramaStarter.Made.GoComplusoryEvent();
     }
 
-    /// <summary>Whoever practises on a stage does it in the act that belongs to it, if there is one.</summary>
+    /// <summary>Practice on a stage belongs to its act, if there is one.</summary>
     public Act GetTrainingAct(uint stageId) =>
         acts.Values.FirstOrDefault(act => act.mActType == eACT_TYPE.TRAINING && act.mStageId == stageId) ?? Act.NULL;
 

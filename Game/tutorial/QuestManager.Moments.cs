@@ -7,9 +7,7 @@ public sealed partial class QuestManager
 {
     ActMoments moments = new();
 
-    /// <summary>
-    /// The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.
-    /// </summary>
+    /// <summary>The stroke that is aimed or played. If the next one has no higher number, the stroke was taken back.</summary>
     (int Number, bool IsPlayed) stroke;
 
     /// <summary>Whether the moment for which a task waits has come in this round.</summary>

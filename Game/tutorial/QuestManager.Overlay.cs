@@ -26,7 +26,7 @@ public sealed partial class QuestManager
     /// <summary>Somebody explains something, in the upper half of the screen.</summary>
     public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
 
-    /// <summary>No window has opened across whoever explains something.</summary>
+    /// <summary>No window has opened across the guide.</summary>
     public bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
 
     /// <summary>

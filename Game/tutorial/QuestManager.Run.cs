@@ -12,8 +12,8 @@ public sealed partial class QuestManager
     UIMenuBase? begunIn;
 
     /// <summary>
-    /// The popup that the script is about. For one about a menu, or about the course, there is none: whoever looks at a window hears it
-    /// afterwards.
+    /// The popup that the script is about. For one about a menu, or about the course, there is none: a player who looks at a window hears
+    /// it afterwards.
     /// </summary>
     public UIPopupBase? Stage { get; set; }
 
@@ -38,7 +38,7 @@ public sealed partial class QuestManager
     /// <summary>Begins at a step that has taken its event.</summary>
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
-        if (IsPlayingTutorial) // whoever waited there waits no more, and points at nothing
+        if (IsPlayingTutorial) // the guide that waited there waits no more, and points at nothing
         {
             StepAtPlace?.mProgress.StopQuestType();
             HideTutorialUI();
@@ -101,7 +101,7 @@ public sealed partial class QuestManager
     /// <returns>Whether the running step wanted the key. A window that has opened over it comes first.</returns>
     public bool OnBackButton() => IsPlayingTutorial && IsHeard && StepAtPlace?.mProgress.OnBackButton() == true;
 
-    /// <summary>Whoever explains a popup leaves with it.</summary>
+    /// <summary>The guide to a popup leaves with it.</summary>
     public void Update(float deltaTime)
     {
         if (Stage is not (null or { Object: { Destroyed: false, Active: true } })) StopTutorial();

@@ -61,7 +61,7 @@ public sealed partial class CEngine
     /// <summary>Loads the next hole after a pause, and holds the packets back until its scene is there.</summary>
     public void LoadNextHoleDelay(float delay)
     {
-        CancelNextHole(); // whoever looks on and has loaded for long may hear of two holes at once
+        CancelNextHole(); // a watcher who has loaded for long may hear of two holes at once
         nextHole = StartRoutine(Load());
 
         IEnumerator Load()

@@ -28,7 +28,7 @@ public sealed partial class CEngine
         base.OnDestroyed();
     }
 
-    /// <summary>Whoever closes the window again while he is asked, means it.</summary>
+    /// <summary>A player who closes the window again while the question stands means it.</summary>
     static void AskBeforeQuit()
     {
         if (UIWindowManager.Instance is not { } windows || windows.GetPopup<UIPopupQuit>() is not null) Quit();
@@ -64,7 +64,7 @@ public sealed partial class CEngine
     }
 
     /// <summary>
-    /// The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.
+    /// The machine has slept. Players who wait to be called back would be called late by as many hours: no notice counts them.
     /// </summary>
     public static void WakeUp(TimeSpan slept)
     {

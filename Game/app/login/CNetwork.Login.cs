@@ -120,7 +120,7 @@ public sealed partial class CNetwork
         {
             GAME_REQ_SERVER_TIME(); // the device's clock may have been set meanwhile
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
-            networkInfoHelper.AskCountersAnew(); // whoever has said yes counts, and so does a round whose pay was never heard of
+            networkInfoHelper.AskCountersAnew(); // friends who have said yes count, and so does a round whose pay was never heard of
             Changes.Mark(); // the lobby stands already, without what needs a server
             return;
         }

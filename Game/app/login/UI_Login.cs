@@ -82,7 +82,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Friendly.ForgetWay();
         War.ForgetWay();
         Room.IsObserverMode = false;
-        Room.Reset(); // whoever waited there with the player is gone with the line
+        Room.Reset(); // those who waited there with the player are gone with the line
         Tasks.ResetLocalData(); // a round that was cut off brings its own back
         TickerModel.Instance.InitLogin();
         Campus.InitLogin(); // golfers who came back now would look for their badges

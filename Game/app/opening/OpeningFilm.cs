@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class OpeningFilm : Component
 {
-    /// <summary>It is seen before all that the round or the lobby shows, whoever brings that back meanwhile.</summary>
+    /// <summary>It is seen before all that the round or the lobby shows, even if something brings that back meanwhile.</summary>
     const int DepthAbove = 10;
 
     public string m_Hole = "";
@@ -55,7 +55,7 @@ public sealed class OpeningFilm : Component
     }
 
     /// <summary>
-    /// Whoever looks at another window sees the rest when he is back. Nothing else moves beside a film, so everything stands still.
+    /// A player who looks at another window sees the rest afterwards. Nothing else moves beside a film, so everything stands still.
     /// </summary>
     protected override void OnPaused(bool paused) => Hold(paused);
 

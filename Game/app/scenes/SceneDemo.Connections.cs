@@ -27,7 +27,7 @@ public sealed partial class SceneDemo
         else if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
     }
 
-    /// <summary>Whoever has no room to go back to has nothing left to do where players meet.</summary>
+    /// <summary>A player without a room to go back to has nothing left to do where players meet.</summary>
     static void ComeHome(UIWindowManager windows)
     {
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.PLAY) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;

@@ -8,7 +8,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
 
     float competitionRankingUpdateTime;
 
-    /// <summary>Whoever needs a guide on this visit has been given one.</summary>
+    /// <summary>A player who needs a guide on this visit has been given one.</summary>
     bool isGuided;
 
     /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>

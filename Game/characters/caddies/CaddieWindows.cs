@@ -41,7 +41,7 @@ static class CaddieWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_RewardPopup_CaddieSkill",
             new Metadata { { "caddieType", caddie }, { "REWARD_ABILITIES", abilities.ToArray() } });
 
-    /// <summary>Whoever goes elsewhere comes back to the caddie of the golfer that he then looks at.</summary>
+    /// <summary>A player who goes elsewhere comes back to the caddie of the golfer who is shown by then.</summary>
     public static void LookAwayFromCaddie(this UIWindowManager windows)
     {
         if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE))

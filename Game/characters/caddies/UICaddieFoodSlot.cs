@@ -33,7 +33,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
 
     bool isHeld;
 
-    /// <summary>There was nothing to feed when the press began. Whoever has fed all there is isn't asked to buy more.</summary>
+    /// <summary>There was nothing to feed when the press began. A player who has fed all there is isn't asked to buy more.</summary>
     bool isRefused;
 
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
@@ -76,7 +76,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         LetGo();
     }
 
-    /// <summary>Whoever slides off it before he lets go has thought better of it.</summary>
+    /// <summary>Sliding off it before letting go calls the press off.</summary>
     public void OnPointerExit(PointerEvent pointer)
     {
         isRefused = false;
@@ -91,7 +91,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         else LetGo();
     }
 
-    /// <summary>Whoever looks away has fed what he has fed.</summary>
+    /// <summary>What was fed before the player looked away stays fed.</summary>
     protected override void OnDisabled() => LetGo();
 
     void Eat()

@@ -70,7 +70,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
         m_Panels[panel].Show(shown, owned);
     }
 
-    /// <summary>Whoever can eat no more for now looks at what comes next.</summary>
+    /// <summary>A caddie that can eat no more for now looks at what comes next.</summary>
     void RiseFromTable(CCaddie caddie)
     {
         State = STATE.INFO;

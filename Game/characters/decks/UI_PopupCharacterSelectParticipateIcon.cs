@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A place in the order of play. Whoever has it can be dragged to another one.</summary>
+/// <summary>A place in the order of play. Its golfer can be dragged to another one.</summary>
 public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBegin, IDrag, IDragEnd
 {
     public Image m_imgFace;
@@ -32,7 +32,7 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
         return away.X < reach.X && away.Y < reach.Y ? away.Length() : null;
     }
 
-    /// <summary>Whoever is dragged passes above the others.</summary>
+    /// <summary>The golfer who is dragged passes above the others.</summary>
     public void OnDragBegin(PointerEvent pointer)
     {
         home = m_imgFace.Rect.AnchoredPosition;

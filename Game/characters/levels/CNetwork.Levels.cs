@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Experience, levels and first promotions, which the server tells of itself.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>The notice carries the golfers' points; whoever shows it wants to know the new ones.</summary>
+    /// <summary>The notice carries the golfers' points; the window that shows it wants to know the new ones.</summary>
     void OnGameNotCharLevelUp(sGAME_NOT_CHAR_LEVEL_UP msg)
     {
         for (int slot = 0; slot < msg.isCharUpdate.Length; slot++)

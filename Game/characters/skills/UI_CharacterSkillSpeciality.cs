@@ -94,7 +94,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
         UIWindowManager.Instance?.RefreshRender(false);
     }
 
-    /// <summary>Whoever leaves early finds it learned all the same.</summary>
+    /// <summary>A player who leaves early finds it learned all the same.</summary>
     protected override void OnDisabled()
     {
         if (!IsDrawing) return;

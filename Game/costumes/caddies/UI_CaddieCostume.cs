@@ -25,7 +25,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     void LoadCaddieFashion(eCADDIE_TYPE caddie)
     {
-        Golfers.SelectCaddie(caddie); // whoever goes back to the caddies finds the same one there
+        Golfers.SelectCaddie(caddie); // the page of caddies shows the same one afterwards
         LobbyStage.OpenRoom(caddie, eMENU_MODE.FITTINGROOM_CADDIE);
         if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
         m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);

@@ -87,7 +87,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void OnClickTurn() => StartRoutine(TurnRound(Golfers.CurrentCharacter));
 
-    /// <summary>Whoever comes meanwhile faces the player.</summary>
+    /// <summary>A golfer who comes meanwhile faces the player.</summary>
     static IEnumerator TurnRound(eCHAR_TYPE golfer)
     {
         for (float turned = 0f; turned < 180f && Golfers.CurrentCharacter == golfer;)

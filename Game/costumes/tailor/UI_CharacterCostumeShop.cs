@@ -61,7 +61,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         if (Enum.TryParse(tab, ignoreCase: true, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
     }
 
-    /// <summary>The event's tab goes, and whoever was there makes clothes as usual.</summary>
+    /// <summary>The event's tab goes, and the player makes clothes as usual.</summary>
     public void EndEvent()
     {
         GoCostumeTab(COSTUME_SHOP_PANEL.COSTUME_COMBINE);

@@ -125,7 +125,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     public void OnClickSpin() =>
         Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
 
-    /// <summary>Whoever could still spin is asked once more.</summary>
+    /// <summary>A player who could still spin is asked once more.</summary>
     public void OnClickGet()
     {
         if (Info.spinCount > 0) UIWindowManager.Instance?.ShowPopupCostumeSlotMachineGet(Info, ConfirmGet);

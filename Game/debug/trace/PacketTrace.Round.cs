@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What golfers and cameras do. Whoever does it says so here; only testers' games write it down.</content>
+/// <content>What golfers and cameras do. Each of them says so here; only testers' games write it down.</content>
 static partial class PacketTrace
 {
     public static void OnGameCurrentPlayerState(long player, PLAYERSTATE state)

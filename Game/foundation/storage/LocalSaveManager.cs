@@ -115,7 +115,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     }
 
     /// <summary>
-    /// The key is made on this device, beside what it opens: whoever has the one has the other. It only keeps saves from being edited
+    /// The key is made on this device, beside what it opens: a copy of the one comes with the other. It only keeps saves from being edited
     /// by the way.
     /// </summary>
     byte[] Key()

@@ -25,7 +25,7 @@ public sealed class UI_WorkShop : UIMenuBase
     CEventInfo? fair;
     SecondHand second;
 
-    /// <summary>Whoever fetches what a recipe wants comes back to it.</summary>
+    /// <summary>A player who fetches what a recipe wants comes back to it.</summary>
     public override Metadata Bookmark =>
         new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
 

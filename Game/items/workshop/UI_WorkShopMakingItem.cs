@@ -20,7 +20,7 @@ public sealed class UI_WorkShopMakingItem : Component
     {
         (mCurrentData, picked) = (recipe, onPicked);
         m_Result.SetReward(recipe.resultType, recipe.resultId, recipe.resultCount > 1 ? recipe.resultCount : 0);
-        m_Result.ChangeTextDirty(m_Result.ItemName); // also of gear and clothes: whoever makes them looks for one
+        m_Result.ChangeTextDirty(m_Result.ItemName); // also of gear and clothes: players who make them look for one
         m_Frame.Show(recipe.Rank);
         m_Phrase.Active = recipe.resultType == eITEM_TYPE.EMOTICON;
         if (m_Phrase.Active) m_PhraseText.TextKey = Items.GetItem(recipe.resultId).name;

@@ -11,7 +11,7 @@ public sealed class OtherCharacterAppearData
 
     [ExcelKey("id")] public int id;
 
-    /// <summary>Whoever stands nearer would be in the way.</summary>
+    /// <summary>Golfers who stand nearer would be in the way.</summary>
     [ExcelKey("showMinDistance")] public float showMinDistance;
 
     /// <summary>From here on the others are as solid as the own golfer.</summary>

@@ -24,7 +24,7 @@ public sealed partial class MatchModeManager
 
     public string GetLeftSeasonTime() => CUtil.GetRemainTimeText(GetLeftSeasonTimeInTimeSpan());
 
-    /// <summary>Whoever has never played, or has just been moved into the season, has none to close.</summary>
+    /// <summary>A player who has never played, or has just been moved into the season, has none to close.</summary>
     public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
         || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
 

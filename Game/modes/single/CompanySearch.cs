@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Before a round begins, somebody is looked for who plays it beside the player. Nobody can touch anything meanwhile, and whoever waits for
-/// long reads why.
+/// Before a round begins, somebody is looked for who plays it beside the player. Nobody can touch anything meanwhile, and a player who
+/// waits for long reads why.
 /// </summary>
 static class CompanySearch
 {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>After a round of the open invitational: the player's new place, beside whoever was overtaken or is still ahead.</summary>
+/// <summary>After a round of the open invitational: the player's new place, beside the rival who was overtaken or is still ahead.</summary>
 public sealed class UI_OpenInvitationalRankChange : Component
 {
     /// <summary>Places to both sides of the player's that are asked for.</summary>
@@ -76,7 +76,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
         CloseAndNextStep();
     }
 
-    /// <summary>Whoever has read it, or doesn't want to wait for it, goes on at once.</summary>
+    /// <summary>A player who has read it, or doesn't want to wait for it, goes on at once.</summary>
     public void CloseAndNextStep()
     {
         if (this == null || !isDue) return;

@@ -83,8 +83,8 @@ public sealed class PacketSeqProcess(CNetwork network)
     }
 
     /// <summary>
-    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and
-    /// send requests.
+    /// Nothing will come, for it is known: the step that has just asked goes on now, out of turn and whatever the delay. Steps may add
+    /// steps and send requests.
     /// </summary>
     public void AnswerAtOnce(MessageId id)
     {

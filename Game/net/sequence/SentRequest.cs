@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A request that is on its way, for whoever goes on when it has been answered. Without an id, nothing had to go out.</summary>
+/// <summary>A request that is on its way, for what goes on when it has been answered. Without an id, nothing had to go out.</summary>
 public readonly record struct SentRequest(MessageId Id)
 {
     public bool IsSent => this != default;

@@ -62,7 +62,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             if (answered && !packet.bUIloadingHide) UIWaitBox.Instance?.HearAnswer();
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
-        packetListForProcess.Clear(); // before anybody hears of it: whoever asks anew then doesn't fall with the others
+        packetListForProcess.Clear(); // before anybody hears of it: requests that are repeated then don't fall with the others
         UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Web);
         foreach ((int place, WebPacketProtocolClient packet) in dropped.Index())
             Guard.Run(packet.Url, () =>

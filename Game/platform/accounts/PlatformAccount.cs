@@ -4,11 +4,11 @@ using System.Text.Json;
 namespace vexa;
 
 /// <summary>
-/// A player's account on a device that belongs to no platform. Whoever has the token is the player. The one who plays has a file of its
-/// own; those who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
+/// A player's account on a device that belongs to no platform. The token makes the player. The one who plays has a file of its own; those
+/// who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
 /// </summary>
 /// <param name="did">The device's own number.</param>
-/// <param name="name">His team's, by which the player knows it again; empty until he has one.</param>
+/// <param name="name">The team's, by which the player knows it again; empty until there is one.</param>
 public sealed record PlatformAccount(long playerId, string playerToken, long did, string name = "")
 {
     const int TokenLength = 64;
@@ -25,8 +25,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     /// <summary>Whether somebody has to say who plays: the last one has gone. Who plays in another game isn't here.</summary>
     public static bool IsChoiceOpen => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
 
-    /// <summary>Whoever plays in this game, or else the one who played last.</summary>
-    /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
+    /// <summary>The one who plays in this game, or else the one who played last.</summary>
     public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
 
     static PlatformAccount? Find(long player) =>
@@ -56,7 +55,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         return player;
     }
 
-    /// <summary>The device keeps its number, whoever plays.</summary>
+    /// <summary>The device keeps its number for all players.</summary>
     public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
 
     /// <summary>All who have logged out here, by name.</summary>
@@ -92,8 +91,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>
-    /// Whoever plays has a team. Even if he begins anew some day, friends and honours stay his. The name is kept at once: he may log out on
-    /// a server on which he has none.
+    /// The player has a team. After a new beginning, too, friends and honours stay. The name is kept at once: the player may log out on a
+    /// server where there is none.
     /// </summary>
     public static void Settle(long player, string name)
     {

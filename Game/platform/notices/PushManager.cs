@@ -36,7 +36,7 @@ public sealed class PushManager : Singleton<PushManager>
         Tricks.RefreshLearningModePush();
     }
 
-    /// <summary>Now the game knows it. Whoever hasn't come back since is called, too.</summary>
+    /// <summary>Now the game knows it. Players who haven't come back since are called, too.</summary>
     public void CheckAfterLogin()
     {
         if (isEarly && !DeviceNotices.IsSeen) CheckLocalPush(slept);

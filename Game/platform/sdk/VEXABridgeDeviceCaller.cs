@@ -47,7 +47,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         _ => [],
     };
 
-    /// <summary>Whoever has no picture is known by the name of the golfer who leads his team.</summary>
+    /// <summary>A player without a picture is known by the name of the golfer who leads the team.</summary>
     static JsonObject Profiles(JsonObject known)
     {
         Dictionary<string, string> pictures = DataStore.Read((string?)known["usersData"]) ?? [];
@@ -87,7 +87,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         JsonObject answer = known ?? [];
         foreach (string field in (string[])["class", "method", "handler"]) answer[field] = call[field]!.DeepClone();
         answer["resultAPI"] = (known is null ? refusal : Done).Write();
-        if (known is null && $"{call["class"]}" == nameof(Promotion)) answer["promotionEventType"] = "CLOSE"; // a page that can't open doesn't stay
+        // a page that can't open doesn't stay
+        if (known is null && $"{call["class"]}" == nameof(Promotion)) answer["promotionEventType"] = "CLOSE";
         string text = answer.ToJsonString();
         MainThreadDispatcher.Enqueue(() => VEXABridgePlugin.callEngine(text)); // a platform never answers inside the call
     }
@@ -142,7 +143,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     }
 
     /// <summary>
-    /// Whoever is deleted on somebody else's server still has his team at home, and needs his account to come back to it.
+    /// A player who is deleted on somebody else's server still has a team at home, and needs the account to come back to it.
     /// </summary>
     static JsonObject Forget()
     {

@@ -34,7 +34,7 @@ public sealed class ProfileSpritePool : Singleton<ProfileSpritePool>
         if (m_RequestDic.Count == 0) return;
         long[] asked = [.. m_RequestDic];
         m_RequestDic.Clear();
-        Vexa.Instance?.GetUserProfile(asked, failed: () => known.ExceptWith(asked)); // whoever looks for them later asks again
+        Vexa.Instance?.GetUserProfile(asked, failed: () => known.ExceptWith(asked)); // the next look for them asks again
     }
 
     /// <summary>Next time, players may have chosen anew.</summary>

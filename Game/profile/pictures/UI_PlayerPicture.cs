@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A player's own picture; the face of his golfer if he has chosen none.</summary>
 public sealed class UI_PlayerPicture : Component, IFollowsChanges
 {
-    /// <summary>Of the sign that stands for whoever isn't known.</summary>
+    /// <summary>Of the sign that stands for players who aren't known.</summary>
     static readonly Color Stranger = Template.Parts.Colors["ink3"];
 
     public Image m_Face;

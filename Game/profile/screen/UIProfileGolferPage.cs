@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows one golfer of a profile at a time. Whoever is touched comes next, on the other pages, too.</summary>
+/// <summary>Shows one golfer of a profile at a time. A golfer who is touched comes next, on the other pages, too.</summary>
 public abstract class UIProfileGolferPage : Component
 {
     Action<ProfileGolfer> chosen;

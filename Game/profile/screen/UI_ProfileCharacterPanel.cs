@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers of another player. Whoever is touched shows his gear and how strong it makes him.</summary>
+/// <summary>The golfers of another player. A golfer who is touched shows the gear and its strength.</summary>
 public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
 {
     public UIRect m_TabGroup;

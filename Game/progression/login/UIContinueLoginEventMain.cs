@@ -26,7 +26,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     static int[] Clothes(ContinueLoginEventCharacterData outfit) =>
         [outfit.clothsCostumeID, outfit.hairCostumeID, outfit.faceCostumeID, outfit.bagCostumeID];
 
-    /// <summary>Whoever counts already sees his prizes at once.</summary>
+    /// <summary>A player who counts already sees the prizes at once.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
@@ -82,7 +82,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         else Windows.ShowContinueLoginEventPopup(golfer);
     }
 
-    /// <summary>Whoever is touched shows its clothes, and whoever is dragged turns.</summary>
+    /// <summary>A golfer who is touched shows its clothes, and one who is dragged turns.</summary>
     public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetCompany(pointer.Position);
 
     public void OnDragBegin(PointerEvent pointer) => turned = LobbyStage.Current?.FindCompany(pointer.PressPosition);

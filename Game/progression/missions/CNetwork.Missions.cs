@@ -11,7 +11,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
 
-    /// <summary>Takes the reward of a mission that is done. Whoever has no room for it is shown the way to the bag.</summary>
+    /// <summary>Takes the reward of a mission that is done. A player without room for it is shown the way to the bag.</summary>
     /// <param name="pressed">Stays off until the answer.</param>
     public void ClaimMission(CChallengeMissionInfo mission, Q4Button? pressed = null)
     {

@@ -85,7 +85,7 @@ public sealed partial class MissionManager
         IsMissionNotification = All.Any(static list => list.HasWaiting);
     }
 
-    /// <summary>A mission has just been done. Whoever is being taught something isn't disturbed.</summary>
+    /// <summary>A mission has just been done. A player who is being taught something isn't disturbed.</summary>
     void Tell(CChallengeMissionInfo? mission)
     {
         CheckNotification();
@@ -137,7 +137,7 @@ public sealed partial class MissionManager
         CheckMenuMission(windows.NextMenuMode);
     }
 
-    /// <summary>Reports a visit if a mission waits for it. Those of whoever has logged out wait for no guest.</summary>
+    /// <summary>Reports a visit if a mission waits for it. Those of a player who has logged out wait for no guest.</summary>
     void CheckMenuMission(eMENU_MODE menu)
     {
         if (Login.teamName == "") return;

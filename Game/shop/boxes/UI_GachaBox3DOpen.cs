@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Shows how a box comes, waits and opens. Whoever shows it decides what a touch does.</summary>
+/// <summary>Shows how a box comes, waits and opens. The window around it decides what a touch does.</summary>
 public sealed class UI_GachaBox3DOpen : Component
 {
     /// <summary>How far into its opening the first prize leaves the box, and how long it shakes before a great one.</summary>

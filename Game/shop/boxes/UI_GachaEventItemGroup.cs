@@ -5,7 +5,7 @@ public sealed class UI_GachaEventItemGroup : InfinityCell<GachaEventSet>
 {
     public Q4Text m_TextTitle;
 
-    /// <summary>Says that whoever wears all of it makes an entrance of its own.</summary>
+    /// <summary>Says that a golfer who wears all of it makes a special entrance.</summary>
     [Optional] public SceneObject? m_ThemeMotion;
 
     public UI_RewardItem[] m_Items;

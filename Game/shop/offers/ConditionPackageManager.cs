@@ -118,7 +118,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
 
-    /// <summary>The server has opened an offer. Whoever has gone on meanwhile finds it at the lobby's edge.</summary>
+    /// <summary>The server has opened an offer. A player who has gone on meanwhile finds it at the lobby's edge.</summary>
     public void Open(CONDITION_PACKAGE_INFO offer)
     {
         ConditionPackageData? opened = SetServerData(offer);

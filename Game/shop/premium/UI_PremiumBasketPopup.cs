@@ -24,7 +24,7 @@ public sealed class UI_PremiumBasketPopup : UIPopupBase
         Show();
     }
 
-    /// <summary>Whoever takes the last thing out is back among the goods.</summary>
+    /// <summary>When the last thing is out, the player is back among the goods.</summary>
     void Show()
     {
         IReadOnlyList<BasketLine> lines = Basket.PremiumBasketItemsList;

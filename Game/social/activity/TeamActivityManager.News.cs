@@ -9,7 +9,7 @@ public sealed partial class TeamActivityManager
 
     public static string CompleteActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Complete_{activity}";
 
-    /// <summary>Only the tables know the jobs. Whoever has sent golfers to work, however new he is, hears that they are back.</summary>
+    /// <summary>Only the tables know the jobs. Every player who has sent golfers to work hears that they are back.</summary>
     void GrowBadges()
     {
         foreach (TeamActivity row in TeamActivityList)

@@ -21,7 +21,7 @@ public sealed partial class TeamActivityManager
     /// <summary>Where a golfer works; null for who has time.</summary>
     public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
 
-    /// <summary>Who works with a piece of gear, whoever wears it by now; NONE for nobody.</summary>
+    /// <summary>Who works with a piece of gear, even if another golfer wears it by now; NONE for nobody.</summary>
     public eCHAR_TYPE GetCharacterUsingItem(long gear) =>
         GetUser(helper => gear > 0 && helper.equipGears.Any(worn => worn.uniqueId == gear));
 

@@ -91,7 +91,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         Changes.Mark();
     }
 
-    /// <summary>For golfers who are seen going to work and coming back. Whoever listens already isn't told twice.</summary>
+    /// <summary>For golfers who are seen going to work and coming back. Present listeners aren't told twice.</summary>
     public void AddChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
     {
         RemoveChangedActivityStateCallback(place, callback);

@@ -51,7 +51,8 @@ public sealed partial class ChatManager
     public bool IsOpen(ChatMessage invitation) =>
         invitations.GetValueOrDefault((invitation.ChatType, invitation.VexaKey, invitation.chat_mode), CANCELLED) == INVITE;
 
-    /// <returns>Whether the line has nothing for the player to see: whoever can't play switch matches yet hears nothing of them.</returns>
+    /// <returns>Whether the line has nothing for the player to see: players who can't play switch matches yet hear nothing of
+    /// them.</returns>
     bool TakeInvitation(JsonObject line, CHAT_CONTENT content)
     {
         var kind = (eCHAT_TYPE)line.Number("chat_type");
@@ -68,9 +69,9 @@ public sealed partial class ChatManager
         if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;
         if (state == INVITE)
         {
-            // whoever has one place asks anew only if the last guest didn't reach him
+            // a host with one place asks anew only if the last guest didn't come
             if (AcceptedHost == sender && (accepted.Kind != MULTI_FRIENDLY_MATCH || accepted == (kind, content))) AcceptedHost = 0;
-            Forget(kind, sender, content); // whoever changes channels twice at once may ask twice
+            Forget(kind, sender, content); // a host who changes channels twice at once may ask twice
             return false;
         }
         if (AcceptedHost == sender && accepted == (kind, content) && line.Key("other_uid") != own) GiveUpHost();
@@ -139,7 +140,7 @@ public sealed partial class ChatManager
     /// <summary>The room is closed, or the round has begun.</summary>
     public void EndInvitation() => End(static _ => true);
 
-    /// <summary>The player's clan can't come any more. Whoever has waited only for it waits for nobody.</summary>
+    /// <summary>The player's clan can't come any more. A player who has waited only for it waits for nobody.</summary>
     void EndInClan()
     {
         if (!hosted.Exists(static asked => asked.Content == CHAT_CONTENT.CLAN)) return;
@@ -158,7 +159,7 @@ public sealed partial class ChatManager
 
     IEnumerable<ChatInvitation> HostedInChannel => hosted.Where(static open => open.Content == CHAT_CONTENT.CHANNEL);
 
-    /// <summary>Whoever stays behind in a channel could tell the player nothing any more.</summary>
+    /// <summary>Guests who stay behind in a channel could tell the player nothing any more.</summary>
     void SuspendInvitations()
     {
         foreach (ChatInvitation open in HostedInChannel) Invite(open with { State = CANCELLED, Text = "" });
@@ -239,7 +240,7 @@ public sealed partial class ChatManager
         GiveUpHost();
     }
 
-    /// <summary>Whoever plays something else by now isn't troubled with it.</summary>
+    /// <summary>A player who plays something else by now isn't troubled with it.</summary>
     void GiveUpHost()
     {
         AcceptedHost = 0;

@@ -35,7 +35,7 @@ public sealed partial class ChatManager
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
 
-    /// <summary>To whom the tab of friends leads: whoever whispered last, or was chosen last.</summary>
+    /// <summary>To whom the tab of friends leads: the one who whispered last, or was chosen last.</summary>
     public (long Key, string Name) LatestFriend { get; set; }
 
     /// <summary>The time of the newest whisper that the player had to be told of.</summary>
@@ -84,13 +84,13 @@ public sealed partial class ChatManager
         if (UIChat is not null) Changes.Mark();
     }
 
-    /// <summary>Whoever is no friend is known by what he has said, or by what waits to be read.</summary>
+    /// <summary>Players who are no friends are known by what they have said, or by what waits to be read.</summary>
     public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
         // who has begun anew has no name yet
         ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name
             ? name : CTextData.GetText("ROOM_SOMEBODY"));
 
-    /// <returns>NONE for whoever has yet to be heard of: nobody knows who leads his team.</returns>
+    /// <returns>NONE for a player of whom nothing has been heard yet: nobody knows who leads that team.</returns>
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.NONE;
 

@@ -35,7 +35,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>What the player and a friend have whispered, the oldest first.</summary>
     public List<ChatMessage> GetFriendMsgList(long friend) => friendMsgList.GetValueOrDefault(friend, []);
 
-    /// <summary>With whom the player has whispered. Whoever was only looked at isn't among them.</summary>
+    /// <summary>With whom the player has whispered. Players who were only looked at aren't among them.</summary>
     public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
 
     /// <summary>Lines are written in another size now.</summary>
@@ -69,7 +69,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public void ResetMemoryData()
     {
         UIChat?.OnClose();
-        ForgetNews(); // they are in the paper of whoever has played until now
+        ForgetNews(); // they are in the last player's paper
         foreach (CHAT_CONTENT talk in lists.Keys)
             if (talk != CHAT_CONTENT.ALARM) lists[talk].Clear();
         friendMsgList.Clear();
@@ -113,7 +113,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
-        if (isLogLoad) return; // many come at once: whoever files them shows them when all are there
+        if (isLogLoad) return; // many come at once, and are shown when all are there
         // also what is told of him
         message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID;
         if (UIChat is null) lastHeard = (content, message);

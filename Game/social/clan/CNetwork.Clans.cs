@@ -97,7 +97,9 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
 
-    /// <summary>Whoever is sent away while his game asks for something that only members have hears of that, and of nothing else.</summary>
+    /// <summary>
+    /// A member who is sent away while the game asks for something that only members have hears of that, and of nothing else.
+    /// </summary>
     static bool AcceptAsMember(Answer answer) =>
         (eNETWORK_ERROR_MSG)answer.err is not (NERR_NOT_EXIST_CLUB_MEMBER or NERR_CLUB_MISSION_NOT_JOIN) && Accept(answer);
 

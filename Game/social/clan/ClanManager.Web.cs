@@ -76,7 +76,7 @@ public sealed partial class ClanManager
         Turn(); // the places of all clans show it, too
     }
 
-    /// <summary>Whoever hasn't said anything yet may still do so: he is asked for again.</summary>
+    /// <summary>Members who haven't said anything yet may still do so: they are asked for again.</summary>
     public void OnWebAnsGetJoinMemberIntroduction(JsonNode? json)
     {
         JoinIntroductionMap.Clear();

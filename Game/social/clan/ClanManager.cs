@@ -68,7 +68,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
-        Turn(); // whoever comes back from a round has opened it before the server knew him again
+        Turn(); // after a round it is opened before the server knows the player again
     }
 
     void JoinTalk()

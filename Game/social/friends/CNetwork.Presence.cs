@@ -15,7 +15,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
 
-    /// <summary>Whoever may not speak just now is simply not heard.</summary>
+    /// <summary>Players who may not speak just now are simply not heard.</summary>
     void OnGameAnsGameRoomEmoticon(sGAME_ANS_GAME_ROOM_EMOTICON msg)
     {
         if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE) Accept(msg);

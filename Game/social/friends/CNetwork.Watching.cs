@@ -13,9 +13,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) =>
         Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
 
-    /// <summary>
-    /// Whoever looks on is told the same as somebody who returns to his round, unless the friends still get ready for it.
-    /// </summary>
+    /// <summary>A watcher is told the same as a player who returns to a round, unless the friends still get ready for it.</summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
         if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);
@@ -56,7 +54,7 @@ public sealed partial class CNetwork
 
     void OnGameNotObserverUpdate(sGAME_NOT_OBSERVER_UPDATE msg) => Room.ObserverUserCount = msg.observerCnt;
 
-    /// <summary>Whoever looks on has changed sides: he hears of the match as the other golfer does, and reads it so.</summary>
+    /// <summary>The watcher has changed sides: the game hears of the match as the other golfer does, and shows it so.</summary>
     void OnGameAnsChangeObservation(sGAME_ANS_CHANGE_OBSERVATION msg)
     {
         if (!Accept(msg))

@@ -28,8 +28,8 @@ public sealed class FriendInfo : FRIEND_INFO
     };
 
     /// <summary>
-    /// Whoever comes or goes stays as good as he was, until the answer about all grades has come. Nor has his golfer rested: the server
-    /// doesn't know of every round that it came along on.
+    /// A friend who comes or goes keeps the grade until the answer about all grades has come. Nor has the golfer rested: the server doesn't
+    /// know of every round that it came along on.
     /// </summary>
     public void StayAs(FriendInfo known)
     {

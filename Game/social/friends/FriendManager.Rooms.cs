@@ -23,7 +23,7 @@ public sealed partial class FriendManager
     /// <summary>With which golfer he played.</summary>
     public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);
 
-    /// <summary>A round with others begins. Whoever isn't a friend yet could become one.</summary>
+    /// <summary>A round with others begins. Players who aren't friends yet could become friends.</summary>
     public void RememberMatchUser(IEnumerable<NetPlayer> others)
     {
         NetPlayer[] met = [.. others.Where(static player => player.teamName.Text() != "")];
@@ -49,7 +49,7 @@ public sealed partial class FriendManager
         if (mDicFriendRoom.Remove(vexaKey)) Changes.Mark();
     }
 
-    /// <summary>Somebody is no longer a friend, or no longer of the clan. Whoever is still the other stays.</summary>
+    /// <summary>Somebody is no longer a friend, or no longer of the clan. One who is still the other stays.</summary>
     public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
     {
         bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && Clans.GetMyClanMemberModel(vexaKey) is not null;

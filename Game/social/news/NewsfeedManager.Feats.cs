@@ -63,8 +63,8 @@ public sealed partial class NewsfeedManager
     static bool IsFirst => Season.MyPlayer is { m_totalRankByPoint: 1 };
 
     /// <summary>
-    /// The player leads only as long as he does, a match that he has played on another device doesn't come any more, and no game of the
-    /// finals is left to whoever has played the last one or is out.
+    /// A lead counts only while it lasts, a match that was played on another device doesn't come any more, and after the last game of the
+    /// finals, or the one that was lost, none is left.
     /// </summary>
     static bool IsStillTrue(eNEWS_CATEGORY feed) => feed switch
     {
@@ -164,7 +164,7 @@ public sealed partial class NewsfeedManager
     /// <summary>The paper is laid out anew, maybe with others among the places.</summary>
     public void DrawPlaces() => drawn = (RandomSource.Shared.Range(Top, Ten - 1), RandomSource.Shared.Range(Ten, Twenty - 1));
 
-    /// <summary>Whoever plays in the finals is among them in any case.</summary>
+    /// <summary>Players in the finals are among them in any case.</summary>
     List<SingleLeaguePlayer> PlacesIn(LeaguePhase phase)
     {
         IReadOnlyList<SingleLeaguePlayer> players = phase.Players;

@@ -30,7 +30,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>
 
     public CinemaShotData? GetShot(int id) => shotDataDic.Find(row => row.id == id);
 
-    /// <summary>Gets a scene ready; whoever waits for <see cref="CinematicCameraManager.Loaded"/> may then start it.</summary>
+    /// <summary>Gets a scene ready; it can be started after <see cref="CinematicCameraManager.Loaded"/>.</summary>
     public bool LoadCinematic(int chapter, int scene, int cut)
     {
         CinematicCameraManager.Make().LoadResources(chapter, scene, cut);

@@ -9,7 +9,7 @@ public static class DramaCommands
     /// <summary>In which everybody steps out of the picture, if a scene doesn't say it.</summary>
     const float BlurSeconds = 0.2f;
 
-    /// <summary>Words, and what goes with them. Whoever skips a talk misses these, and nothing else.</summary>
+    /// <summary>Words, and what goes with them. A player who skips a talk misses these, and nothing else.</summary>
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
@@ -65,7 +65,7 @@ public static class DramaCommands
 
     public static bool Has(string name) => Shown.ContainsKey(name) || Done.ContainsKey(name) || MessageQueue.IsEvent(name);
 
-    /// <param name="line">The name, then its values with blanks between them. Any other name is an event for whoever listens to it.</param>
+    /// <param name="line">The name, then its values with blanks between them. Any other name is an event for its listeners.</param>
     public static void Run(DramaTriggerManager scene, string line)
     {
         string[] words = line.Split(' ');

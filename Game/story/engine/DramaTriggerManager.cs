@@ -47,7 +47,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         cartoons.Ended += OnEndCinematic;
     }
 
-    /// <summary>Whoever hurries through the talk sees the pictures all the same.</summary>
+    /// <summary>A player who hurries through the talk sees the pictures all the same.</summary>
     void ChangeState(TriggerState state)
     {
         (triggerState, engine.IsSkip) = (state, false);

@@ -67,7 +67,7 @@ public sealed class ScenarioEngine : Component
 
     IEnumerator Play(StoryScene scene, int first)
     {
-        yield return null; // whoever has started it may have something to get ready
+        yield return null; // its caller may have something to get ready
         Routine? own = playing;
         for (StoryScene? next = scene; next is not null; first = 0)
         {

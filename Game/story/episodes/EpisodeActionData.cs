@@ -28,7 +28,7 @@ public sealed class EpisodeActionData
 
     [TextKey] public string textKey = "";
 
-    /// <summary>Whoever stands there comes to the front to speak, and steps back for the other.</summary>
+    /// <summary>The golfer who stands there comes to the front to speak, and steps back for the other.</summary>
     public bool useLeftScale = true, useRightScale = true;
 
     /// <summary>After the text both stand in front again.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Somebody who stands at the left or right of a scene. Whoever speaks stands in front, the other a step back and darker. What is animated
+/// Somebody who stands at the left or right of a scene. The speaker stands in front, the other a step back and darker. What is animated
 /// answers how many seconds it takes.
 /// </summary>
 public sealed class UI_MainEpisodeCharacter : Component

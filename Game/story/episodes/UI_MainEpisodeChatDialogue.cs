@@ -3,7 +3,7 @@ using Position = Plumefrolic.EpisodeActionData.eChatPosition;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the people of an episode talk: one box at a time, and whoever speaks stands in front.</summary>
+/// <summary>Lets the people of an episode talk: one box at a time, and the speaker stands in front.</summary>
 public sealed class UI_MainEpisodeChatDialogue : Component
 {
     const float ShortFade = 0.1f;

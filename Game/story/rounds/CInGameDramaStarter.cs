@@ -37,7 +37,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         }
     }
 
-    /// <summary>Whoever has to wait for the end of a scene waits for its beginning, too.</summary>
+    /// <summary>What waits for the end of a scene waits for its beginning, too.</summary>
     public bool IsPlaying => IsShown || coming is not null;
 
     public bool IsShown => advEngine.IsPlaying;
@@ -61,7 +61,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         base.OnDestroyed();
     }
 
-    /// <summary>Whoever is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
+    /// <summary>A player who is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
         if (!onTop) Abandon();

@@ -9,7 +9,7 @@ public enum StoryDeed
     /// <summary>The picture of a course lies behind everybody. One of its holes may stand for it.</summary>
     Bg,
 
-    /// <summary>Somebody comes in, in place of whoever stood on that side.</summary>
+    /// <summary>Somebody comes in, in place of the one on that side.</summary>
     Enter,
     Face,
     Move,

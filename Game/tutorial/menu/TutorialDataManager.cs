@@ -39,7 +39,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     static string UnheardKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
 
     /// <summary>
-    /// Learned, but the server hasn't answered yet. Lies on the device: whoever leaves while the line is broken loses nothing.
+    /// Learned, but the server hasn't answered yet. Lies on the device: a player who leaves while the line is broken loses nothing.
     /// </summary>
     public IReadOnlyList<uint> Unheard =>
         [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)

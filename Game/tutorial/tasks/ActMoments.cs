@@ -7,7 +7,7 @@ public sealed class ActMoments
 {
     const string Name = "ActMoments";
 
-    /// <param name="Stroke">From 1: whoever takes the stroke back takes this along.</param>
+    /// <param name="Stroke">From 1: when the stroke is taken back, this goes with it.</param>
     public readonly record struct Moment(uint Task, int Hole, int Stroke);
 
     public List<Moment> Known { get; set; } = [];

@@ -80,7 +80,7 @@ public static class ActTasks
         return own <= others;
     }
 
-    /// <summary>Whoever plays may wear it, and the leader.</summary>
+    /// <summary>The golfer who plays may wear it, or the leader.</summary>
     static bool IsWorn(int itemId) =>
         Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType).Append(Golfers.m_leaderCharacter)
         .Any(golfer => Bag.GetEquipItems(golfer).Keys.Any(type => Bag.GetEquipItemTableID(golfer, type) == itemId));

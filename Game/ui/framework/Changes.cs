@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the game knows has changed. Whoever owns it says so where it changes; when all messages of a frame have been heard, the open
-/// windows are drawn anew, once.
+/// What the game knows has changed. Its owner says so where it changes; when all messages of a frame have been heard, the open windows are
+/// drawn anew, once.
 /// </summary>
 public static class Changes
 {

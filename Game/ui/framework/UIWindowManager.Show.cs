@@ -115,7 +115,7 @@ public sealed partial class UIWindowManager
 
     static bool IsDawning => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
 
-    /// <summary>A popup that fails while it opens costs the player only itself. Whoever waits for its end goes on.</summary>
+    /// <summary>A popup that fails while it opens costs the player only itself. What waits for its end goes on.</summary>
     void GiveUp(UIPopupBase popup)
     {
         UIManager.Instance?.RemoveUITouchBlock(OpeningReason);

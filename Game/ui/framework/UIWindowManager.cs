@@ -72,7 +72,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     }
 
     /// <summary>
-    /// The back key is for whoever explains something. Else it closes the newest popup that lets itself be closed, or leads up a menu, and
+    /// The back key is for the guide, if one is there. Else it closes the newest popup that lets itself be closed, or leads up a menu, and
     /// from the uppermost out of the game.
     /// </summary>
     void TouchBackButton()
@@ -86,7 +86,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
-        else if (Topbar is { } bar) bar.BackButtonAction(); // whoever opened the menu may have named another way back
+        else if (Topbar is { } bar) bar.BackButtonAction(); // the menu's caller may have named another way back
         else UpperMenu(null);
     }
 

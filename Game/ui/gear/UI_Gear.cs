@@ -366,7 +366,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         bool hasBonus = answer.bonusRewardItems.Count > 0;
         m_EffDestroy.Active = true;
-        UIManager.Instance?.AddInputBlock(TakingApart); // whoever left now would never see what comes out
+        UIManager.Instance?.AddInputBlock(TakingApart); // a player who left now would never see what comes out
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
         yield return Wait.Seconds(UI_GearSell.TurnOf(answer.gearItems.Count) + Hammering);
         if (hasBonus)

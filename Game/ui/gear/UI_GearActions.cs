@@ -32,7 +32,7 @@ public sealed class UI_GearActions : Component
         bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
         (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
-        // whoever puts gear on by a double click doesn't want to improve it
+        // a player who puts gear on by a double click doesn't want to improve it
         if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object);
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;

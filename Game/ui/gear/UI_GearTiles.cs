@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Things of the player's side by side, however many there are. Whoever fills the list says what its marks mean.</summary>
+/// <summary>Things of the player's side by side, however many there are. The list's owner says what its marks mean.</summary>
 public sealed class UI_GearTiles : Component
 {
     public SceneObject m_EmptyGear;

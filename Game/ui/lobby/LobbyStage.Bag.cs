@@ -87,7 +87,7 @@ sealed partial class LobbyStage
         golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
     }
 
-    /// <summary>Whoever has held a club stands still with it. Without one it moves and speaks once in a while.</summary>
+    /// <summary>A golfer with a club stands still. Without one it moves and speaks once in a while.</summary>
     void PutDriverAway()
     {
         golfer!.HideAllClubs();

@@ -15,7 +15,7 @@ sealed partial class LobbyStage
     /// <summary>How much nearer to the middle their caddies stand.</summary>
     const float CaddieInPair = 0.19f;
 
-    /// <summary>Whoever stands there beside the player's own.</summary>
+    /// <summary>The golfer who stands there beside the player's own.</summary>
     readonly List<SceneObject> guests = [];
 
     /// <summary>The left of two who meet.</summary>

@@ -12,7 +12,7 @@ sealed partial class LobbyStage
 
     static float DistanceIn(eMENU_MODE menu) => -CZoom.Instance.ZoomOutPosition.GetValueOrDefault(menu).Z;
 
-    /// <param name="isAlone">Whoever is taller then has the eye higher and farther away.</param>
+    /// <param name="isAlone">For taller golfers the eye is then higher and farther away.</param>
     static Spot SpotOf(eCHAR_TYPE golfer, eMENU_MODE menu, bool isAlone = true)
     {
         CZoom zoom = CZoom.Instance;

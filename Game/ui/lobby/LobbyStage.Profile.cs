@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Whoever a profile tells of, at the left of it. The menu behind finds everybody as it left them.</content>
+/// <content>The golfer of a profile, at its left. The menu behind finds everybody as it left them.</content>
 sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f);
@@ -148,7 +148,7 @@ sealed partial class LobbyStage
             EffectDirector.Instance?.ClearRootEffectMaker(); // effects that hang on the other golfer would go, too
             otherGolfer.Object.Destroy();
             otherCaddie.Object.Destroy();
-            if (golfer == null) return; // whoever sent these away was faster
+            if (golfer == null) return; // another call has sent these away already
             (stage.golfer, stage.caddie) = (CPlayerManager.RelieveOutGamePlayer(golfer), CPetManager.RelieveOutGamePet(caddie));
             golfer.SetActive(isThere);
             caddie.SetActive(isPetThere);

@@ -66,7 +66,7 @@ sealed partial class LobbyStage
         stage.caddie!.SetActive(false);
     }
 
-    /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
+    /// <summary>The eye moves, and not the golfers: other menus find everybody in place.</summary>
     void Look(Spot spot, Vector3 stand)
     {
         SetView(RoomView);

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and whoever is touched
-/// reacts.
+/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and a touch makes them
+/// react.
 /// </summary>
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {

@@ -142,7 +142,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer);
     }
 
-    /// <summary>Whoever pushes to the left wants the next one.</summary>
+    /// <summary>A push to the left leads to the next one.</summary>
     (int Banner, int Side) Neighbour =>
         pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
 

@@ -7,7 +7,7 @@ public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
 
-    /// <summary>What has led here. It would stand before whoever is on the stage.</summary>
+    /// <summary>What has led here. It would stand before the golfers on the stage.</summary>
     UIPopupBase[] covered = [];
 
     /// <summary>What lies behind those; null if the menus weren't blurred.</summary>
@@ -33,7 +33,7 @@ public abstract class UIStagePopup : UIPopupBase
     }
 
     /// <summary>
-    /// What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.
+    /// What has led here may have blurred the menus, and leaves when it closes. The golfers on the stage must be seen again then.
     /// </summary>
     protected override void OnFrame()
     {
@@ -55,7 +55,7 @@ public abstract class UIStagePopup : UIPopupBase
             if (popup != null) popup.Alpha = 1f;
         restore();
         Windows.CurrentMenuBase?.OnExitMenuBlur(); // hides the stage again, if it did before
-        Changes.Mark(); // whoever should have come onto the stage meanwhile comes now
+        Changes.Mark(); // a golfer who should have come onto the stage meanwhile comes now
         base.OnClose(isForceClose, isAnimationSkip);
         if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);
     }

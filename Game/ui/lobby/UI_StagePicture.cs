@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows whoever stands on the lobby's stage before the painted picture of a menu, instead of on the tee. Each has a shadow at its feet.
+/// Shows those who stand on the lobby's stage before the painted picture of a menu, instead of on the tee. Each has a shadow at its feet.
 /// </summary>
 public sealed class UI_StagePicture : Component
 {

@@ -16,7 +16,7 @@ public sealed class Q4InputField : InputField
 
     protected override bool MayFocus => press.Allowed;
 
-    /// <summary>Whoever is asked something while he writes doesn't answer it by sending what he has written so far.</summary>
+    /// <summary>A question that comes while the player writes isn't answered by the key that sends the line.</summary>
     protected override bool MaySubmit =>
         UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetAbove<UIPopupBase>();
 

@@ -42,7 +42,7 @@ public sealed class UIMenuBlur : Component
 
     public void OnEnableBackground(bool enable) => blurBackground.Object.Active = enable;
 
-    /// <summary>Takes a picture without showing it: whoever asks finds it in <see cref="BlurTexture"/>.</summary>
+    /// <summary>Takes a picture without showing it: the caller finds it in <see cref="BlurTexture"/>.</summary>
     public void RenderBlurOneShot(float size) => ScreenPhoto.Request(size, picture =>
     {
         BlurTexture = picture;

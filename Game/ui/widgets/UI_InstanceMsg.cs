@@ -86,9 +86,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         Alpha = left / FadeTime;
     }
 
-    /// <summary>
-    /// Whoever is back reads what he was told last: a friend may have left his room, or the tour be over for which he plays.
-    /// </summary>
+    /// <summary>A player who comes back reads the last one: a friend may have left the room, or the tour be over.</summary>
     protected override void OnPaused(bool paused)
     {
         if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, UntilRepeated, AutoCloseTime);

@@ -5,7 +5,7 @@ public partial class CPlayerBase
 {
     SceneObject? m_pShopAppearEffectA;
 
-    /// <summary>For the lobby only: whoever arrives in a round has the effect of that movement.</summary>
+    /// <summary>For the lobby only: in a round the arrival has the effect of its own movement.</summary>
     void LoadEffect(bool ingameanimator)
     {
         UnloadEffect();

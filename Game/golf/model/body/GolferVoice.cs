@@ -11,7 +11,7 @@ public sealed class GolferVoice
     /// <summary>The real time at which this golfer last said something.</summary>
     public double m_fAnimationVoiceTime { get; private set; }
 
-    /// <summary>Results of a hole are worth a word, whoever else is speaking.</summary>
+    /// <summary>Results of a hole are worth a word, even if somebody else is speaking.</summary>
     static bool HasPriority(PLAYERANIMATION ani) => ani is PLAYERANIMATION.PA_APPEAR or PLAYERANIMATION.PA_PUTTERLONG_SUCCESS
         or (>= PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS and <= PLAYERANIMATION.PA_HOLE_DOUBLEBOGEY)
         or PLAYERANIMATION.PA_SUBRESULT_HAPPY or PLAYERANIMATION.PA_SUBRESULT_SAD;

@@ -70,7 +70,7 @@ public sealed partial class CPhysics
         return true;
     }
 
-    /// <summary>Whoever films the whirlwind wants its ball in the cup.</summary>
+    /// <summary>A film of the whirlwind needs its ball in the cup.</summary>
     bool IsFilmedAfterTornado(float now) => Engine.m_nTestUIRemoveForMovie == 2 && track.m_fTornadoDisappearTime > 0f
         && now > track.m_fTornadoDisappearTime && ball.Ground.Area <= HOLEAREA.HOLEAREA_ARROUND;
 

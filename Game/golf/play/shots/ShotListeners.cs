@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Everybody who follows the player's strokes. Whoever wants to hear of them adds a line.</summary>
+/// <summary>Everybody who follows the player's strokes. A new listener adds a line.</summary>
 static class ShotListeners
 {
     /// <summary>Managers may be made anew between two rounds, so they are asked for each time.</summary>

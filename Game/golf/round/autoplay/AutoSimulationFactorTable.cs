@@ -8,6 +8,6 @@ public sealed class AutoSimulationFactorTable
     /// <summary>How much wider than usual the shots of golfers stray.</summary>
     [ExcelKey("POW_SECTION")] public float[] pow_Section = [];
 
-    /// <summary>How likely a putt is holed, whoever plays it.</summary>
+    /// <summary>How likely a putt is holed, the same for all golfers.</summary>
     [ExcelKey("PUT_SECTION")] public float[] Put_Section = [];
 }

@@ -70,7 +70,7 @@ public sealed class CAutoPlayer : Component
         else gauge.m_eImpactZone = settled.Zone;
     }
 
-    /// <summary>Whoever takes a break misses nothing. Where a clock runs, the round goes on.</summary>
+    /// <summary>A player who takes a break misses nothing. Where a clock runs, the round goes on.</summary>
     static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null;
 
     bool IsAimSeen => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };

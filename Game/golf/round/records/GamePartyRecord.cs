@@ -10,7 +10,7 @@ public sealed class GamePartyRecord
 
     public bool IsHoleOut { get; set; }
 
-    /// <summary>Whoever plays the ball has struck it, or missed his turn: he waits until the balls change.</summary>
+    /// <summary>The ball's player has struck it, or missed the turn, and waits until the balls change.</summary>
     public bool IsStruck { get; set; }
 
     public eSCORE Score => IsHoleOut ? CUtil.GetScore(ShotCount, CTerrain.Instance.GetParNumber()) : eSCORE.SCORE_NONE;

@@ -8,7 +8,7 @@ public sealed partial class Records
 
     public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
 
-    /// <summary>Whether the golfer has played the last stroke alone, whoever plays for it since.</summary>
+    /// <summary>Whether the golfer has played the last stroke alone, even if somebody else has played for it since.</summary>
     public bool WasStruckAlone => m_isAutoPlayShotDataList is [.., true];
 
     public bool IsAutoPlayShotData => m_isAutoPlayShotDataList.Contains(true);

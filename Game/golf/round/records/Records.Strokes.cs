@@ -35,7 +35,7 @@ public sealed partial class Records
     }
 
     /// <summary>
-    /// Takes the server's word for the seconds that were saved on a hole, or before this game came: whoever comes back hasn't seen all
+    /// Takes the server's word for the seconds that were saved on a hole, or before this game came: a game that comes back hasn't seen all
     /// strokes.
     /// </summary>
     public void SettleRemainTime(int saved)

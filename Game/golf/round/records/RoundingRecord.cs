@@ -159,9 +159,7 @@ public class RoundingRecord
         return sum;
     }
 
-    /// <summary>
-    /// The golfer takes the address. Whoever watches the round later sees all that it holds, wherever that has come from.
-    /// </summary>
+    /// <summary>The golfer takes the address. Those who watch the round later see all that it holds, wherever that has come from.</summary>
     public void TakeAddress(bool isAutoPlaying)
     {
         mRecords.SetAddressTime(isAutoPlaying);

@@ -150,7 +150,7 @@ public sealed partial class CNetwork
         if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
         participant.SetJoinInfo(msg.joinInfo);
         participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
-        participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // whoever is back has all his time
+        participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // a player who is back has the whole time
         MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
     }
 
@@ -235,7 +235,7 @@ public sealed partial class CNetwork
             return;
         RoundSave.InitSaveData();
         ForgetPing();
-        Room.ObserverUserCount = 0; // whoever has waited to look on takes his seat anew
+        Room.ObserverUserCount = 0; // watchers who have waited take their seats anew
         Room.SetMultiGameMode();
         Room.SetParty();
         eGAME_RULE rule = Room.MultiGameMode switch
@@ -287,7 +287,7 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 
-    /// <summary>Whoever changes something in the moment in which the match begins plays what was agreed, and sees so.</summary>
+    /// <summary>A host who changes something in the moment in which the match begins plays what was agreed, and sees so.</summary>
     void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg)
     {
         if (msg.err != (ushort)NERR_BAD_PLAYER_STATE) Accept(msg);

@@ -61,7 +61,7 @@ public sealed partial class NetParty
     /// <summary>The ball that a member has brought, in the order in which they came.</summary>
     public int BallOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
-    /// <summary>Who has brought a ball. It keeps its look whoever plays it.</summary>
+    /// <summary>Who has brought a ball. It keeps its look when the partner plays it.</summary>
     public NetPlayer? BringerOf(int ballIndex) => members.Find(member => BallOf(member) == ballIndex);
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;

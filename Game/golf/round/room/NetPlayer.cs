@@ -31,7 +31,7 @@ public partial class NetPlayer : NetPlayerBase
         }
     }
 
-    /// <summary>Goes on with a round that was kept. Whoever played it, nobody swings on its own before its golfer does.</summary>
+    /// <summary>Goes on with a round that was kept. Even after automatic play, nobody swings alone before the golfer does.</summary>
     public void TakeUpRound(RoundingRecord record) => (mRoundingRecords, IsAutoPlaying) = (record, false);
 
     public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;

@@ -72,7 +72,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public virtual eCHAR_TYPE CharType => StrikerIndex < mlstDeck.Count ? mlstDeck[StrikerIndex].charType : eCHAR_TYPE.NONE;
 
-    /// <summary>The place in the play deck of whoever strikes.</summary>
+    /// <summary>The place in the play deck of the golfer who strikes.</summary>
     public int StrikerIndex => mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
 
     public bool IsFriendChar() => isFriendCharDeckIndex(mCurDeckIndex);

@@ -48,7 +48,7 @@ public sealed class NetPlayerMy : NetPlayer
         ReplaceDeck(deck);
     }
 
-    /// <summary>Whoever has helped the player doesn't help in the next round, nor do the treats of this one.</summary>
+    /// <summary>A golfer who has helped the player doesn't help in the next round, nor do the treats of this one.</summary>
     public override void Clear()
     {
         base.Clear();

@@ -113,7 +113,7 @@ public sealed partial class RoomManager
             || QuestManager.AsksForBirdPoints
             || RoundMissions.CheckCategory(INGAME_MISSION_TYPE.BIRDPOINT));
 
-    /// <summary>Where boxes lie about, for whoever can find them.</summary>
+    /// <summary>Where boxes lie about, for golfers who can find them.</summary>
     public bool IsShowFieldBoxCount => !HidesExtras && !IsObserverMode && (IsRankedMatch || IsClanWarMatchMode);
 
     public bool IsRoomReady => roomState == eROOM_STATE.ROOM_STATE_READY;

@@ -110,7 +110,7 @@ public sealed partial class RoomManager
         return result;
     }
 
-    /// <summary>The own participant gives the match up: whoever is left has won.</summary>
+    /// <summary>The own participant gives the match up: the one who is left has won.</summary>
     public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResultForSingleMatchGiveUp()
     {
         CloseHole();
@@ -125,7 +125,7 @@ public sealed partial class RoomManager
         return result;
     }
 
-    /// <summary>Whoever gives up may not have begun the hole yet.</summary>
+    /// <summary>A player who gives up may not have begun the hole yet.</summary>
     static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player)
     {
         Record? hole = player.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex());

@@ -19,7 +19,7 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
         if (!next.IsTagChange) player.NextTurn(next.HoleIndex, next.ShotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
         CPlayer? before = CPlayerManager.CurPlayerInstance();
-        if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // whoever plays on comes to the ball by himself
+        if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // a golfer who plays on comes to the ball anyway
         // the one before may have played alone
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);

@@ -75,7 +75,7 @@ public sealed partial class CNetwork
         if (msg.err != 0) mSeqProcess.Clear();
     }
 
-    /// <summary>The scene starts the hole. Whoever looks on and is late hears it again there.</summary>
+    /// <summary>The scene starts the hole. A watcher who is late hears it again there.</summary>
     void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
         if (CEngine.Instance!.SkipPause()) PushFrontRcvPacket(msg);

@@ -37,7 +37,7 @@ public sealed partial class SceneMainGame
         else ShowRoundResult();
     }
 
-    /// <summary>A lesson has no score card. Whoever has passed only some of its holes may keep them or try again.</summary>
+    /// <summary>A lesson has no score card. A player who has passed only some of its holes may keep them or try again.</summary>
     void FinishLesson()
     {
         LearningModeManager lessons = Tricks;
@@ -58,7 +58,7 @@ public sealed partial class SceneMainGame
         }
     }
 
-    /// <summary>Whoever thinks about it until the trick has closed can't try it any more, and keeps what he has.</summary>
+    /// <summary>Once the trick has closed, it can't be tried any more, and the player keeps what there is.</summary>
     void TryLessonAgain()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed)

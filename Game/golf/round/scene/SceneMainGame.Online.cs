@@ -33,7 +33,7 @@ public sealed partial class SceneMainGame
         SceneLogin.FadeBack(static () =>
         {
             Network.DisconnetServer();
-            Room.IsRoomBreak = true; // whoever finds back is told anew who is there
+            Room.IsRoomBreak = true; // a player who finds back is told anew who is there
             Login.isAutoReConnect = true;
         });
     }
@@ -45,14 +45,14 @@ public sealed partial class SceneMainGame
         Room.CurGameRule?.WatchOthers();
     }
 
-    /// <summary>Whoever watches somebody whose line breaks sees another one who still plays, or else that he is waited for.</summary>
+    /// <summary>When the line of a player breaks, watchers see another one who still plays, or else that the game waits.</summary>
     void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
         if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule)
             Room.CurGameRule?.WatchOthers();
     }
 
-    /// <summary>Somebody has loaded the hole. Whoever waits for him, or for another one, sees him now.</summary>
+    /// <summary>Somebody has loaded the hole. Watchers who wait for a player see this one now.</summary>
     static void StopWaiting(long player)
     {
         if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } watched

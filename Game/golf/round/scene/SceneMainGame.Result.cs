@@ -34,7 +34,7 @@ public sealed partial class SceneMainGame
         else EndPaidRound();
     }
 
-    /// <summary>Whoever gives a match of the season up sees what that has cost.</summary>
+    /// <summary>A player who gives a match of the season up sees what that has cost.</summary>
     static bool HasLostByLeaving => Room.IsRankedMatch && Room.Host.IsSingleMatchGiveUp;
 
     /// <summary>

@@ -87,7 +87,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void OnExit(SceneBase? newScene)
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
-        sharedResult?.Stop(); // whoever leaves in that moment reads no score card in the lobby
+        sharedResult?.Stop(); // a player who leaves in that moment reads no score card in the lobby
         untold = null; // the next round has nothing to tell of this one
         (m_bFirstUpdate, isHoleReady, golferWait) = (true, false, 0f);
         Eye.ChangeState(nameof(TempCamera)); // a map that is still open would close with its sound when the next round begins
@@ -144,7 +144,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         if (Room.IsShared && (golfer.IsHoleOut() || golfer.AwaitsPartner))
         {
-            golfer.TurnStartTime = msg.startTime; // whoever is watched has no more time
+            golfer.TurnStartTime = msg.startTime; // the player who is watched has no more time
             WatchOthers(golfer);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What abilities add to bird points. The golfers of a team help each other, whoever strikes.</content>
+/// <content>What abilities add to bird points. All golfers of a team help the one who strikes.</content>
 public sealed partial class InGameDataManager
 {
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
@@ -9,13 +9,13 @@ public sealed partial class InGameDataManager
     /// <summary>What all that pays more adds to single kinds of shots.</summary>
     RoundBonus bonus = new();
 
-    /// <summary>What helps all of the player's golfers, whoever brings it. Nothing counts twice.</summary>
+    /// <summary>What helps all of the player's golfers, whichever of them brings it. Nothing counts twice.</summary>
     public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
 
     /// <summary>What a room has in common: members of a clan help each other.</summary>
     public IReadOnlyList<AbilityData> ClubAbilities { get; set; } = [];
 
-    /// <summary>The ability that gives whoever plays next for the player a special skill; 0 for none.</summary>
+    /// <summary>The ability that gives the player's next golfer a special skill; 0 for none.</summary>
     public long m_nNextTurnGetSpecialSkillAbilityIdx;
 
     /// <summary>The bonus on the round's whole sum, in percent.</summary>

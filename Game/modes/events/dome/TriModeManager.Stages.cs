@@ -80,7 +80,7 @@ public sealed partial class TriModeManager
         UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
     }
 
-    /// <summary>Whoever isn't a friend any more has left the way.</summary>
+    /// <summary>Players who aren't friends any more have left the way.</summary>
     public IReadOnlyList<FriendInfo> GetFriends(int stage) =>
         [.. (friends.GetValueOrDefault(stage) ?? []).Select(Friends.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One stop on the way up: done, next, or still closed. Whoever of the friends stands there is seen beside it.</summary>
+/// <summary>One stop on the way up: done, next, or still closed. Friends who stand there are seen beside it.</summary>
 public sealed class UITriModeStageCell : Component
 {
     public SceneObject m_Cleared;

@@ -83,7 +83,7 @@ public sealed class UI_EventModeMain : UIMenuBase
         if (HasWayIn) Windows.ChangeMenu(Fairs.GetStageMenuMode());
     }
 
-    /// <summary>Whoever has come to see the fair can be asked about it.</summary>
+    /// <summary>Golfers who have come to see the fair can be asked about it.</summary>
     public void OnClickGuest() => Windows.ShowNarrationShop();
 
     public void OnClickShopButton() => Windows.ShowEventModeShop();

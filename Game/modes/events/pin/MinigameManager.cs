@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The near-pin game and its seasons: a few balls from one place, and whoever leaves least to the pin leads.</summary>
+/// <summary>The near-pin game and its seasons: a few balls from one place, and the one who leaves least to the pin leads.</summary>
 public sealed partial class MinigameManager : Singleton<MinigameManager>
 {
     static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);

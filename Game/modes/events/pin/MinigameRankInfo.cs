@@ -5,7 +5,7 @@ public sealed class MinigameRankInfo
 {
     public long vexaKey;
 
-    /// <summary>Whoever plays now: the list may be older than his login.</summary>
+    /// <summary>The player of this game: the list may be older than the login.</summary>
     public bool myPlayer => vexaKey == Login.playerID;
 
     public string teamName = "";

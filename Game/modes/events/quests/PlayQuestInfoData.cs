@@ -15,7 +15,7 @@ public sealed class PlayQuestInfoData
     [ExcelKey("MAIN_MISSION_ID")] public int mainMissionIndex;
     [ExcelKey("SUB_MISSION_ID")] public int subMissionIndex;
 
-    /// <summary>The main mission of whoever has done it before; 0 to keep the first one.</summary>
+    /// <summary>The main mission for players who have done it before; 0 to keep the first one.</summary>
     [ExcelKey("CLEARED_MISSION_ID")] public int clearedMissionIndex;
 
     [ExcelKey("SPECIAL_RULE_GROUP_ID")] public int specialRuleIndex;

@@ -13,7 +13,7 @@ public sealed partial class PlayQuestManager
         _ => null,
     };
 
-    /// <summary>Whoever has done a task before may find another mission in it.</summary>
+    /// <summary>Players who have done a task before may find another mission in it.</summary>
     public static bool IsCleared(int questIndex, eSINGLE_GAME_MODE mode) => mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.GetClearedStage(questIndex),

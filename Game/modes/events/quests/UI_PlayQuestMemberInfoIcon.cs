@@ -19,7 +19,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Whole metres of the driver: whoever is shown as far as is wanted must be enough.</summary>
+    /// <summary>Whole metres of the driver: a golfer who is shown as far as is wanted must be enough.</summary>
     int Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / CharacterStats.Point;
 
     /// <param name="turn">0 where golfers have no turns.</param>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whoever has learned all that there is for now chooses how to go on: lessons once more, or training.</summary>
+/// <summary>A player who has learned all that there is for now chooses how to go on: lessons once more, or training.</summary>
 public sealed class UI_TrainingEntrance : UIPopupBase
 {
     public void OnClickLesson() => Go(eMENU_MODE.TUTORIAL_TIP_MODE);

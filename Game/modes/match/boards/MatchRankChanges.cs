@@ -4,7 +4,8 @@ namespace Plumefrolic;
 
 /// <summary>
 /// How places have changed since the player last looked, half an hour ago or more. Each board keeps two looks: the last, and the one before
-/// it, with which it is compared. Whoever comes back within the first half hour of a season is told what has changed since his first look.
+/// it, with which it is compared. A player who comes back within the first half hour of a season is told what has changed since the first
+/// look.
 /// </summary>
 public sealed class MatchRankChanges
 {

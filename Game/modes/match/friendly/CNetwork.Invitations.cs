@@ -19,10 +19,10 @@ public sealed partial class CNetwork
     readonly Queue<bool> repliesToFriends = [], repliesToPartners = [];
 
     /// <summary>
-    /// One question at a time: whoever else asks meanwhile hears at once that the player can't come. So does everybody but the host whom
-    /// the player has told in the chat that he comes.
+    /// One question at a time: others who ask meanwhile hear at once that the player can't come. So does everybody but the host whom the
+    /// player has told in the chat that he comes.
     /// </summary>
-    /// <param name="isFree">The player could follow him from where he is.</param>
+    /// <param name="isFree">The player could follow the host at once.</param>
     bool MayAsk(long host, bool isFree)
     {
         bool isTaken = Chat.AcceptedHost is not 0 and var expected ? host != expected
@@ -67,7 +67,7 @@ public sealed partial class CNetwork
 
     static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
 
-    /// <summary>Whoever asks needn't wait for a player who is busy now.</summary>
+    /// <summary>Nobody needs to wait for a player who is busy now.</summary>
     public static void RejectInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject();
 
     void OnGameAnsFriendlyModeInvite(sGAME_ANS_FRIENDLY_MODE_INVITE msg)
@@ -89,7 +89,7 @@ public sealed partial class CNetwork
         else if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(msg.friendVexakey);
     }
 
-    /// <summary>Whoever can't come says so at once, and isn't troubled.</summary>
+    /// <summary>A player who can't come says so at once, and isn't troubled.</summary>
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
@@ -126,7 +126,7 @@ public sealed partial class CNetwork
     /// <summary>The friend has answered: the host makes room for him, or already has.</summary>
     void OnGameNotFriendlyModeInviteAccept(sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT msg)
     {
-        if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // whoever is on his way can't be asked again
+        if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // a guest on the way can't be asked again
         if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
         {
             if (!msg.isAccept) TellBusy();

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Who was asked to a room, and whether the player may be asked to one himself.</content>
 public sealed partial class FriendlyMatchManager
 {
-    /// <summary>Whoever says nothing for so long doesn't come.</summary>
+    /// <summary>A guest who says nothing for so long doesn't come.</summary>
     const double LongestSilence = 20;
 
     /// <summary>When each of them was asked.</summary>
@@ -52,8 +52,8 @@ public sealed partial class FriendlyMatchManager
         if (MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
     }
 
-    /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around or tells him a story.</summary>
-    /// <param name="isForTwo">The player is asked to a room for two. Whoever has opened one himself, and has asked nobody there, may still
+    /// <summary>The player is in a room, on a course, or on the way to one, or in the middle of a guide or a story.</summary>
+    /// <param name="isForTwo">The player is asked to a room for two. A host who has opened one, and has asked nobody there, may still
     /// come.</param>
     public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
         IsAmongOthers && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })

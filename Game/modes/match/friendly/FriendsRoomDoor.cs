@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The room for several has no menu without a room: whoever comes alone opens one first, and is led in when it is there. Who comes back
-/// from a round finds his room again, if it still stands.
+/// The room for several has no menu without a room: a player who comes alone opens one first, and is led in when it is there. After a round
+/// it is found again, if it still stands.
 /// </summary>
 sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
 {

@@ -85,7 +85,7 @@ public sealed partial class UI_FriendlyMatchRoom
         CancelInviting();
     }
 
-    /// <summary>Whoever has accepted already can't be asked out again.</summary>
+    /// <summary>A guest who has accepted already can't be asked out again.</summary>
     public override void OnClickCancelInviting()
     {
         if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();

@@ -69,7 +69,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         base.OnExit();
     }
 
-    /// <summary>Whoever has just asked the player hears from the server that he is gone.</summary>
+    /// <summary>The host who has just asked the player hears of it from the server.</summary>
     protected override void SayGoodbye(Action leave)
     {
         Friendly.ForgetWay();
@@ -108,7 +108,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 
-    /// <summary>The host has chosen something else. Whoever has got ready in this very moment hasn't seen it.</summary>
+    /// <summary>The host has chosen something else. A guest who has got ready in this very moment hasn't seen it.</summary>
     void TellChange(sGAME_NOT_ROOM_SETTING setting)
     {
         if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
@@ -127,8 +127,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
 
     /// <summary>
-    /// Whoever stays is the host from now on. Whoever has followed the other one goes at once, or he would see himself stand in that one's
-    /// place.
+    /// The one who stays is the host from now on. A guest who has followed the host somewhere else goes at once, or would stand in the
+    /// host's place.
     /// </summary>
     public void LeaveOtherPlayer(long key)
     {
@@ -145,7 +145,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Refresh();
     }
 
-    /// <summary>Whoever looks on has nobody left to follow.</summary>
+    /// <summary>Watchers have nobody left to follow.</summary>
     protected override void GetOut()
     {
         bool looksOn = LooksOn;
@@ -171,7 +171,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
-    /// <summary>What the host has chosen, for whoever comes and for whoever is there.</summary>
+    /// <summary>What the host has chosen, for guests who come and for those who are there.</summary>
     public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(Friendly.FriendlyMatchOption);
 
     public override bool IsAlone => Other is null;

@@ -76,7 +76,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         return lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
     }
 
-    /// <summary>By the time that has passed: whoever has more points and a lower place comes to an end too.</summary>
+    /// <summary>By the time that has passed: a player with more points and a lower place comes to an end, too.</summary>
     protected override void OnFrame()
     {
         if (!IsEntered || isOver) return; // the picture behind it is still being taken

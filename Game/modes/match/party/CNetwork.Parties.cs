@@ -40,7 +40,7 @@ public sealed partial class CNetwork
         else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
     }
 
-    /// <summary>Whoever was asked by way of a chat has said yes there.</summary>
+    /// <summary>A player who was asked by way of a chat has said yes there.</summary>
     void OnGameNotPartyInvite(sGAME_NOT_PARTY_INVITE msg)
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
@@ -138,7 +138,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyMemberKick(sGAME_ANS_PARTY_MEMBER_KICK msg) => Accept(msg);
 
-    /// <summary>Whoever is on a course hears of it afterwards.</summary>
+    /// <summary>A player on a course hears of it afterwards.</summary>
     void OnGameNotPartyMemberKick(sGAME_NOT_PARTY_MEMBER_KICK msg)
     {
         if (!IsMe(msg.kickedMemberVexaKey)) SwitchRoom?.LeaveOtherPlayer(isForceKick: true);

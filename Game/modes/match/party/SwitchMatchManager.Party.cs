@@ -9,9 +9,7 @@ public sealed partial class SwitchMatchManager
     /// <param name="best">The highest grade that somebody has ever had.</param>
     public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
 
-    /// <summary>
-    /// Whoever has come to where pairs are made, and has asked nobody there himself, may still become somebody's partner.
-    /// </summary>
+    /// <summary>A player who has come to where pairs are made, and has asked nobody there, may still become somebody's partner.</summary>
     public static bool MayFollow =>
         UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
 

@@ -69,7 +69,7 @@ public sealed partial class UI_SwitchMatchRoom
         Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
     }
 
-    /// <summary>Whoever doesn't answer or come in time isn't waited for. A channel has all the time that the player has.</summary>
+    /// <summary>A partner who doesn't answer or come in time isn't waited for. A channel has all the time that the player has.</summary>
     protected override void OnFrame()
     {
         if (clock.Ticks()) Matches.CloseOldSeason();
@@ -100,7 +100,7 @@ public sealed partial class UI_SwitchMatchRoom
     public void OnClickReady()
     {
         if (!Bag.CheckRoomForGear()) return;
-        CNetwork.RejectInvitation(); // whoever asks needn't wait
+        CNetwork.RejectInvitation(); // those who ask needn't wait
         isReadyForPartner = !IsAlone;
         SayReady(isReady: true);
     }
@@ -109,7 +109,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
 
-    /// <summary>A match would begin without somebody who has turned away. Whoever was asked may still come.</summary>
+    /// <summary>A match would begin without somebody who has turned away. A partner who was asked may still come.</summary>
     protected override void OnPaused(bool paused)
     {
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;

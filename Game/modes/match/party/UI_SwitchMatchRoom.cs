@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where pairs are made for switch matches: a friend is asked in, or the server finds a partner for whoever is ready alone. When both are
-/// ready, it looks for another pair.
+/// Where pairs are made for switch matches: a friend is asked in, or the server finds a partner for a player who is ready alone. When both
+/// are ready, it looks for another pair.
 /// </summary>
 public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage // named again, as partners send emoticons in their own way
 {
@@ -72,7 +72,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         Refresh();
     }
 
-    /// <summary>Whoever has just asked the player hears from the server that he is gone.</summary>
+    /// <summary>The player's new partner hears of it from the server.</summary>
     protected override void SayGoodbye(Action leave)
     {
         Friendly.ForgetWay();

@@ -17,8 +17,8 @@ public sealed class UIProgress : UIMenuBase
     public override Metadata Bookmark => new() { { "progressType", m_Tabs.Current } };
 
     /// <summary>
-    /// What is said of team matches while nobody can play them; null while they can. Whoever came in between two seasons hears of the new
-    /// one when he comes again.
+    /// What is said of team matches while nobody can play them; null while they can. A player who came in between two seasons hears of the
+    /// new one at the next visit.
     /// </summary>
     static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
         : TeamMatches.CheckTeamMatchFinishTime() || TeamMatches.ServerInfoData.seasonId == 0 ? "TEAMMATCH_PROGRESS_CLOSE" : null;

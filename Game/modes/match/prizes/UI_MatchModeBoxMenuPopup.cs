@@ -56,7 +56,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         if (Box is { } box) Windows.ShowOdds(box.rewardID);
     }
 
-    /// <summary>Whoever has no room makes some first: he would play no match with what comes beyond it.</summary>
+    /// <summary>A player without room makes some first: what comes beyond it couldn't be used in a match.</summary>
     public void OnClickOpen()
     {
         if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1))

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Finds somebody to play against: a round that was recorded on the holes of the match, as good as the player's points say. Whoever it was
-/// plays under another name and in other clothes. If the server has none, a golfer of the house comes and plays the holes anew: nobody
-/// is sent home.
+/// Finds somebody to play against: a round that was recorded on the holes of the match, as good as the player's points say. Its player
+/// appears under another name and in other clothes. If the server has none, a golfer of the house comes and plays the holes anew: nobody is
+/// sent home.
 /// </summary>
 public sealed class MatchOpponent
 {
@@ -27,7 +27,7 @@ public sealed class MatchOpponent
 
     public required ushort LadderPoint { get; init; }
 
-    /// <summary>Of the golfer. Whoever comes from a recording is as far as the player's own.</summary>
+    /// <summary>Of the golfer. A golfer from a recording is as far as the player's own.</summary>
     public int Level { get; init; } = Golfers.GetHaveCharacterSlot(Golfers.GetCharacterDeck(eDeckType.match)[0])?.level ?? 1;
 
     /// <summary>The account of somebody who plays himself.</summary>

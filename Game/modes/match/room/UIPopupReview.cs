@@ -3,7 +3,7 @@ using static Q4.eReviewState;
 namespace Plumefrolic;
 
 /// <summary>
-/// Asks whether the player enjoys the game. Whoever does is asked to tell others in the store, and whoever doesn't to tell the makers.
+/// Asks whether the player enjoys the game. Players who do are asked to tell others in the store, and those who don't to tell the makers.
 /// </summary>
 public sealed class UIPopupReview : UIPopupBase
 {

@@ -22,7 +22,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>The server has been asked to open the round, or the player turns back: either way it is decided.</summary>
     bool isOff;
 
-    /// <summary>Whoever has played a match, or left one, knows how it goes.</summary>
+    /// <summary>A player who has played a match, or left one, knows how it goes.</summary>
     public static bool IsWanted => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
 
     public static Metadata FirstMatch => new() { { keyActId, FirstAct } };

@@ -16,7 +16,7 @@ public sealed class UI_MatchCard : Component
         m_Emblem.Init(grade, points);
     }
 
-    /// <summary>Among all. Only the highest grades go by it, and whoever hasn't played this season has none.</summary>
+    /// <summary>Among all. Only the highest grades go by it, and players who haven't played this season have none.</summary>
     public void ShowPlace(int place)
     {
         if (place > 0) m_Emblem.SetMasterRanking(place);

@@ -54,7 +54,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
         if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
     }
 
-    /// <summary>Whoever is in a hurry doesn't see them arrive.</summary>
+    /// <summary>A player in a hurry doesn't see them arrive.</summary>
     protected override void OnDisabled()
     {
         underway = 0;

@@ -118,7 +118,7 @@ public sealed partial class UI_MatchModeRoom
         if (IsSearching && !IsOnTheWay) TurnBack();
     }
 
-    /// <summary>Players meet here. Whoever has turned to another window on the way is none of them.</summary>
+    /// <summary>Players meet here. A player who has turned to another window on the way is none of them.</summary>
     public void Arrive()
     {
         if (!DeviceNotices.IsSeen && LooksForPeople) MissMatch();

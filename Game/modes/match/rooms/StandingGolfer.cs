@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Who stands at a place of a room's picture, and in what. Whoever hasn't changed stays as he is, however often the room is drawn.
+/// Who stands at a place of a room's picture, and in what. A golfer who hasn't changed stays, however often the room is drawn.
 /// </summary>
 struct StandingGolfer
 {

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// A menu on the server where players meet. Whoever leaves it for another menu goes back to the server of the lobby's games first; a round
-/// stays among the others.
+/// A menu on the server where players meet. A player who leaves it for another menu goes back to the server of the lobby's games first; a
+/// round stays among the others.
 /// </summary>
 public abstract class UIMeetingMenu : UIMenuBase
 {
@@ -85,7 +85,7 @@ public abstract class UIMeetingMenu : UIMenuBase
         else
         {
             IsGoing = true;
-            Chat.EndInvitation(); // the way back takes a while, and whoever came now would find nobody
+            Chat.EndInvitation(); // the way back takes a while, and a guest who came now would find nobody
             SayGoodbye(() => GoBack(changeAction));
         }
     }

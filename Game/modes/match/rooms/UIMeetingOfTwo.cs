@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where two find each other: the player's golfer stands at the left, at the right whoever was asked and has come.</summary>
+/// <summary>Where two find each other: the player's golfer stands at the left, at the right that of the guest who has come.</summary>
 public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 {
     public UIMeetingSide m_MySide;

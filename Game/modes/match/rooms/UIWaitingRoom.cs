@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where several wait for a round: a list of who is there, and in the middle whoever is looked at. The owner begins when all others are
-/// ready.
+/// Where several wait for a round: a list of who is there, and in the middle the golfer of the one who is chosen. The owner begins when all
+/// others are ready.
 /// </summary>
 public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
 {
@@ -40,7 +40,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     /// <summary>The first who isn't ready yet.</summary>
     static NetPlayer? Awaited => Room.Players.FirstOrDefault(static player => !player.IsRoomReady && !Room.IsMaster(player.userVexaKey));
 
-    /// <summary>Whoever has said that he is ready doesn't walk away.</summary>
+    /// <summary>A player who has said "ready" doesn't walk away.</summary>
     protected bool MayLeave => !IsStarting && (IsOwner || !Own.IsRoomReady);
 
     /// <summary>The back button belongs to what covers the room.</summary>

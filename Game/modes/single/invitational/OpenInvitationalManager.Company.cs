@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>Whoever is near the player on the list plays beside him, as he has played the same round.</content>
+/// <content>A rival who is near the player on the list plays along, as in the same round before.</content>
 public sealed partial class OpenInvitationalManager
 {
     /// <summary>Seconds after which the player tees off alone.</summary>

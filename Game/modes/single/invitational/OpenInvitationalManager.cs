@@ -141,7 +141,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) =>
         endSpecialRewards.GetValueOrDefault(prize);
 
-    /// <summary>Whoever plays the first round of a week plays all of it.</summary>
+    /// <summary>A player who plays the first round of a week plays all of it.</summary>
     public bool IsTeamFixed => MainInfo.roundInfos.Any(static round => round.playCount > 0);
 
     public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? Golfers.GetCharacterDeck(eDeckType.openInvitation)

@@ -55,7 +55,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         else StartIngame();
     }
 
-    /// <summary>Whoever plays the first round plays all of the week: it is worth a look before.</summary>
+    /// <summary>A player who plays the first round plays all of the week: it is worth a look before.</summary>
     public void ShowHoles() => UIWindowManager.Instance?.ShowInvitationalHoles(m_roundIndex);
 
     void Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) =>

@@ -32,7 +32,7 @@ public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
 
     public enum eSTATE_TYPE
     {
-        /// <summary>Whoever tees off now plays the whole week.</summary>
+        /// <summary>A player who tees off now plays the whole week.</summary>
         FIRST_GAME = 1,
         LOW_STATS = 2,
         TIME_WARNING = 3,

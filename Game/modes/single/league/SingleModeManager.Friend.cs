@@ -20,7 +20,8 @@ public sealed partial class SingleModeManager
     public DateTime RestsUntil(FriendInfo friend) => friend.SelectedTime.AddMinutes(GetDefinedValue("FRIEND_CHA_USE_RESET"));
 
     /// <summary>
-    /// Whoever comes along on a round outside the league is kept with its season, too: a round that was cut off goes on with him.
+    /// A friend's golfer who comes along on a round outside the league is kept with its season, too: a round that was cut off goes on with
+    /// it.
     /// </summary>
     public void InviteGuest()
     {

@@ -9,7 +9,7 @@ public sealed partial class CCompetitionManager
 
     static string SnapshotOf(string kind) => $"{kind}{Login.playerID}";
 
-    /// <summary>Null also for ranks of another tour: whoever leaves before the word of welcome still has them.</summary>
+    /// <summary>Null also for ranks of another tour: a player who leaves before the word of welcome still has them.</summary>
     LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
         LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath) is { } known
             && known.uniqueID == CompetitionInfo.tourUniqueId ? known : null;

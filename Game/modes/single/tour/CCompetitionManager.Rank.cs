@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>The rank list: the rivals as the web server knows them, and the player.</content>
 public sealed partial class CCompetitionManager
 {
-    /// <summary>Whoever has no round is last, with everybody else who has none.</summary>
+    /// <summary>Players without a round are last, all together.</summary>
     const int LastRank = SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
 
     readonly List<CCompetitionRankInfo> m_sCompetitionRankInfoList = [];
@@ -95,8 +95,7 @@ public sealed partial class CCompetitionManager
     }
 
     /// <summary>
-    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: whoever plays the tour
-    /// side by side.
+    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: the company on the tour.
     /// </summary>
     public List<CCompetitionRankInfo> GetCompetitionPlayGroupList(bool excludeAIPlayer)
     {

@@ -19,8 +19,8 @@ public sealed class UICompetitionRanks : Component
     protected override void OnStarted() => m_List.Scroll.Moved.Add(ShowWays);
 
     /// <summary>
-    /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. Whoever has
-    /// none yet sees the top.
+    /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. A player
+    /// without one yet sees the top.
     /// </summary>
     /// <param name="rule">Null while nobody knows who leads.</param>
     public void Show(IReadOnlyList<CCompetitionRankInfo> ranks, CCompetitionRule? rule)

@@ -12,7 +12,7 @@ public static class TeamMatchWindows
         Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
 
     /// <summary>
-    /// Whether a menu that the time closes may lead on now: questions and answers come first, and whoever is on his way already would come
+    /// Whether a menu that the time closes may lead on now: questions and answers come first, and a player on the way already would come
     /// twice.
     /// </summary>
     public static bool MayLeadOn(this UIWindowManager windows, eMENU_MODE menu) =>

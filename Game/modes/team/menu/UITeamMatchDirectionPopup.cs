@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Announces a new season, or the course of a match. Whoever is in a hurry may put it away.</summary>
+/// <summary>Announces a new season, or the course of a match. A player in a hurry may put it away.</summary>
 public sealed class UITeamMatchDirectionPopup : UIPopupBase
 {
     const float Seconds = 2.6f;

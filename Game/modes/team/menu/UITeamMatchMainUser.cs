@@ -42,7 +42,7 @@ public sealed class UITeamMatchMainUser : Component, IFollowsChanges
 
     public void OnClickTeam() => Menu?.InitOpponent(UserInfo);
 
-    /// <summary>Whoever knows the team needs no comparison.</summary>
+    /// <summary>A player who knows the team needs no comparison.</summary>
     public void OnClickCourseSelect()
     {
         if (TeamMatches.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");

@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         return places;
     }
 
-    /// <summary>Answers come in the order of the questions: whoever knows the golfers knows their caddie, too.</summary>
+    /// <summary>Answers come in the order of the questions: when the golfers are known, so is their caddie.</summary>
     void AskForOpponent()
     {
         isOpponentReady = false;

@@ -31,7 +31,8 @@ public sealed partial class UI_TeamMatchInGame
     }
 
     /// <summary>
-    /// The match waits on the device until the servers know of it. Whoever doesn't want to wait for that has the buttons again.
+    /// The match waits on the device until the servers know of it. The buttons are there again for a player who doesn't want to wait for
+    /// that.
     /// </summary>
     void AskAgain(eRESULT result, Action answered)
     {

@@ -120,7 +120,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             }
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }
-        while (Windows.ExistPopup) yield return null; // whoever is asked whether he gives up may still answer
+        while (Windows.ExistPopup) yield return null; // a question about giving up may still be answered
         EndGame();
     }
 

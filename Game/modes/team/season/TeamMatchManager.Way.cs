@@ -40,7 +40,7 @@ public sealed partial class TeamMatchManager
         return new TeamMatchSection(way[start], way[(start + 1)..(end < 0 ? way.Count : end + 1)]);
     }
 
-    /// <summary>Whoever has fallen below the way sees how far it is to its first point.</summary>
+    /// <summary>A player who has fallen below the way sees how far it is to its first point.</summary>
     static TeamMatchSection GetWayBack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> way) => grade?.max_lp < way[0].ladderPoint
         ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]])
         : new TeamMatchSection(way[0], [way[1]]);

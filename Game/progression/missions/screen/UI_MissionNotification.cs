@@ -60,7 +60,7 @@ public sealed class UI_MissionNotification : UIPopupBase
         new(UISpace.Size.X / 2f, hud.GetGameUI<UIRemainTime>() is { IsActive: true } ? place.Y - ClockHeight : place.Y);
 
     /// <summary>
-    /// It makes room for what comes. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.
+    /// It makes room for what comes. What can't have been read by then is told again. It stays until somebody looks at the game.
     /// </summary>
     protected override void OnFrame()
     {

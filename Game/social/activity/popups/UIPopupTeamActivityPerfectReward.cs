@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers have brought from their work. Whoever runs the place says how it went.</summary>
+/// <summary>What golfers have brought from their work. The place's keeper says how it went.</summary>
 public sealed class UIPopupTeamActivityPerfectReward : UIPopupBase
 {
     public Lettering m_rankText;

@@ -6,7 +6,7 @@ public static class ChatWindows
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => Chat.FriendNewMsgList is [.., var unread]
         ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(Chat.LastHeard);
 
-    /// <param name="friend">To whom the player wants to whisper; 0 for whoever was the last.</param>
+    /// <param name="friend">To whom the player wants to whisper; 0 for the last one.</param>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content, long friend = 0) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_Chat", new Metadata { { "content", content }, { "vexaKey", friend } });
 

@@ -5,7 +5,7 @@ public sealed partial class UI_Chat
 {
     const int NewestLines = 1;
 
-    /// <summary>Whoever has whispered stands first, then who is there.</summary>
+    /// <summary>Friends who have whispered stand first, then those who are there.</summary>
     public InfinityScrollView m_FriendList;
     public SceneObject m_FriendNoFriend;
     public Q4Text m_FriendName;

@@ -101,7 +101,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
             Clans.LookForMyClan();
             Chat.CheckClanLogDownload();
         }
-        UpdateAllNewMsg(); // whoever the player turns away from may still wait to be read
+        UpdateAllNewMsg(); // the talk that the player leaves may still wait to be read
         Refresh(toEnd: true);
     }
 
@@ -156,7 +156,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         foreach (ChatMessage row in rows)
             m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)],
                 new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
-        // a full list loses its first line: whoever reads on keeps his place
+        // a full list loses its first line: the line that is read stays in place
         if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before));
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// One connection to the chat server from its first attempt to its end. It reads on threads of its own and shares nothing with the game but
 /// the queue of what has arrived.
 /// </summary>
-/// <param name="login">Goes out before anything else can: the server sends away whoever says something without it.</param>
+/// <param name="login">Goes out before anything else can: the server ends connections that say something without it.</param>
 sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 {
     /// <summary>A server that takes nothing for so many milliseconds is gone.</summary>

@@ -17,7 +17,7 @@ public sealed partial class ClanManager
     /// <summary>The newest first.</summary>
     public List<ClanCoOpMissionLogModel> CoOpMissionLogs { get; private set; } = [];
 
-    /// <summary>Whoever has done most first.</summary>
+    /// <summary>Those who have done most first.</summary>
     public List<ClanCoOpMissionRecordModel> CoOpMissionRecords { get; private set; } = [];
 
     /// <summary>What each member gets when the work is done.</summary>

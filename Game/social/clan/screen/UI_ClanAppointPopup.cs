@@ -23,7 +23,7 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
 
     public void ShowPost(int _) => Show(fromTop: true);
 
-    /// <summary>Whoever gives several posts goes on where he was.</summary>
+    /// <summary>After one post the next is given from the same place in the list.</summary>
     void Refresh() => Show(fromTop: false);
 
     void Show(bool fromTop)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One clan and who is in it. A clan that asks first wants a line from whoever knocks.</summary>
+/// <summary>One clan and who is in it. A clan that asks first wants a line from those who apply.</summary>
 public sealed class UI_ClanJoinPopup : UIPopupBase
 {
     public UIClanInspector uiForm;
@@ -32,7 +32,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         ShowWayIn();
     }
 
-    /// <summary>Whoever can't go to the clans' menu yet would be in one without a way to it.</summary>
+    /// <summary>A player who can't go to the clans' menu yet would be in one without a way to it.</summary>
     void ShowWayIn()
     {
         string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);

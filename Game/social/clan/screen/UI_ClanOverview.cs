@@ -26,7 +26,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
         m_Place.Content = Clans.GlobalRankingList?.Find(ranked => ranked.uniqueId == clan.uniqueId) is { } place ? $"{place.rank}" : "-";
     }
 
-    /// <summary>Whoever reads further down stays there.</summary>
+    /// <summary>A player who reads further down stays there.</summary>
     void ShowMembers() => clanMemberScroll.Show(shown = Members, resetPosition: false);
 
     /// <summary>When somebody has only come, gone or begun a round, the list stays as it is.</summary>

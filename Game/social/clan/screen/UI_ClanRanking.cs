@@ -28,7 +28,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
 
     static bool IsClosed => ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
 
-    /// <summary>Whoever waits for the board sees it open.</summary>
+    /// <summary>A player who waits for the board sees it open.</summary>
     protected override void OnFrame()
     {
         if (clock.Ticks() && IsClosed != isClosed) Refresh();

@@ -21,7 +21,7 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
     static bool IsOfUse(CCashShopItemData offer) => offer.m_rewardType != eITEM_TYPE.EMOTICON
         || Emoticons.GetEmoticon(offer.m_rewardTypeID) is { IsForTeam: true };
 
-    /// <summary>A new week or month fills the shelf. Whoever waits for it sees that.</summary>
+    /// <summary>A new week or month fills the shelf. A player who waits for it sees that.</summary>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;

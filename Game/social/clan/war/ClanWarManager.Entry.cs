@@ -32,7 +32,7 @@ public sealed partial class ClanWarManager
         control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
 
     /// <summary>
-    /// In a new game the leader goes first, and later whoever the player has chosen, unless that golfer has played already.
+    /// In a new game the leader goes first, and later the golfer whom the player has chosen, unless that golfer has played already.
     /// </summary>
     void SendGolfer(Action sent)
     {

@@ -87,7 +87,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>The same for a season.</summary>
     public bool HasSeasonResult => Holds(SeasonIsOver);
 
-    /// <summary>The server tells one result at a time, games before seasons. Whoever closes one asks for the next.</summary>
+    /// <summary>The server tells one result at a time, games before seasons. Closing one asks for the next.</summary>
     public void AskForResult()
     {
         if (ClanWarResultPopup.IsOpen) return;

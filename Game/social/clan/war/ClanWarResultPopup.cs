@@ -7,7 +7,7 @@ public abstract class ClanWarResultPopup : UIPopupBase
     public static bool IsOpen => UIWindowManager.Instance is { } windows
         && (windows.GetPopup<UI_ClanWarResult>() is not null || windows.GetPopup<UI_ClanWarSeasonResultPopup>() is not null);
 
-    /// <summary>Whoever is led away while he reads hears of the next one when he comes back.</summary>
+    /// <summary>A player who is led away from one hears of the next one when the menu opens again.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);

@@ -7,7 +7,7 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
     public UI_PlayerPicture m_ProfileImg;
     public Q4Text m_Name;
 
-    /// <summary>Whoever is here can be asked along.</summary>
+    /// <summary>Members who are online can be asked along.</summary>
     public Q4Text m_Presence;
     public Q4Text m_Position;
     public Lettering m_Score;

@@ -124,9 +124,10 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>
-    /// Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.
+    /// A member who is sent away plays no more for the clan. A round that has begun goes on to its end, even if it still loads.
     /// </summary>
-    /// <returns>Whether he is led out now, to where he reads why. Whoever is on his way already has to be told otherwise.</returns>
+    /// <returns>Whether the player is led out now, to where the reason stands. A player on the way already has to be told
+    /// otherwise.</returns>
     public bool FollowClan()
     {
         if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;

@@ -10,7 +10,7 @@ public sealed class EmoticonData
     /// <summary>The picture's name.</summary>
     [ExcelKey("ANI")] public string aniPath = "";
 
-    /// <summary>Words look like whoever says them.</summary>
+    /// <summary>Words look like the golfer who says them.</summary>
     public string Picture => aniPath != "" ? aniPath : $"golfer-{charType}";
 
     /// <summary>What stands for it in a line of chat.</summary>

@@ -24,7 +24,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
-        // whoever is heard has a name: if nobody here has it but perhaps the player himself, it is known to another server
+        // every caller has a name: if nobody here has it, or only the player, it is known to another server
         if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"),
             (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)

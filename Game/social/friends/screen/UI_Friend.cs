@@ -59,7 +59,7 @@ public sealed class UI_Friend : UIMenuBase
     }
 
     /// <summary>Somebody in the house has called.</summary>
-    /// <param name="user">The name, a colon and the key. Whoever is a friend already is none to find.</param>
+    /// <param name="user">The name, a colon and the key. Friends are left out.</param>
     public void FoundBluetoothUser(string user)
     {
         if (user.Split(':') is not [var name, var number] || name == "" || !NameRule.IsPlain(name)

@@ -33,7 +33,7 @@ public sealed class UI_FriendAccept : Component
         });
     }
 
-    /// <summary>Whoever is still at the door has no room for a friend.</summary>
+    /// <summary>Those who still wait have no room for a friend.</summary>
     void TellWhoStays()
     {
         if (this == null) return;

@@ -81,7 +81,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 
     protected override void ShowMore() => m_ProfileBubble?.Active = SaysMoreOf(mInfo.friendVexaKey);
 
-    /// <summary>What else there is to do with the player. Whoever was found by name stands in no list.</summary>
+    /// <summary>What else there is to do with the player. Players who were found by name stand in no list.</summary>
     public void OnClickInfo()
     {
         if (ScrollView is not null) SayMoreOf(mInfo.friendVexaKey);

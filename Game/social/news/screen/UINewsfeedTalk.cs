@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>People talk about a piece of news, letter by letter. Whoever isn't speaking is darker. After the last line it closes.</summary>
+/// <summary>
+/// People talk about a piece of news, letter by letter. Those who aren't speaking are darker. After the last line it closes.
+/// </summary>
 public abstract class UINewsfeedTalk : UITakingPopupBase
 {
     static readonly Color BLIND_COLOR = Color.Parse("#686F76");

@@ -7,7 +7,7 @@ public sealed class UIPopupQuit : UIPopupBase
 {
     public Q4Text m_Description;
 
-    /// <summary>Whoever stays finds everything as it was: a guide leads on, and nobody strikes out of turn.</summary>
+    /// <summary>A player who stays finds everything as it was: a guide leads on, and nobody strikes out of turn.</summary>
     protected override bool FreesTouches => false;
 
     /// <summary>Lies above the ball that hops until the server answers: it may never do so.</summary>

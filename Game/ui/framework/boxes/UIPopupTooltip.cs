@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A short explanation that any touch takes away. Whoever opens it sets the words.</summary>
+/// <summary>A short explanation that any touch takes away. Its caller sets the words.</summary>
 public sealed class UIPopupTooltip : UIPopupBase
 {
     public Q4Text m_Message;

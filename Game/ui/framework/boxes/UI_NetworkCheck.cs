@@ -35,7 +35,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
         return false;
     }
 
-    /// <summary>Whoever is led to the login while it looks waits for no network there.</summary>
+    /// <summary>A player who is led to the login while it looks waits for no network there.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);

@@ -62,7 +62,7 @@ class MenuDoor(string template, params IReadOnlyList<eSERVER_GAME_REQ> questions
         if (IsOnTheWay) Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY));
     }
 
-    /// <param name="reason">Read in the lobby by whoever gets there.</param>
+    /// <param name="reason">Shown in the lobby.</param>
     protected static void StayOut(MenuChange change, string reason) => StayOut(change, windows => windows.ShowInstancePopupText(reason));
 
     /// <summary>A menu on the player's way back that has closed meanwhile leads to the lobby, or he would try it again and again.</summary>

@@ -67,7 +67,7 @@ public sealed partial class UIWindowManager
                 old.OnClose();
             }
             UIBackground.Instance?.EndScreenEffectDissolve();
-            // only now: whoever is held back, by the old menu or by the new one's door, keeps the way that was named for him
+            // only now: a change that the old menu or the new one's door holds back keeps the way that was named for it
             Topbar?.ClearCustomBackButtonStack();
             if (!change.KeepsWaysBack) Topbar?.ClearConditionalBackButtonStack();
             if (change.IsWayBack && menuStack.TryPeek(out eMENU_MODE last) && last == left) menuStack.Pop();
@@ -85,7 +85,7 @@ public sealed partial class UIWindowManager
             if (!isPrevious && menuMode != eMENU_MODE.CHARACTER_SCREENSHOT_AR) menuStack.Push(menuMode);
         }
         if (isPrevious && bookmarks.GetValueOrDefault(menuMode) is { } bookmark)
-            foreach ((string key, object? value) in bookmark) metadata.Add(key, value); // whoever leads back may have named another
+            foreach ((string key, object? value) in bookmark) metadata.Add(key, value); // the way back may have named another
         metadata.Add(UIWindowBase.RESERVED_WORD_MENU_MODE, menuMode);
         ShowMenu(PathData.UI_PREFAB_PATH, MenuDoors.Of(menuMode).TemplateFor(metadata), metadata);
     }

@@ -11,7 +11,7 @@ public sealed partial class UIWindowManager
         multiMoneyList.Count == 0 ? null : ShowMoneyBar(Bag(("gains", multiMoneyList), ("useAutoDelay", useAutoDelay)),
             UIManager.Instance!.FindCanvasLayerOfUITransform(multiMoneyList[0].startPoint));
 
-    /// <summary>Opens the panel that counts money; whoever has some to show lets it fly there.</summary>
+    /// <summary>Opens the panel that counts money; its caller lets the money fly there.</summary>
     public UI_MoneyAlarm? ShowMoneyBarOpenOnlyPopup(IReadOnlyList<eTopbarItemType> moneyList) =>
         ShowMoneyBar(Bag(("moneyList", moneyList)), UIWindowBase.EnumUIWindowType.outermostMenuLayer);
 

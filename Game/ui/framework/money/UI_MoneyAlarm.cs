@@ -102,7 +102,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
         if (flights == 0) OnClose();
     }
 
-    /// <summary>For who leaves before all is counted. Whoever waits for the last coin isn't told.</summary>
+    /// <summary>For players who leave before all is counted. Those who wait for the last coin aren't told.</summary>
     public void ForceClose()
     {
         CloseCallback = null;

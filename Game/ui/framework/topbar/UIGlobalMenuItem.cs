@@ -48,7 +48,7 @@ public sealed class UIGlobalMenuItem : Component
         m_News.Object.Active = !iconLock.Active; // nobody can go and look
     }
 
-    /// <summary>The list stays for whoever only hears what opens a menu.</summary>
+    /// <summary>The list stays while a closed door only tells what opens it.</summary>
     public void OnClickItem()
     {
         bool isHere = Windows.CurrentMenu == menuMode;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The bar along the top of every menu outside of rounds. Its back button leads up a menu. Whoever opened the menu may have named another
-/// way back, for one press, or parameters for the menus from which it was opened.
+/// The bar along the top of every menu outside of rounds. Its back button leads up a menu. The menu's caller may have named another way
+/// back, for one press, or parameters for the menus from which it was opened.
 /// </summary>
 public sealed class UI_TopBar : Component
 {

@@ -52,7 +52,7 @@ public abstract class UIMenuBase : UIWindowBase
         if (!IsInGameMenu)
         {
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{MenuMode}", loop: true);
-            SoundManager.Instance?.StopVoice(0f); // whoever was talking in the last menu
+            SoundManager.Instance?.StopVoice(0f); // somebody may still talk in the last menu
             Quests.StopTutorial();
         }
         base.OnEnter(metadata);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells about any thing, whoever owns it, wherever somebody asks.</summary>
+/// <summary>Tells about any thing, the player's own or not, from any window.</summary>
 public sealed class UI_PopupNoticeItemInfo : UIPopupBase
 {
     public UI_GearInfo gearInfo;

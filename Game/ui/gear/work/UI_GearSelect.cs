@@ -7,7 +7,7 @@ public abstract class UI_GearSelect : UIPopupBase
     public UI_GearTiles m_Tiles;
     public Q4Text EmptyMatGear;
 
-    /// <summary>Whoever has a piece and doesn't see it here learns why.</summary>
+    /// <summary>A player who has a piece and doesn't see it here learns why.</summary>
     public Q4Text m_TextWarning;
     public Q4Button m_OKButton;
 

@@ -13,7 +13,7 @@ public sealed class UICurveGauge3 : UICurveGauge
 
     protected override float CURVE_SIZE => 0.38f;
 
-    /// <summary>Whoever stops it early in a match earns nothing by that, but in a play-off.</summary>
+    /// <summary>Stopping it early in a match earns nothing, but in a play-off.</summary>
     protected override int Shuttles => Room.IsMatchRule && !CTerrain.Instance.IsExtraHole() ? 3 : base.Shuttles;
 
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,

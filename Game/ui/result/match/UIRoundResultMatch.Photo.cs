@@ -27,7 +27,7 @@ public sealed partial class UIRoundResultMatch
         TakeGradePhoto();
     }
 
-    /// <summary>Whoever cuts the gesture short gets his photo all the same.</summary>
+    /// <summary>If the gesture is cut short, the photo is taken all the same.</summary>
     void TakeGradePhoto()
     {
         if (gradePhoto is not { } photo) return;

@@ -53,7 +53,7 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
         SnapComplateCallback?.Invoke();
     }
 
-    /// <summary>How far the list has been moved. Whoever has filled it may say so anew.</summary>
+    /// <summary>How far the list has been moved. Its owner may say so anew.</summary>
     public float Turned
     {
         get => Along(Scrolled);

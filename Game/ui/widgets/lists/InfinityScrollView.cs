@@ -196,7 +196,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scroll.Speed = Vector2.Zero;
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
-        glidesTo = glidesTo is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // whoever is on the way arrives
+        glidesTo = glidesTo is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a glide that has begun arrives
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

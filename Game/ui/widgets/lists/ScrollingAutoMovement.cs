@@ -44,7 +44,7 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
         }
     }
 
-    /// <summary>Whoever takes hold of the view, or turns the wheel over it, wants to go elsewhere.</summary>
+    /// <summary>A player who takes hold of the view, or turns the wheel over it, wants to go elsewhere.</summary>
     public void OnDragReady(PointerEvent pointer) => movement?.Stop();
 
     public void OnScroll(PointerEvent pointer) => movement?.Stop();

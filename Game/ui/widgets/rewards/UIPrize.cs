@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What something brings, in a line: a small picture, and how many. Whoever rests on it is told what it is.</summary>
+/// <summary>What something brings, in a line: a small picture, and how many. A mouse that rests on it is told what it is.</summary>
 public sealed class UIPrize : Component
 {
     public Image m_Icon;

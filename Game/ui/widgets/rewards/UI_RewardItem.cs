@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows anything that a player can get. Told only what and how many, it finds the picture, the rank, the name and the words for whoever
-/// rests on it.
+/// Shows anything that a player can get. Told only what and how many, it finds the picture, the rank, the name and the words for a mouse
+/// that rests on it.
 /// </summary>
 public class UI_RewardItem : Component, IPointerDown, IPointerUp
 {

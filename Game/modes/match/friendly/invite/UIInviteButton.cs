@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Asks the friend in whose row it stands, if he plays at all now. Whoever is asked or there already isn't asked again.</summary>
+/// <summary>
+/// Asks the friend in whose row it stands, if that friend plays at all now. Friends who are asked or there already aren't asked again.
+/// </summary>
 public sealed class UIInviteButton : Component
 {
     Q4Button button;

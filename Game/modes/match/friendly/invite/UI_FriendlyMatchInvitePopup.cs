@@ -52,7 +52,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
     /// <summary>A friend has come or gone.</summary>
     public void Refresh() => Show(fromTop: false);
 
-    /// <summary>Whoever is there comes first. To switch matches only those can be asked whose grade opens them.</summary>
+    /// <summary>Friends who are there come first. To switch matches only those can be asked whose grade opens them.</summary>
     void Show(bool fromTop)
     {
         bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
@@ -129,7 +129,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         Changes.Mark(); // the room knows whether the player may leave
     }
 
-    /// <summary>Whoever asks the player in this very moment needn't be asked: both want the same.</summary>
+    /// <summary>A friend who asks the player in this very moment needn't be asked: both want the same.</summary>
     public void Invite(long friend)
     {
         if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsOpenTo(friend))

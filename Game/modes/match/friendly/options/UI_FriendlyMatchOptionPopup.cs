@@ -42,7 +42,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         ShowShared();
     }
 
-    /// <summary>The friend may have gone: whoever stays chooses from then on.</summary>
+    /// <summary>The friend may have gone: the one who stays chooses from then on.</summary>
     public void Refresh()
     {
         mOptionSettingBlock.Active = Closed is not null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A special rule that can be switched on. It tells more to whoever holds it.</summary>
+/// <summary>A special rule that can be switched on. It tells more while it is held.</summary>
 public sealed class UI_MultiFriendlyMatchOptionSpecialRuleItem : Component
 {
     public Image m_Icon;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>One thing to know of a room's round.</summary>
-/// <param name="Tip">Tells more to whoever holds it; null for what explains itself.</param>
+/// <param name="Tip">Tells more while it is held; null for what explains itself.</param>
 public readonly record struct RoomOptionItem(string Icon, string Text, Func<string>? Tip = null)
 {
     public static IEnumerable<RoomOptionItem> Of(FriendlyMatchOption option)

@@ -49,7 +49,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
 
     protected override void Refresh()
     {
-        if (IsFull) mInvitePopup.Hide(); // whoever was asked now would hear at once that there is no place
+        if (IsFull) mInvitePopup.Hide(); // a friend who was asked now would hear at once that there is no place
         base.Refresh();
         m_InviteButton.Active = !IsFull;
         m_OptionButton.Active = IsOwner;

@@ -30,8 +30,8 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
 
     /// <summary>
-    /// Who takes part in a round: in the finals, those whom no round before has put out. They stand as they did before it, so that whoever
-    /// plays it again meets the same rivals.
+    /// Who takes part in a round: in the finals, those whom no round before has put out. They stand as they did before it, so that a second
+    /// try meets the same rivals.
     /// </summary>
     public List<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
 
@@ -83,7 +83,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         bool IsPlayed(SingleLeagueGame game) => results.GetValueOrDefault(game.game_index) is { Tries: > 0 };
     }
 
-    /// <summary>Whoever plays on stands before those who are out, whatever their points.</summary>
+    /// <summary>Those who play on stand before those who are out, whatever their points.</summary>
     (int Out, int Points) Standing(SingleLeaguePlayer player) => (-outs.GetValueOrDefault(player, int.MaxValue), -player.TotalRankPoint);
 
     /// <summary>Shows a round by what its players have made of it so far.</summary>
@@ -112,7 +112,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         return (first ? pair.First : pair.Second).m_playerIndex;
     })];
 
-    /// <summary>Whoever wins more holes wins; on equal ones the lower number.</summary>
+    /// <summary>The one who wins more holes wins; on equal ones the lower number.</summary>
     bool Wins(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
     {
         sbyte[] mine = draws.CardOf(game, pair.First.m_playerIndex), theirs = draws.CardOf(game, pair.Second.m_playerIndex);
@@ -124,7 +124,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank,
             (int)League.GetRankPointAtGame(game, rank)));
 
-    /// <summary>Equals share a rank, and whoever follows has as many ahead as there are.</summary>
+    /// <summary>Equals share a rank, and the next rank counts all who are ahead.</summary>
     static void Rank<T, TValue>(List<T> sorted, Func<T, TValue> value, Action<T, byte> set) where TValue : IEquatable<TValue>
     {
         byte rank = 1;

@@ -5,7 +5,7 @@ public sealed class SingleLeaguePlayer
 {
     readonly Dictionary<int, SingleLeagueRoundData> rounds = [];
 
-    /// <summary>The player's number in the season; whoever plays the game has 0.</summary>
+    /// <summary>The number in the season; the player of this game has 0.</summary>
     public ushort m_playerIndex;
 
     public long userVexaKey;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>The cup: whoever loses a match is out.</content>
+/// <content>The cup: the loser of a match is out.</content>
 public sealed partial class SingleModeData
 {
     IEnumerable<SingleLeagueGame> CupGames => regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);

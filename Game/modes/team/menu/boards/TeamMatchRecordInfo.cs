@@ -27,7 +27,7 @@ public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Dat
         int Number(string name) => (int)TeamRankLine.Number(told[name]);
     }
 
-    /// <summary>Whoever gives up has lost.</summary>
+    /// <summary>A team that gives up has lost.</summary>
     public eRESULT Outcome => Result != eRESULT.GIVEUP ? Result : IsDefense ? eRESULT.WINNER : eRESULT.LOSE;
 
     public static string SignedText(int change) => change < 0 ? $"{change}" : $"+{change}";

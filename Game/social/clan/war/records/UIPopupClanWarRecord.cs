@@ -57,7 +57,7 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         m_Page.text = $"{page + 1}/{Pages}";
     }
 
-    /// <summary>The same players' other figures: whoever reads further down stays there.</summary>
+    /// <summary>The same players' other figures: a player who reads further down stays there.</summary>
     public void OnClickPage()
     {
         page = (page + 1) % Pages;

@@ -17,7 +17,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
         ShowFriends(resetPosition: true);
     }
 
-    /// <summary>Whoever has left the player meanwhile lends him nobody.</summary>
+    /// <summary>Friends who have gone meanwhile lend nobody.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

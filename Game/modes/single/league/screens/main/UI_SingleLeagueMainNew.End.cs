@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class UI_SingleLeagueMainNew
 {
-    /// <summary>Whoever has rounds left that he can play, or could still do better, is asked first.</summary>
+    /// <summary>A player who has rounds left, or could still do better, is asked first.</summary>
     public void OnClickToPostSeason()
     {
         if (Season.PostSeasonMode)

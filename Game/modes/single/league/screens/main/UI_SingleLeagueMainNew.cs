@@ -153,7 +153,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         SingleLeaguePlayer leader = Season.Players.Find(static player => !player.IsMyPlayer()) ?? Season.Players[0];
         int lead = leader.TotalRankPoint - (Season.MyPlayer?.TotalRankPoint ?? 0);
         LeagueFaces.Show(leader.userVexaKey, m_LeaderFace);
-        if (lead <= 0 && Season.IsCutOff_PostSeason()) // whoever is out stands behind the others, however many points he has
+        if (lead <= 0 && Season.IsCutOff_PostSeason()) // a player who is out stands behind the others, whatever the points
         {
             m_Leader.text = CTextData.GetTextFormat("LEAGUE_LEADS", leader.TeamName);
             m_LeaderLead.text = CTextData.GetTextFormat("SINGLEMODE_093", Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL));

@@ -31,7 +31,7 @@ public sealed class UI_SingleStartGame : LeagueMenu
         m_nextBtn.Interactable = true;
     }
 
-    /// <summary>Beginners get a putter, and whoever plays only the finals gets nothing.</summary>
+    /// <summary>Beginners get a putter, and players who play only the finals get nothing.</summary>
     public void OnClickNext()
     {
         if (curSelectType is not { } type) return;
