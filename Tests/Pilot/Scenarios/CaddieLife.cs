@@ -69,11 +69,7 @@ sealed class CaddieLife : Scenario
         QuestManager.SkipsGuides = false;
         pilot.Seconds(3f);
         pilot.Picture("new-caddie");
-        UI_GachaResult box = UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!;
-        box.OnClose(); // shows all at once
-        pilot.Seconds(0.5f);
-        pilot.Picture("out-of-the-box");
-        box.OnClose();
+        UIWindowManager.Instance!.GetPopup<UI_GetCaddieResult>()!.OnClose();
         pilot.Seconds(1.5f);
         if (UICharacterCaddie.Instance?.m_Talk.m_Bubble.Active != true) throw new PilotFault("Paddle has nothing to say.");
         if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("Nobody says what a new caddie is for.");

@@ -169,9 +169,9 @@ sealed class ShopVisit : Scenario
         foreach (string button in buttons)
         {
             pilot.Wait($"'{button}' is there, or the ticket is taken", () => SceneObject.Find(button) is not null
-                || Ledger.TellAll() != before);
+                || Windows.GetPopup<UI_PopupShopConfirm>() is not null || Ledger.TellAll() != before);
             if (Ledger.TellAll() != before) break;
-            pilot.Tap(button);
+            pilot.Tap(Windows.GetPopup<UI_PopupShopConfirm>() is not null ? "OnClickOK" : button);
             pilot.Seconds(0.7f);
             if (button != buttons[^1]) pilot.Picture($"{picture}-ask");
         }
