@@ -9,19 +9,12 @@ static class OptionWindows
     public static UIPopupBase? ShowPopupLanguage(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupLanguage");
 
-    /// <summary>Asks before anything is fetched, and tells how much it is.</summary>
-    public static void ShowVoiceDownloadPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType,
-        GameOptionManager.eVoiceLanguage voiceLanguage, Action confirmed, Action rejected)
-    {
-        ulong size = AssetBundleDownloader.GetBundleSize(AssetBundleManager.GetVoicesBundleList(voiceLanguage));
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", new Metadata
+    public static UIPopupBase? ShowVoiceDownloadPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType,
+        GameOptionManager.eVoiceLanguage voiceLanguage, Action onConfirmCallback, Action onCancelCallback) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupVoiceLanguageDownload", new Metadata
         {
-            { "titleTextKey", "OPTION_SPEECH" },
-                { "messageTextKey", CTextData.GetTextFormat("SPEECH_MISSING", AssetBundleDownloader.SizeText(size)) },
-            { "OKButtonMsgTextKey", "BUTTON_TEXT_01" }, { "confirmAction", confirmed },
-            { "CancelButtonMsgTextKey", "BUTTON_TEXT_02" }, { "rejectAction", rejected },
+            { "voiceLanguage", voiceLanguage }, { "onConfirmCallback", onConfirmCallback }, { "onCancelCallback", onCancelCallback },
         }, windowType);
-    }
 
     public static UIPopupBase? ShowCreditPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit", null, windowType);

@@ -50,6 +50,14 @@ public partial class UICurveGauge : UIGaugeBase
         Place(m_sPerfect, GaugeSpan.Whole.Around(center, Share(perfecthalftime, gaugehalftime)));
     }
 
+    /// <summary>The nice zone stays where it is; a slope moves only the perfect one in it.</summary>
+    protected void PlaceAroundMiddle(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime)
+    {
+        GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, Share(nicehalftime, gaugehalftime));
+        Place(m_sNice, nice);
+        Place(m_sPerfect, nice.Around(0.5f - Share(gaugeoffsettime, gaugehalftime), Share(perfecthalftime, gaugehalftime)));
+    }
+
     protected static float Share(float time, float gaugehalftime) => Math.Clamp(time / (2f * gaugehalftime), -0.5f, 0.5f);
 
     protected virtual void Place(UIRect zone, GaugeSpan span)

@@ -19,10 +19,8 @@ public sealed class UICurveGauge3 : UICurveGauge
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
-        GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, Share(nicehalftime, gaugehalftime));
         Place(m_sNormal, GaugeSpan.Whole.Around(0.5f, Share(normalhalftime, gaugehalftime)));
-        Place(m_sNice, nice);
-        Place(m_sPerfect, nice.Around(0.5f - Share(gaugeoffsettime, gaugehalftime), Share(perfecthalftime, gaugehalftime)));
+        PlaceAroundMiddle(gaugehalftime, gaugeoffsettime, perfecthalftime, nicehalftime);
     }
 
     public override void SetCursorPercent(float percent)

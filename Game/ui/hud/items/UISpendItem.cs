@@ -87,9 +87,12 @@ public sealed class UISpendItem : UIGameBase
         if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it
     }
 
-    /// <summary>The golfer who is seen has used something: watchers hear and see it, too.</summary>
+    /// <summary>
+    /// The golfer who is seen has used something: watchers hear and see it, too. What was used before a break just works again.
+    /// </summary>
     public void ActivateSpendEffect(eSPEND_TYPE itemType)
     {
+        if (Golfer is not { PlayerState: >= PLAYERSTATE.PS_AIM }) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         m_sUiSpendItemEffect.Activate(m_sItemButtonList.FindIndex(button => button.m_eSpendType == itemType));
     }

@@ -1,0 +1,48 @@
+using static Plumefrolic.GameOptionManager;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Asks before a way of speaking is fetched. First it looks how much that is; if all is here already, there is nothing to ask.
+/// </summary>
+public sealed class UIPopupVoiceLanguageDownload : UIPopupBase
+{
+    public Q4Text m_Message;
+
+    eVoiceLanguage selectedVoiceLanguage = eVoiceLanguage.max;
+    Action? onConfirmCallback, onCancelCallback;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        selectedVoiceLanguage = metadata.Get("voiceLanguage", eVoiceLanguage.max);
+        (onConfirmCallback, onCancelCallback) = (metadata?.Get<Action>("onConfirmCallback"), metadata?.Get<Action>("onCancelCallback"));
+        m_Message.TextKey = "PATCH_CHECK_TEXT_01";
+    }
+
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (selectedVoiceLanguage == eVoiceLanguage.max) return;
+        List<string> missing = AssetBundleManager.GetVoicesBundleList(selectedVoiceLanguage);
+        string size = AssetBundleDownloader.SizeText(AssetBundleDownloader.GetBundleSize(missing));
+        m_Message.text = CTextData.GetTextFormat("PATCH_DL_TEXT_02", size);
+        if (missing.Count > 0) return;
+        SetVoiceDownloadState(selectedVoiceLanguage, eVoiceDownloadState.downloadComplete);
+        OnClickConfirm();
+    }
+
+    public void OnClickConfirm() => Answer(onConfirmCallback);
+
+    public void OnClickCancel() => OnClose();
+
+    /// <summary>Whoever closes the window in another way doesn't want it either.</summary>
+    public override void OnClose() => Answer(onCancelCallback);
+
+    void Answer(Action? answer)
+    {
+        (onConfirmCallback, onCancelCallback) = (null, null);
+        base.OnClose();
+        answer?.Invoke();
+    }
+}
