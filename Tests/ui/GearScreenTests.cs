@@ -362,6 +362,26 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>The player looks at it already.</summary>
+    [Fact]
+    public void Whoever_comes_from_a_piece_need_not_pick_it_for_the_ticket()
+    {
+        const int BonusRedo = 460004;
+        GEARITEM gear = Fitted(1, 0, 10);
+        (gear.itemId, gear.itemRank) = (Sunflare, (byte)eITEM_RANK.LEGENDARY);
+        Bag.SetServerGearItem(gear, isNew: false);
+        Bag.SetServerTicket(new TICKET_INFO { itemUniqueId = 2, itemId = BonusRedo, itemCount = 1 }, isNew: false, isAdd: false);
+        Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "TAB_TYPE", ITEM_TYPE.PUTTER } });
+        Windows.ShowPopupGearOptionSelect();
+        Run(0.5f);
+        UI_GearOptionTicket[] tickets = [.. Windows.GetPopup<UI_GearOptionSelect>()!.Object.GetAllBelow<UI_GearOptionTicket>()];
+        Assert.Equal([true, false, false, false, false], tickets.Select(static ticket => ticket.m_BtnUse.Interactable));
+        tickets[0].OnClickUse();
+        Run(0.5f);
+        UI_GearReset use = Windows.GetPopup<UI_GearReset>()!;
+        Assert.Equal(("Sunflare Putter", true), (use.m_BaseGear.m_Name.text, use.m_BtnReset.m_Button.Interactable));
+    }
+
     /// <summary>What the piece loses can't be had back.</summary>
     [Theory]
     [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT,

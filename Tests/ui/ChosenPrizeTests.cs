@@ -1,0 +1,31 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Letters from which the player takes one thing, and what he has taken.</summary>
+public sealed class ChosenPrizeTests : WidgetTest
+{
+    public ChosenPrizeTests() => ItemManager.Instance.Parse();
+
+    [Theory]
+    [InlineData(495001, "UIPopup_SelectGearbox")]
+    [InlineData(495011, "UIPopup_Selectbox")]
+    [InlineData(495021, "UIPopup_SelectNormalBox")]
+    public void What_there_is_to_choose_from_says_which_window_shows_it(int package, string window)
+    {
+        Windows.ShowSelectBox(new MAIL_INFO { attachType = (byte)eITEM_TYPE.SELECT_PACKAGE, attachId = package });
+        Assert.Equal(window, Windows.MostSignificantPopup!.Object.Name);
+    }
+
+    [Theory]
+    [InlineData(eITEM_TYPE.GEAR, 411041, typeof(UI_PopupGoldenBirdieResult))]
+    [InlineData(eITEM_TYPE.GEAR, 410071, typeof(UI_WorkShopResult))]
+    [InlineData(eITEM_TYPE.COSTUME, 510111, typeof(UI_CostumeMakeResult))]
+    [InlineData(eITEM_TYPE.SPEND, 12, typeof(UI_WorkShopResult))]
+    public void What_was_taken_is_shown_with_the_way_to_it(eITEM_TYPE type, int id, Type window)
+    {
+        Windows.ShowChosen(new ITEM_INFO { itemType = (byte)type, itemId = id, itemCount = 1, itemRank = 4 });
+        Assert.IsType(window, Windows.MostSignificantPopup);
+    }
+}
