@@ -145,8 +145,8 @@ public sealed class LoginTests : IDisposable
             SceneObject.Find("TestId")!.Get<InputField>()!.Content = "anna";
             pilot.Tap("TeeOff");
             pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
-            Assert.Equal((false, true),
-                (LoginData.Instance.playerID == usual, LoginData.Instance.playerID == PlatformAccount.OfTester("anna")));
+            Assert.NotEqual(usual, LoginData.Instance.playerID);
+            Assert.Equal((usual, LoginData.Instance.playerID), (PlatformAccount.OfTester(""), PlatformAccount.OfTester("anna")));
             Assert.Empty(pilot.Errors);
         }
         finally

@@ -63,6 +63,7 @@ public sealed class UI_LoginTesters : Component
         }
         Settings.Current.Set(LoginDefine.IP_KEY, m_inputIp.Content.Trim());
         Settings.Current.Set(LoginDefine.PORT_KEY, m_inputPort.Content.Trim());
+        bool wasTester = Settings.Current.GetString(LoginDefine.ID_KEY) != "";
         Settings.Current.Set(LoginDefine.ID_KEY, id);
         if (server.ToString() != WebDefine.CUR_URL)
         {
@@ -70,7 +71,7 @@ public sealed class UI_LoginTesters : Component
             WebDefine.InitAutoURL(server.ToString());
             Login.isVexaAuth = false;
         }
-        if (id != "" && PlatformAccount.OfTester(id) is var player && player != Login.playerID)
+        if ((id != "" || wasTester) && PlatformAccount.OfTester(id) is var player && player != Login.playerID)
             (Login.playerID, Login.isVexaAuth) = (player, false);
         return true;
     }

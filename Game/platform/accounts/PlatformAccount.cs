@@ -46,8 +46,10 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>Testers have as many accounts as they can name. Each is one of this device, with a token of its own.</summary>
+    /// <param name="id">Empty for the player of the device.</param>
     public static long OfTester(string id)
     {
+        if (id == "") return ReadCurrent()?.playerId ?? Login.playerID;
         string key = $"tester-{id}";
         if (long.TryParse(Settings.Current.GetString(key), out long known) && Find(known) is not null) return known;
         long player = Create().playerId;

@@ -19,6 +19,7 @@ public sealed class UI_RewardQuestSymbol : UIPopupBase
     public void AfterResReward(ITEM_INFO item)
     {
         gathered.Add(item);
-        UI_RewardItem.ShowAll(m_DropGrid, UI_RewardPopup.GetTotalReawrdList(gathered));
+        UI_RewardItem.ShowAll(m_DropGrid,
+            [.. gathered.GroupBy(static thing => (thing.itemType, thing.itemId)).Select(UI_RewardPopup.Sum)]);
     }
 }

@@ -62,7 +62,8 @@ public sealed class UI_RewardPopup : UIPopupBase
 
     static bool IsMoney(ITEM_INFO reward) => ItemManager.IsMoneyType((eITEM_TYPE)reward.itemType);
 
-    static ITEM_INFO Sum(IEnumerable<ITEM_INFO> same)
+    /// <summary>Several of one thing as one entry.</summary>
+    internal static ITEM_INFO Sum(IEnumerable<ITEM_INFO> same)
     {
         ITEM_INFO first = same.First();
         return new ITEM_INFO
