@@ -39,6 +39,18 @@ public sealed class QuestData
     /// <summary>The menu in which it happens; empty for steps of an act.</summary>
     [ExcelKey("MENU_MODE")] public string mMenuMode = "";
 
+    /// <summary>The numbers of the steps for which a root is the heading, with blanks between. They stand above it.</summary>
+    [ExcelKey("CHILD_QUEST")] public string childQuestId = "";
+
+    /// <summary>The steps of these numbers.</summary>
+    public IReadOnlyList<QuestData> mlstChildQuest = [];
+
+    /// <summary>Whose team must have this golfer, so that it counts.</summary>
+    public eCHAR_TYPE mChar = eCHAR_TYPE.ALL;
+
+    /// <summary>Somebody tries it out. The server knows nothing of it.</summary>
+    public bool IsDraft;
+
     /// <summary>The measure in <see cref="m_strValue"/>.</summary>
     public int mValue;
 

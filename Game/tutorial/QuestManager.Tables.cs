@@ -46,9 +46,6 @@ public sealed partial class QuestManager
             above = row;
             if (row.mType == eQUEST_TYPE.MAX) continue;
             row.m_bIsTutorial = isTutorial;
-            row.mValue = ReadMeasure(row);
-            row.mProgress = QuestTypes.Make(row.mType);
-            row.mProgress.Belong(row);
             Add(row);
         }
         loadedTableList.Add(table);
@@ -66,6 +63,11 @@ public sealed partial class QuestManager
 
     void Add(QuestData step)
     {
+        step.mValue = ReadMeasure(step);
+        step.mProgress = QuestTypes.Make(step.mType);
+        step.mProgress.Belong(step);
+        step.mlstChildQuest = [.. step.childQuestId.Split(' ').Select(static id => XMLUtil.TryParse<uint>(id))
+            .Where(mdicQuestData.ContainsKey).Select(GetData)];
         mdicQuestData.TryAdd(step.mID, step);
         if (step.mMenuMode != "") GroupOf(mdicMenuTutorialData, step.mMenuMode).TryAdd(step.mID, step);
         else GroupOf(mdicActQuestData, step.mACT).TryAdd(step.mID, step);

@@ -42,6 +42,6 @@ public sealed partial class QuestManager
     {
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)
-            if (task is { mClear: true, mClearConfirm: false }) Network.GAME_REQ_ACT_QUEST_COMPLETE(task.mID);
+            if (task is { mClear: true, mClearConfirm: false, IsDraft: false }) Network.GAME_REQ_ACT_QUEST_COMPLETE(task.mID);
     }
 }

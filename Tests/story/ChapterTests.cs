@@ -61,4 +61,23 @@ public sealed class ChapterTests : WorldTest
             (shot.target.Z, shot.shotCamera, shot.balldropCamera, shot.impactZone, shot.gameShot));
         Assert.Throws<FormatException>(() => scenes.ParseCinematicShotDataTable(file, "/db/BAD"));
     }
+
+    [Fact]
+    public void Tasks_can_be_tried_from_XML_before_they_are_packed()
+    {
+        Act act = StoryManager.Instance.GetAct(1001);
+        int packed = act.mPlayerQuest.Count;
+        QuestManager.Instance.Parse(new XMLDoc("""
+            <db>
+              <QUEST ID="60001" TYPE="SKILL_USE" VALUE="DRAWSHOT" DESC="Bend one" COUNT="2" HOLE="3" CHARACTER="D02" />
+              <QUEST ID="60002" TYPE="ROOT" CHILD_QUEST="60001 60009" />
+              <QUEST ID="60003" TYPE="HOPSCOTCH" />
+              <QUEST ID="60001" TYPE="ROUND_SCORE" />
+            </db>
+            """, textXML: true), act.mID);
+        Assert.Equal([60001u, 60002u], act.mPlayerQuest.Skip(packed).Select(static task => task.mID));
+        QuestData bend = QuestManager.Instance.GetData(60001);
+        Assert.Equal((3u, eCHAR_TYPE.D02, (int)SKILL.DRAWSHOT, 2), (bend.mHole, bend.mChar, bend.mValue, bend.mCount));
+        Assert.Equal([bend], QuestManager.Instance.GetData(60002).mlstChildQuest);
+    }
 }

@@ -13,6 +13,7 @@ public static class ActTasks
 
     static readonly Dictionary<eQUEST_TYPE, Func<QuestData, TaskSheet, bool>> Checks = new()
     {
+        [ROOT] = static (task, _) => task.mlstChildQuest.Count > 0,
         [HOLE_SCORE] = static (task, sheet) => sheet.HolesOf(task).Count(hole => hole.mScore <= task.mValue) >= task.mCount,
         [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
         [IMPACT_SHOT] = static (task, sheet) =>
@@ -46,7 +47,11 @@ public static class ActTasks
     /// <summary>No round tells of the other kinds.</summary>
     public static bool IsKnown(eQUEST_TYPE type) => Checks.ContainsKey(type);
 
-    public static bool IsDone(QuestData task, TaskSheet sheet) => Checks.TryGetValue(task.mType, out var check) && check(task, sheet);
+    public static bool IsDone(QuestData task, TaskSheet sheet) =>
+        Checks.TryGetValue(task.mType, out var check) && HasGolfer(task) && check(task, sheet);
+
+    static bool HasGolfer(QuestData task) =>
+        task.mChar == eCHAR_TYPE.ALL || Room.m_tMyPlayer.GetPlayDeckInfo().Any(golfer => golfer.charType == task.mChar);
 
     /// <summary>No score sheet shows it: <see cref="QuestManager"/> has seen it.</summary>
     static bool IsMoment(QuestData task, TaskSheet sheet) => Quests.HasHappened(task);
