@@ -26,6 +26,7 @@ static class TemplateShow
         new SceneObject(nameof(CEngine)).Add<CEngine>(); // golfers ask it how far they putt
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         SampleData.Tell();
+        TesterSamples.Tell();
         if (name.Contains("Costume")) CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT; // the tailor's shop is open
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
@@ -46,6 +47,7 @@ static class TemplateShow
             shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, SpeaksForItself(name) ? null : Sample(name), layer)!.Object;
         }
         SampleData.Fill(shown);
+        TesterSamples.Fill(shown);
         pilot.Seconds(Settled);
         pilot.Picture(name);
         Measure(pilot, "at rest", static () => { });

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>What the testers' own windows tell when there was a game before.</summary>
+static class TesterSamples
+{
+    static readonly string[] Lines = ["HOLE_PLAY:Larks_Index:0", "SHOT1:Larks_Index:0", "SHOT2:Larks_Index:0_RTime:0_SCnt:1_BCnt:1",
+        "SHOT2_DETAIL:Larks_EndArea:FAIRWAY", "NEXT_PLAYER:Wrens_Index:0_TIME:2026/5/1/9/30/12"];
+
+    public static void Tell()
+    {
+        foreach (string line in Lines) LogManager.Instance.AddString(eLOG_TYPE.LOG_NORMAL, line);
+        string logs = Directory.CreateDirectory(Path.Combine(AppFolders.Data, "LogBackup")).FullName;
+        for (int day = 1; day <= 9; day++) File.WriteAllLines(Path.Combine(logs, $"log_2026050{day}_093000.txt"), Lines);
+    }
+
+    public static void Fill(SceneObject screen) => screen.Get<UI_GachaCheat>()?.m_Result_Type.text = """
+        Lark Box, 1000 draws
+
+        GEAR grade 1         62.10 %
+        GEAR grade 2         27.40 %
+        COSTUME grade 3         10.50 %
+
+        GEAR         89.50 %
+        COSTUME         10.50 %
+
+        Total         100.00 %
+        """;
+}
