@@ -84,7 +84,7 @@ sealed class Belongings : Scenario
         Windows.GetPopup<UI_GearResult>()!.OnClose();
         pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
         pilot.Seconds(1.5f);
-        if (Windows.GetPopup<UI_PackagePopup>() is not { } offer) return;
+        if (Windows.GetPopup<UI_ConditionPackageNormalPopup>() is not { } offer) return;
         offer.OnClose(); // so much work may have earned one
         pilot.Seconds(0.5f);
     }
@@ -197,7 +197,7 @@ sealed class Belongings : Scenario
         pilot.Until("ten levels have earned an offer",
             static () => ConditionPackageManager.Instance.CheckShowConditionPackageList().Count > 0);
         pilot.Seconds(0.5f);
-        Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // it would open beneath the next touch
+        Windows.GetPopup<UI_ConditionPackageNormalPopup>()?.OnClose(); // it would open beneath the next touch
         pilot.Seconds(0.5f);
     }
 

@@ -270,7 +270,7 @@ sealed partial class Days : Scenario
             pilot.TurnGoldenCards();
             pilot.Seconds(1f);
         }
-        Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // a good find opens an offer
+        Windows.GetPopup<UI_ConditionPackageNormalPopup>()?.OnClose(); // a good find opens an offer
         pilot.Seconds(1f);
     }
 }
