@@ -43,6 +43,9 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>The player is back in the lobby.</summary>
     public void OweNews() => owesNews = isHidden = true;
 
+    /// <summary>New ones may have come to light. The day's board still comes before them.</summary>
+    public void HearOfTrophies() => isHidden = true;
+
     protected override void SceneUpdateTime(float deltatime)
     {
         Quests.Update(deltatime);

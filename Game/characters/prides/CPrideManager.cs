@@ -58,10 +58,9 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>A round is over.</summary>
     public void Forget() => isOld = true;
 
-    /// <summary>Asks how far the player has come, if that may have changed. Else he hears what couldn't be told where he was.</summary>
+    /// <summary>Asks how far the player has come, if that may have changed.</summary>
     public void Ask()
     {
-        if (!isOld) TellNews();
         if (!isOld || !Network.IsConnectToGameServer()) return;
         isOld = false;
         (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
@@ -93,7 +92,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
         Changes.Mark();
         LobbyStage.Current?.RenewPride();
-        TellNews();
+        (CSceneMgr.Instance.CurrentScene as SceneDemo)?.HearOfTrophies();
     }
 
     /// <summary>
