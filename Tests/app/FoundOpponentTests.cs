@@ -312,9 +312,10 @@ public sealed class FoundOpponentTests : IDisposable
         var rivals = new List<ReplayRoundData>();
         while (rivals.Count < 2)
         {
-            rivals.Add(
-                Download(
-                    new ReplayAIDownloadInfo(LeagueStage, card.Length) { m_fixedScores = card, m_randKey = 1, Company = rivals }).Round!);
+            rivals.Add(Download(new ReplayAIDownloadInfo(LeagueStage, card.Length)
+            {
+                m_fixedScores = card, m_fiexdHoleCupIndexes = rivals.FirstOrDefault()?.Cups, m_randKey = 1, Company = rivals,
+            }).Round!);
             foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now somebody has played them like that, but only one
                 WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore,
                     hole.HoleLoadingInfo.envHolecupIndex,

@@ -40,7 +40,7 @@ public sealed partial class CEngine
     public void StartGuestPlay(eCHAR_TYPE chartype, uint stageidx, byte startinghole, bool quickstartmode = false,
         eGAME_RULE rule = eGAME_RULE.STROKE)
     {
-        (QuickStartMode, m_bMultiHoleTest) = (quickstartmode, false);
+        QuickStartMode = quickstartmode;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         eCHAR_TYPE golfer = chartype.IsGolfer() ? chartype : Golfers.m_leaderCharacter;
         StartStage([golfer], stageidx, startinghole, rule);

@@ -50,8 +50,8 @@ static class Cheats
     {
         CEngine.Instance!.MakeRoomForRound();
         UIWindowManager.Instance?.ForceCloseAllMenu();
-        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.NONE, (uint)Number(courseID), (byte)Number(holeID), quickstartmode: true);
         CEngine.Instance.m_bMultiHoleTest = multiHole == "1";
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.NONE, (uint)Number(courseID), (byte)Number(holeID), quickstartmode: true);
     }
 
     [CheatMenu("Cheat/Screen/Resolution", Help = "Pixels of the window")]

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Collections.ObjectModel;
 using System.Numerics;
 using static pv.CConst;
 
@@ -58,8 +59,8 @@ public sealed partial class CTerrain
     /// <returns>Whether the green has any of them.</returns>
     bool MeasureCups(Transform places)
     {
-        IReadOnlyDictionary<int, float> sizes =
-            SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)?.GetHoleCupInfo() ?? new Dictionary<int, float>();
+        IReadOnlyDictionary<int, float> sizes = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)?.GetHoleCupInfo()
+            ?? ReadOnlyDictionary<int, float>.Empty;
         for (int number = 1; number <= m_nMultiHoleCount; number++)
         {
             if (places.Find($"H{number}") is not { } marker || sizes.Count > 0 && !sizes.ContainsKey(number)) continue;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <content>Players who meet before a round, each with a driver in hand and a caddie beside.</content>
@@ -93,8 +91,8 @@ sealed partial class LobbyStage
 
     CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
     {
-        (Vector3 place, Quaternion turn) = InRoom(across, DistanceIn(Meeting));
-        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, null, place, turn, eAnimatorType.OUT_GAME);
+        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(deck, floor: null, eAnimatorType.OUT_GAME);
+        (guest.Transform.Position, guest.Transform.Rotation) = InRoom(across, DistanceIn(Meeting));
         GiveDriver(guest, deck);
         guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);

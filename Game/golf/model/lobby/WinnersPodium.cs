@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>The steps on which the three best stand, with the trophy in the first one's hand.</summary>
@@ -20,7 +18,7 @@ static class WinnersPodium
     public static CPlayerOutGame[] Fill(SceneObject podium, IReadOnlyList<PLAY_DECK_INFO> winners)
     {
         CPlayerOutGame[] golfers = [.. winners.Take(Joys.Length).Select((deck, place) =>
-            CPlayerManager.GenerateDummyPlayer(deck, StepOf(podium, place), Vector3.Zero, Quaternion.Identity, eAnimatorType.AWARD))];
+            CPlayerManager.GenerateDummyPlayer(deck, StepOf(podium, place), eAnimatorType.AWARD))];
         for (int i = 0; i < golfers.Length; i++) golfers[i].PlayAnimation(Joys[i], crossfade: false, replay: true);
         if (golfers is [var best, ..]) CUtil.Instanciate(best.m_sPlayerDummyRightTransform, PathData.CHARACTER_COMMON_PATH + Trophy);
         return golfers;

@@ -41,12 +41,11 @@ public static partial class CPlayerManager
         return golfer;
     }
 
-    /// <summary>The same for somebody who is dressed as a deck says.</summary>
-    public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn,
-        eAnimatorType movements)
+    /// <summary>The same for somebody who is dressed as a deck says, in the middle of the floor.</summary>
+    public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? floor, eAnimatorType movements)
     {
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        CPlayerOutGame golfer = GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
+        CPlayerOutGame golfer = GenerateDummyPlayer(floor, deck.charType, clothes, Vector3.Zero, Vector3.Zero, colors, hair, movements);
         golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         return golfer;
     }

@@ -17,7 +17,7 @@ public partial class CPlayer
     /// <summary>Off the green, whatever club.</summary>
     public bool IsApproachShot() => m_eBallTerrainType != eTERRAIN_TYPE.GREEN;
 
-    /// <summary>With a long iron or a wood; wedges and the putter are for short shots.</summary>
+    /// <summary>With a wood or an iron. Wedges and putters are for short shots.</summary>
     public bool IsLongShot() => m_eClubType <= eCLUB_TYPE.CT_9I;
 
     /// <summary>How far the cup is away, in percent of the club's reach.</summary>

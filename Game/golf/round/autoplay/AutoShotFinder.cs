@@ -33,6 +33,8 @@ sealed class AutoShotFinder(CPlayer golfer)
     float least;
     bool bestHitThing;
 
+    static CEngine Engine => CEngine.Instance!;
+
     static CTerrain Terrain => CTerrain.Instance;
 
     static AutoSimulationTable Table => AutoSimulationManager.Instance.SimulationTable;
@@ -65,7 +67,7 @@ sealed class AutoShotFinder(CPlayer golfer)
                 bool approach = place == goal;
                 float check = !approach ? FarCheck : Terrain.IsExtraHole() ? DrawnCheck
                     : MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min);
-                foreach (object? _ in Try(place, check)) yield return null;
+                foreach (object? _ in Try(place, check, Engine.m_nAutoExtraHoleShotMaxSimulationCount)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
                 Aim = best;
@@ -76,7 +78,8 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>Only a ball in the cup will do. If none drops, the one that came nearest shows the way.</summary>
     public IEnumerator FindDrop()
     {
-        foreach (object? _ in Try(Terrain.GetHolePos(), 0f)) yield return null;
+        int tries = golfer.IsPutting() ? Engine.m_nAutoPuttMaxSimulationCount : Engine.m_nAutoChipShotMaxSimulationCount;
+        foreach (object? _ in Try(Terrain.GetHolePos(), 0f, tries)) yield return null;
         Aim = best;
     }
 
@@ -122,15 +125,11 @@ sealed class AutoShotFinder(CPlayer golfer)
     }
 
     /// <summary>Corrects the aim until the ball stops near enough, or is in the cup.</summary>
-    IEnumerable Try(Vector3 place, float check)
+    IEnumerable Try(Vector3 place, float check, int tries)
     {
         (best, least, bestHitThing) = (place, float.MaxValue, false);
         float wanted = CUtil.GetDistXZ(Ball, place) + (golfer.IsPutting() ? PastCup : 0f);
         (float length, float angle) = (wanted, 0f);
-        CEngine engine = CEngine.Instance!;
-        int tries = golfer.IsPutting() ? engine.m_nAutoPuttMaxSimulationCount
-            : check == 0f ? engine.m_nAutoChipShotMaxSimulationCount
-            : engine.m_nAutoExtraHoleShotMaxSimulationCount;
         for (int i = 0; i < tries; i++)
         {
             Vector3 aim = AimAt(place, angle, length);

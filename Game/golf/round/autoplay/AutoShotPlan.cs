@@ -14,6 +14,9 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     const int PuttTries = 8;
 
+    /// <summary>Metres by which a ball may lie elsewhere than in a recording that is followed: a putt forgives no more.</summary>
+    const float SamePlace = 0.02f;
+
     readonly AutoShotFinder finder = new(golfer);
 
     public Strike Strike { get; private set; }
@@ -32,9 +35,6 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     /// <summary>The last ball was lost: this one must not be.</summary>
     public bool MustStayDry { get; set; }
-
-    /// <summary>Metres by which a ball may lie elsewhere than in a recording that is followed: a putt forgives no more.</summary>
-    const float SamePlace = 0.02f;
 
     static AutoSimulationManager Odds => AutoSimulationManager.Instance;
 

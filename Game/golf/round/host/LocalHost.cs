@@ -14,7 +14,8 @@ public partial class LocalHost : RoundHost
     {
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        ReplayRoundData? known = !Room.IsSingleLeagueGame ? null // it was found for a round that never began
+        // only the league looks for one: elsewhere it would be left over from a round that never began
+        ReplayRoundData? known = !Room.IsSingleLeagueGame ? null
             : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay;
         Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(known, save.IsContinue);
         if (save.IsContinue) save.OnStartGameForContinue();

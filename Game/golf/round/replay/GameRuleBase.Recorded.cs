@@ -14,8 +14,8 @@ public abstract partial class GameRuleBase
     static AINPCManager Opponents => AINPCManager.Instance;
 
     /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
-    public static ReplayRoundData? BaseRecording => Room.m_tMyPlayer.AutoPlayRound ??
-        Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
+    public static ReplayRoundData? BaseRecording => Room.m_tMyPlayer.AutoPlayRound
+        ?? Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
     void AddRecordedOpponents()
     {

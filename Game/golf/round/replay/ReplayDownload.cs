@@ -37,6 +37,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
 
     int Next => round.ReplayHoleDataList.Count;
 
+    /// <summary>The one that the next hole must have, if any.</summary>
+    byte? Cup => wanted.m_fiexdHoleCupIndexes?[Next];
+
     public void Start()
     {
         IsRunning = true;
@@ -86,7 +89,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         int request = ++requests;
         WebManager web = Web;
         (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MostKeys + 1);
-        int cup = CupOf(hole) ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
+        int cup = Cup ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
         var play = new WantedPlay(id, score, cup, key) { Power = wanted.m_distanceByHole?[Next] };
         if (wanted.IsAutoPlayData) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(play, Answered, Failed);
         else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(play, Answered, Failed);
@@ -110,12 +113,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         if (request == requests) End(new ReplayDownloadResult(null));
     }
 
-    byte? CupOf(Hole hole) => wanted.m_fiexdHoleCupIndexes?[Next]
-        ?? (wanted.Company is [var first, ..] ? first.GetHoleLoadingInfo(hole.mID)?.envHolecupIndex : null);
-
-    bool Fits(ReplayHoleData recorded, Hole hole, sbyte score) => wanted.Company is not { } others
+    bool Fits(ReplayHoleData recorded, sbyte score) => wanted.Company is not { } others
         || recorded.HoleRecord.mScore == score
-        && (CupOf(hole) is not { } cup || cup == recorded.HoleLoadingInfo.envHolecupIndex)
+        && (Cup is not { } cup || cup == recorded.HoleLoadingInfo.envHolecupIndex)
         && !others.Any(other => other.GetHole(recorded.HoleId) is { } theirs && recorded.HasStrokesOf(theirs));
 
     void Take(JsonNode? answer, Hole hole, sbyte score)
@@ -123,7 +123,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         if (answer is not JsonObject fields) End(new ReplayDownloadResult(null));
         else if (fields.ContainsKey("errCode")) Retry($"{fields["errString"]}");
         else if (Read(fields) is not { } recorded || recorded.HoleId != hole.mID) Retry("");
-        else if (Fits(recorded, hole, score)) Add(recorded);
+        else if (Fits(recorded, score)) Add(recorded);
         else if (++refused < ReplayAIDownloadInfo.MostKeys) Ask(hole, score);
         else End(new ReplayDownloadResult(null));
     }

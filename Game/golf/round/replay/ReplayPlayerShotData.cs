@@ -25,7 +25,7 @@ public sealed class ReplayPlayerShotData
 
     public Vector3 TargetBallPosition => new(ShotInfo1.balldstx, ShotInfo1.balldsty, ShotInfo1.balldstz);
 
-    // No properties: the web keeps those
+    // These are methods because the recording holds every property
 
     /// <summary>Where the ball came to rest.</summary>
     public Vector3 GetRest() => new(ShotInfoEx.ballresultx, ShotInfoEx.ballresulty, ShotInfoEx.ballresultz);

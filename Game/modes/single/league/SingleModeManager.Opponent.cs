@@ -19,32 +19,28 @@ public sealed partial class SingleModeManager
     {
         int own = ++search;
         double end = Clock.RealTime + LongestSearch;
-        AINPCManager.Instance.ClearReplayData();
+        uint stage = game.GetStageIndex(m_data.Season.StageSeed);
+        AINPCManager recordings = AINPCManager.Instance;
+        recordings.ClearReplayData();
         SingleLeaguePlayer[] rivals = game.IsMatch || game.IsStroke
             ? [.. GetGroupPlayers(game, GetMyGroupNum(game)).Where(static player => player.m_playerIndex != 0)] : [];
         int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MostKeys))];
         CUtil.Shuffle(keys);
         var left = new Queue<(SingleLeaguePlayer Rival, int Key)>(rivals.Zip(keys));
+        List<ReplayRoundData> company = [];
         if (AutoSimulationManager.IsAutoSimulationDefined || rivals.Length == 0) FindNext();
         else FindOwnPlay();
 
-        // the player's golfers may play alone, and the rivals then putt to the same cups
+        // What the player's golfers follow when they play alone
         void FindOwnPlay()
         {
-            uint stage = game.GetStageIndex(m_data.Season.StageSeed);
             int holes = CStageData.Instance.GetStage(stage)!.HoleCount + (game.IsMatch ? 1 : 0);
-            (sbyte[] scores, int[] distances) = AINPCManager.Instance.AutoPlayRandomScores(stage, holes, GetTeam(game), game.IsMatch);
+            (sbyte[] scores, int[] distances) = recordings.AutoPlayRandomScores(stage, holes, GetTeam(game), game.IsMatch);
             var wanted = new ReplayAIDownloadInfo(stage, holes)
             {
-                m_fixedScores = scores, m_distanceByHole = distances, m_randKey = keys[^1], Company = [],
+                m_fixedScores = scores, m_distanceByHole = distances, m_randKey = keys[^1], Company = company,
             };
-            Replays.RequestDownloadReplayRoundData(wanted, result =>
-            {
-                if (own != search) return;
-                if (result.IsCalledOff) left.Clear();
-                AINPCManager.Instance.ReplayRounDataForAutoPlay = result.Round;
-                FindNext();
-            });
+            Find(wanted, round => recordings.ReplayRounDataForAutoPlay = round);
         }
 
         void FindNext()
@@ -56,22 +52,25 @@ public sealed partial class SingleModeManager
             }
             sbyte[] card = m_data.CardOf(game, next.Rival);
             if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.ExtraHole];
-            AINPCManager others = AINPCManager.Instance;
-            var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
+            var wanted = new ReplayAIDownloadInfo(stage, card.Length)
             {
-                m_fixedScores = card, m_randKey = next.Key, m_fiexdHoleCupIndexes = others.ReplayRounDataForAutoPlay?.Cups,
-                Company = !game.IsStroke ? null
-                    : others.ReplayRounDataForAutoPlay is { } ownPlay ? [ownPlay, .. others.AIReplayRoundDataList]
-                    : others.AIReplayRoundDataList,
+                m_fixedScores = card, m_randKey = next.Key, m_fiexdHoleCupIndexes = company is [var first, ..] ? first.Cups : null,
+                Company = game.IsStroke || company.Count > 0 ? company : null,
             };
-            Replays.RequestDownloadReplayRoundData(wanted, result =>
-            {
-                if (own != search) return;
-                if (result.IsCalledOff) left.Clear();
-                if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game));
-                FindNext();
-            });
+            Find(wanted, round => LetPlay(next.Rival, round, GetTeam(game)));
         }
+
+        void Find(ReplayAIDownloadInfo wanted, Action<ReplayRoundData> take) => Replays.RequestDownloadReplayRoundData(wanted, result =>
+        {
+            if (own != search) return;
+            if (result.IsCalledOff) left.Clear();
+            if (result.Round is { } round)
+            {
+                company.Add(round);
+                take(round);
+            }
+            FindNext();
+        });
     }
 
     /// <summary>
