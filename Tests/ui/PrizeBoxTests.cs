@@ -50,6 +50,22 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.Equal((false, true), (result.m_Legend.Active, result.m_OKBtn.Active));
     }
 
+    [Fact]
+    public void What_bursts_out_from_behind_an_epic_card_is_gone_afterwards()
+    {
+        Windows.ShowGachaBoxResult(new BoxPrizes("box-epic",
+            [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410071, itemCount = 1, itemRank = (byte)eITEM_RANK.EPIC }]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        UI_GachaItemAniHelper card = result.m_RewardResultRoot.Object.GetBelow<UI_GachaItemAniHelper>()!;
+        card.Open();
+        Run(0.6f);
+        Assert.True(card.m_HeroEffect_CardOpen.Active);
+        Run(0.7f);
+        Assert.False(card.m_HeroEffect_CardOpen.Active);
+    }
+
     /// <summary>Improved gear has half a star for each level, and a moon for a full row before.</summary>
     [Theory]
     [InlineData(1, 0, 1f, 0)]
