@@ -19,7 +19,7 @@ public sealed class UI_CostumeMakeResult : UIPopupBase
     public void OnClickTryOn()
     {
         OnClose();
-        if (golfer.IsGolfer()) Golfers.CurrentCharacter = golfer;
+        if (Golfers.GetHaveCharacterSlot(golfer) is not null) Golfers.CurrentCharacter = golfer; // others join later
         Windows.ChangeMenu(eMENU_MODE.FITTINGROOM_CHARACTER, isShortCut: true);
     }
 }

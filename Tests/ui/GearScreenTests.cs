@@ -443,6 +443,20 @@ public sealed class GearScreenTests : WidgetTest
 
     static UI_GearSelect Offered => (UI_GearSelect)Windows.MostSignificantPopup!;
 
+    [Fact]
+    public void Gear_for_the_war_is_looked_at_before_it_is_brought_along()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        ulong driver = Bag.GetHaveItemDic().Keys.Single();
+        Windows.ShowClanWarGearChangePopup(eCHAR_TYPE.D01, ITEM_TYPE.WOOD);
+        Run(0.5f);
+        Windows.GetPopup<UI_ClanWarGearChangePopup>()!.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        Run(0.5f);
+        Assert.NotEqual(driver, ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, ITEM_TYPE.WOOD));
+        Windows.GetPopup<UI_PopupGearInfo>()!.OnEquip();
+        Assert.Equal(driver, ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, ITEM_TYPE.WOOD));
+    }
+
     void PickFirst()
     {
         Run(0.5f);

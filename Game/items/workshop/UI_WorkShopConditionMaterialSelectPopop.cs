@@ -22,9 +22,9 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
         {
             WorkShopManager workshop = Workshop;
             List<ServerItemData> fitting = workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken);
-            m_BtnWorn.Active = fitting.Count == 0;
-            m_Conditions.text =
-                string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
+            List<WorkShopConditionMaterialData> slot = workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId);
+            m_BtnWorn.Active = fitting.Count == 0 && slot.Any(static row => row.matType == eITEM_TYPE.GEAR);
+            m_Conditions.text = string.Join('\n', slot.Select(static row => row.GetDescStr()));
             m_List.Show([.. fitting
                 .Select(piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece)
                 {
