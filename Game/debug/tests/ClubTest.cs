@@ -8,13 +8,13 @@ static class ClubTest
 {
     static (Mesh Mesh, Vertex[] Vertices)? original;
 
-    /// <summary>Always from its own shape.</summary>
+    /// <summary>Always from its own shape. The grip stays as the hands hold it.</summary>
     [CheatMenu("Cheat/Club/Bend", Help = "A vertex, and how many metres it moves along three axes")]
     static void Move(string index, string x, string y, string z)
     {
         Reset();
         Mesh mesh = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true })
-            ?.GetBelow<MeshRenderer>()?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
+            ?.GetAllBelow<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"))?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
         int wanted = Cheats.Number(index);
         Vector3 old = mesh.Vertices[wanted].Position, way = new(Metres(x), Metres(y), Metres(z));
         original = (mesh, [.. mesh.Vertices]);

@@ -39,7 +39,8 @@ public partial class CPlayerBase
                 held.Look = club;
                 continue;
             }
-            if (HeldClub.Make(club, m_sClubObject.Transform, ClubLength.OffsetOf(mCharType, club.clubgroup), useShadow) is not { } made) continue;
+            float longer = ClubLength.OffsetOf(mCharType, club.clubgroup);
+            if (HeldClub.Make(club, m_sClubObject.Transform, longer, useShadow) is not { } made) continue;
             CPlayerManager.SetLayerRecursively(made.Model.Transform, m_sClubObject.Layer);
             if (held is { Model.Active: false }) made.Model.Active = false; // what is in the bag stays there
             held?.Model.Destroy();
