@@ -12,7 +12,7 @@ public sealed class UITooltip : Component
     public Q4Text m_tooltipText;
 
     /// <summary>Points to the left.</summary>
-    public UIRect m_tooltipArrowRT;
+    public UI_ImageFlip m_tooltipArrow;
 
     UIGroup group = null!;
     Routine? opening;
@@ -30,10 +30,10 @@ public sealed class UITooltip : Component
         Area place = target.Bounds;
         m_tooltipWnd.Pivot = new Vector2(inplaceLeft ? 1f : 0f, 0.5f);
         m_tooltipWnd.Position = target.Point(new Vector3(inplaceLeft ? place.X : place.Right, place.Center.Y, 0f));
-        m_tooltipWnd.AnchoredPosition += new Vector2(m_tooltipArrowRT.Size.X * (inplaceLeft ? -1f : 1f), 0f);
-        (m_tooltipArrowRT.AnchorMin, m_tooltipArrowRT.AnchorMax) = (m_tooltipWnd.Pivot, m_tooltipWnd.Pivot);
-        m_tooltipArrowRT.AnchoredPosition = Vector2.Zero;
-        m_tooltipArrowRT.LocalScale = new Vector3(inplaceLeft ? -1f : 1f, 1f, 1f);
+        UIRect arrow = m_tooltipArrow.Rect;
+        m_tooltipWnd.AnchoredPosition += new Vector2(arrow.Size.X * (inplaceLeft ? -1f : 1f), 0f);
+        (arrow.AnchorMin, arrow.AnchorMax, arrow.AnchoredPosition) = (m_tooltipWnd.Pivot, m_tooltipWnd.Pivot, Vector2.Zero);
+        m_tooltipArrow.ImageFlipHorizontal(inplaceLeft);
         opening = StartRoutine(Open());
     }
 

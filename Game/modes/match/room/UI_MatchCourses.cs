@@ -29,7 +29,7 @@ public sealed class UI_MatchCourses : Component
     void Turn()
     {
         passed = 0f;
-        m_Above.Color = Color.White with { A = 0 };
+        m_Above.Color = Color.White.WithAlpha(0f);
         if (pictures.Length == 0) return;
         Show(m_Below);
         next = (next + 1) % pictures.Length;
@@ -42,7 +42,7 @@ public sealed class UI_MatchCourses : Component
     {
         if (pictures.Length < 2) return;
         passed += Clock.Delta;
-        m_Above.Color = Color.White with { A = (byte)(255f * Math.Clamp((passed - Shown) / Fading, 0f, 1f)) };
+        m_Above.Color = Color.White.WithAlpha(Math.Clamp((passed - Shown) / Fading, 0f, 1f));
         if (passed >= Shown + Fading) Turn();
     }
 }
