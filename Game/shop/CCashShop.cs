@@ -31,8 +31,7 @@ public sealed partial class CCashShop : Singleton<CCashShop>
         [.. GetShopItems(tab).Where(offer => offer.m_itemCategory == category)];
 
     /// <summary>The box that one of the player's keys opens, after a match with a full row of flags.</summary>
-    public CCashShopItemData KeyBox =>
-        offers.Find(static offer => offer is { m_needType: eITEM_TYPE.CUPIN_KEY, m_rewardType: eITEM_TYPE.LUCKYBOX })!;
+    public CCashShopItemData KeyBox => offers.Find(static offer => NetMessage.KeyBox.Is(offer.m_needType, offer.m_rewardType))!;
 
     /// <summary>What is shown together with an offer, itself included.</summary>
     public List<CCashShopItemData> GetItemsByGroupId(CCashShopItemData offer) => offer.m_groupID == 0 ? [offer]

@@ -27,8 +27,8 @@ public static class PurchaseWindows
         return windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
         {
             Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
-            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost
-                : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
+            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving,
+            Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
             IsCountable = offer.IsCountable(), Buy = amount => Buy(amount, coupon: null), BuyWithCoupon = offer.TakesCoupons() ? Buy : null,
         }, template);
     }

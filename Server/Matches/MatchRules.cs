@@ -93,6 +93,9 @@ static class MatchRules
     /// <summary>The keys that each hole under par brings.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
 
+    /// <summary>So many holes under par in a match fill a row of flags. The table has one figure for both.</summary>
+    public static int FlagsInRow(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
+
     /// <summary>The bird points that a match brings for its grade.</summary>
     public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
 

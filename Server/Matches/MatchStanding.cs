@@ -16,8 +16,11 @@ sealed class MatchStanding
         matchBoxCoinGauge = (ushort)MatchRules.MostGauge,
     };
 
-    /// <summary>Flags from cups, until a full row of them opens a box.</summary>
+    /// <summary>The flags that the last match has brought, until they are used.</summary>
     public int CupInFlags { get; set; }
+
+    /// <summary>Whether they bring a box.</summary>
+    public bool HasFullRow() => CupInFlags >= MatchRules.FlagsInRow(Info.grade);
 
     /// <summary>Matches lost one after the other.</summary>
     public int LosingStreak { get; set; }

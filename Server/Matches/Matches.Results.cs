@@ -37,7 +37,7 @@ sealed partial class Matches
         told.coin =
             (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
         int underPar = RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0);
-        standing.CupInFlags += underPar;
+        standing.CupInFlags = underPar;
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
         if (underPar > 0) player.Tell(new sGAME_NOT_REWARD_CUPIN_FLAG { addCupInFlag = (byte)underPar });

@@ -52,10 +52,9 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     ShopOffer Find(Account account, (byte, byte, byte) place)
     {
         if (!offers.TryGetValue(place, out ShopOffer? offer) || offer.OnlyLeads) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
-        if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade)
+        MatchStanding standing = account.The<MatchStanding>();
+        if (standing.Info.allTimeBestGrade < offer.Grade || offer.TakesFlags && !standing.HasFullRow())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
-        if (offer.TakesFlags && account.The<MatchStanding>() is var standing
-            && standing.CupInFlags < MatchRules.KeysFor(standing.Info.grade)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }

@@ -40,8 +40,8 @@ sealed record ShopOffer
     /// <summary>It only shows the way to a board, and nobody buys it.</summary>
     public required bool OnlyLeads { get; init; }
 
-    /// <summary>A box that a key opens. It comes to those who have a full row of flags.</summary>
-    public bool TakesFlags => Price.Kind == eITEM_TYPE.CUPIN_KEY && Goods.Kind == eITEM_TYPE.LUCKYBOX;
+    /// <summary>It comes to those who have a full row of flags, and uses them up.</summary>
+    public bool TakesFlags => KeyBox.Is(Price.Kind, Goods.Kind);
 
     public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)Place.Category;
 

@@ -96,6 +96,18 @@ public sealed class ShopMenuTests : IDisposable
             ((int)purse.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
     }
 
+    /// <summary>Else it would swallow the prizes of every later one.</summary>
+    [Fact]
+    public void A_basket_that_was_cut_off_takes_no_other_purchase()
+    {
+        EnterShop();
+        PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(3021)!);
+        PremiumBasket.Instance.Buy();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(1f);
+        Assert.False(PremiumBasket.Instance.Take([]));
+    }
+
     [Fact]
     public void Whoever_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
     {

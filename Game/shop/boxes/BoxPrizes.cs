@@ -4,7 +4,8 @@ namespace Plumefrolic;
 /// <param name="Picture">How the boxes look; empty for what came without one.</param>
 /// <param name="Again">What buys more of them; null if nothing does.</param>
 /// <param name="IsPrecious">They don't just stand there: the wind brings them to the Great Lark's nest.</param>
-/// <param name="Title">The key of their name; empty for those of the shop's own shelves. What came without a box has words in its place.</param>
+/// <param name="Title">The key of their name; empty for those of the shop's own shelves. What came without a box has words in its
+/// place.</param>
 public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null,
     bool IsPrecious = false, string Title = "")
 {

@@ -15,16 +15,16 @@ static class ChoiceWindows
     {
         Metadata letter = Describe(mail);
         letter.Add("ui_type", type);
-        return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Selectbox", letter);
+        return Open(windows, type, letter);
     }
 
     /// <summary>Gear, of which the player can read everything before he chooses.</summary>
     public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_SelectGearbox", Describe(mail));
+        Open(windows, SELECT_TYPE.SELECT_ALL, Describe(mail));
 
     /// <summary>Things that are used up.</summary>
     public static UIPopupBase? ShowSelectBoxItemPopup(this UIWindowManager windows, MAIL_INFO mail) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_SelectNormalBox", Describe(mail));
+        Open(windows, SELECT_TYPE.SELECT_ITEM, Describe(mail));
 
     static Metadata Describe(MAIL_INFO mail) => new()
     {
@@ -38,12 +38,15 @@ static class ChoiceWindows
 
     /// <summary>Shows what there will be to choose from, while there is only something to look at.</summary>
     public static UIPopupBase? ShowChoices(this UIWindowManager windows, int package) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, TypeOf(package) switch
+        Open(windows, TypeOf(package), new Metadata { { "selectPackageId", package } });
+
+    static UIPopupBase? Open(UIWindowManager windows, SELECT_TYPE type, Metadata choices) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, type switch
         {
             SELECT_TYPE.SELECT_ALL => "UIPopup_SelectGearbox",
             SELECT_TYPE.SELECT_ITEM => "UIPopup_SelectNormalBox",
             _ => "UIPopup_Selectbox",
-        }, new Metadata { { "selectPackageId", package } });
+        }, choices);
 
     static SELECT_TYPE TypeOf(int package) =>
         CPackageShop.Instance.GetSelectPackageItemsById(package)?[0].m_uiType ?? SELECT_TYPE.SELECT_ALL;

@@ -24,9 +24,10 @@ public sealed class UIPopupSelectBox : UIPopupBase
     /// <summary>Nothing else in the box comes after it, so the player is asked first.</summary>
     public void OnClickReceive(SelectPackageData pick) =>
         UIWindowManager.Instance?.ShowMessagePopupWithClose(
-            CTextData.GetTextFormat(pick.m_popup_desc, CUtil.GetItemName(pick.m_itemType, pick.m_rewardId, pick.m_rewardCount)), onConfirmCallback: () =>
-        {
-            OnClose();
-            take?.Invoke(pick);
-        });
+            CTextData.GetTextFormat(pick.m_popup_desc, CUtil.GetItemName(pick.m_itemType, pick.m_rewardId, pick.m_rewardCount)),
+            onConfirmCallback: () =>
+            {
+                OnClose();
+                take?.Invoke(pick);
+            });
 }

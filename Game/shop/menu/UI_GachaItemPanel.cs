@@ -66,11 +66,15 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     bool IsThere(int tab) => !CCashShop.Instance.IsBannedCountry(TabArray[tab])
         && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
 
-    /// <summary>What was sold only once is gone; what comes again stays, and says so. One card stands for a group.</summary>
+    /// <summary>
+    /// What was sold only once is gone; what comes again stays, and says so. One card stands for a group: that of the package which still
+    /// pays, if there is one.
+    /// </summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) =>
         CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
         CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab)
             && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
             : offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || CCashShop.Instance.GetLeft(offer) > 0))
-            .DistinctBy(static offer => offer.m_groupID == 0 ? offer.m_itemID : offer.m_groupID);
+            .GroupBy(static offer => offer.m_groupID == 0 ? offer.m_itemID : offer.m_groupID)
+            .Select(static group => group.FirstOrDefault(static offer => PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)) ?? group.First());
 }

@@ -25,7 +25,8 @@ static class PackageWindows
 
     /// <summary>The one that is open; null if none is.</summary>
     public static UIPopupBase? GetPackage(this UIWindowManager windows) =>
-        windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Find(static popup => popup is UI_PackagePopup or UI_PackagePeriod);
+        windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList
+            .Find(static popup => popup is UI_PackagePopup or UI_PackagePeriod);
 
     /// <summary>Gems for what comes only so often are asked for once more.</summary>
     static bool AsksAgain(CCashShopItemData offer) => offer.m_needType == eITEM_TYPE.CASH

@@ -24,6 +24,8 @@ public class UI_PackagePopup : UIPopupBase
 
     protected CCashShopItemData curData;
 
+    /// <summary>Whose chances can be read; 0 if the package holds none.</summary>
+    int luckyBox;
     SecondHand clock;
 
     public override void OnEnter(Metadata? metadata)
@@ -34,8 +36,8 @@ public class UI_PackagePopup : UIPopupBase
         (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
         m_saleInfoObj.Active = m_OldPrice.Active = curData.Saving > 0;
         (m_saleInfoText.text, m_OldPriceText.text) = ($"-{curData.Saving}%", CUtil.GetMoneyCommaString((long)curData.m_originalCost));
-        if (m_Things is { } things) PackageThings.Show(things.Object, curData);
-        m_Odds.Active = BoxIn(curData) > 0;
+        luckyBox = m_Things is { } things ? PackageThings.Show(things.Object, curData) : 0;
+        m_Odds.Active = luckyBox != 0;
         Refresh();
     }
 
@@ -75,11 +77,7 @@ public class UI_PackagePopup : UIPopupBase
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
     }
 
-    /// <summary>0 for a package without a box.</summary>
-    static int BoxIn(CCashShopItemData package) =>
-        CPackageShop.Instance.GetThings(package).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id;
-
-    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(BoxIn(curData));
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(luckyBox);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskForPackage(curData, CloseAfterBuying);
 

@@ -14,6 +14,8 @@ public sealed class UI_PeriodPackageItem : Component
 
     /// <summary>In place of the price while another one pays.</summary>
     public SceneObject m_CanNotBuy;
+
+    /// <summary>How long it still pays, or isn't sold again.</summary>
     public SceneObject m_RemainTime;
     public Q4Text m_RemainTimeText;
 
@@ -34,10 +36,9 @@ public sealed class UI_PeriodPackageItem : Component
     /// <param name="isAnyPaying">This one, or another.</param>
     public void SyncDataWithUI(bool isAnyPaying)
     {
-        bool isOwn = IsPaying;
-        (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!isAnyPaying, isOwn, isAnyPaying && !isOwn);
-        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
         m_RemainTimeText.text = CCashShop.Instance.GetWaitText(curData);
+        bool waits = m_RemainTimeText.text != "";
+        (m_BuyButton.Object.Active, m_RemainTime.Active, m_CanNotBuy.Active) = (!waits && !isAnyPaying, waits, !waits && isAnyPaying);
     }
 
     public void OnClickItem() => Windows.AskForPackage(curData, bought: null);

@@ -41,6 +41,9 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         Changes.Mark();
     }
 
+    /// <summary>What isn't sold any more leaves the basket.</summary>
+    public void RemoveUnsold() => lines.RemoveAll(static line => !IsSold(line.Offer));
+
     public void ClearPremiumBasket()
     {
         lines.Clear();
@@ -65,6 +68,9 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         else End();
     }
 
+    /// <summary>No answer comes any more: the connection has ended. Later purchases are shown by themselves again.</summary>
+    public void ForgetBuying() => bought = null;
+
     /// <returns>Whether it was bought with others, and is shown with them.</returns>
     public bool Take(List<List<ITEM_INFO>> rewards)
     {
@@ -77,8 +83,9 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
         List<ITEM_INFO> all = bought ?? [];
         bought = null;
         if (all.Count > 0)
-            UIWindowManager.Instance?.ShowPremiumGachaBoxResult([.. all.OrderBy(static item => ChangeOrderToPremiumSort((eITEM_TYPE)item.itemType))
-                .ThenByDescending(static item => item.itemRank)]);
+            UIWindowManager.Instance?.ShowPremiumGachaBoxResult(
+                [.. all.OrderBy(static item => ChangeOrderToPremiumSort((eITEM_TYPE)item.itemType))
+                    .ThenByDescending(static item => item.itemRank)]);
     }
 
     /// <summary>Money first, then clothes and gear, tickets last.</summary>

@@ -11,6 +11,7 @@ public sealed class UI_PremiumShop : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        PremiumBasket.Instance.RemoveUnsold();
         Show(resetPosition: true);
     }
 
