@@ -85,7 +85,8 @@ sealed class LeagueGuest : Scenario
     static void Open(GamePilot pilot)
     {
         Windows.GetPopup<UI_SingleLeagueRankChangePopup>()?.OnClose();
-        pilot.Seconds(0.5f);
+        pilot.Seconds(1.5f);
+        Newcomer.CloseNews(pilot);
         pilot.Tap("TeeOff");
         pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
         pilot.Seconds(1f);
