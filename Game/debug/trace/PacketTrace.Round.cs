@@ -1,4 +1,5 @@
 using System.Numerics;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -38,9 +39,11 @@ static partial class PacketTrace
         if (Cheat.IsAllowed && golfer.m_bMyPlayer) AddText(Login.playerID, $"MY_SET_POSITION:{Place(position)}");
     }
 
-    public static void OnGamePushShotRecord(long player, bool holeOut, bool isPushed)
+    /// <param name="pushed">Null if there was none.</param>
+    public static void OnGamePushShotRecord(long player, ShotRecord? pushed)
     {
-        if (Cheat.IsAllowed) AddText(player, $"PUSH_RECORD:{NameOf(player)}_HoleOut:{holeOut}_Success:{isPushed}");
+        if (Cheat.IsAllowed)
+            AddText(player, $"PUSH_RECORD:{NameOf(player)}_HoleOut:{pushed is { mHoleOut: true }}_Success:{pushed is not null}");
     }
 
     /// <summary>A party's ball has nothing more to do on the hole.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets the course behind a golfer blur while the golfer is looked at, if the player wants to see what is far away so. Whoever aims or
-/// follows a ball sees all of the course sharply. What a break has taken from the picture comes back after the round.
+/// Blurs the course behind a golfer who is looked at, if the player's options allow it. While the player aims or follows a ball, all of the
+/// course is sharp. Effects that were switched off in a break come back after the round.
 /// </summary>
 public sealed class PostProcessingController : Component
 {

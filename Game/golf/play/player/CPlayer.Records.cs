@@ -65,13 +65,13 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record)
         {
-            PacketTrace.OnGamePushShotRecord(mVexaID, holeOut: false, isPushed: false);
+            PacketTrace.OnGamePushShotRecord(mVexaID, pushed: null);
             return;
         }
         Records records = participant.mRoundingRecords.mRecords;
         records.IsSingleMatchShotCountCorrection = false;
         records.PushShotRecord(record);
-        PacketTrace.OnGamePushShotRecord(mVexaID, record.mHoleOut, isPushed: true);
+        PacketTrace.OnGamePushShotRecord(mVexaID, record);
         if (Party is { } party)
         {
             party.PushShotRecord(record.mBallIndex, OfBall(record, Result));
