@@ -237,7 +237,6 @@ public sealed partial class CNetwork
         StopChange();
         Forget(packet => !keepsRound || !IsOfOwnRound(packet));
         Packages.ForgetAsked();
-        PremiumBasket.Instance.ForgetBuying();
         networkInfoHelper.Clear();
         mSeqProcess.Clear();
     }

@@ -104,8 +104,7 @@ public sealed class ShopMenuTests : IDisposable
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(3021)!);
         PremiumBasket.Instance.Buy();
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Seconds(1f);
-        Assert.False(PremiumBasket.Instance.Take([]));
+        pilot.Until("the next login has forgotten it", static () => !PremiumBasket.Instance.Take([]));
     }
 
     [Fact]

@@ -62,6 +62,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();
         Offers.ResetMemoryData();
+        PremiumBasket.Instance.ClearPremiumBasket();
         CAccountLevelData.Instance.ResetMemoryData();
         TimeEventManager.Instance.EventInfo = null;
         TeamMatchModeDataManager.Instance.ResetMemoryData();

@@ -76,5 +76,6 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
             && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
             : offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || CCashShop.Instance.GetLeft(offer) > 0))
             .GroupBy(static offer => offer.m_groupID == 0 ? offer.m_itemID : offer.m_groupID)
-            .Select(static group => group.FirstOrDefault(static offer => PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)) ?? group.First());
+            .Select(static group =>
+                group.FirstOrDefault(static offer => PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)) ?? group.First());
 }

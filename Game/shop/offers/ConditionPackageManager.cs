@@ -40,9 +40,12 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public List<ConditionPackageData> CheckShowConditionPackageList() =>
         [.. dicConditionPackageDatas.Values.Where(static offer => offer.IsOpened).OrderBy(static offer => offer.SaleTime.End)];
 
+    /// <summary>The earned offer that sells something; null for what isn't earned.</summary>
+    public ConditionPackageData? FindByGoods(int shopId) =>
+        dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.InfoData.productID == shopId);
+
     /// <summary>When something can be bought that has to be earned.</summary>
-    public (DateTime Start, DateTime End) GetSaleTime(int shopId) =>
-        dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.InfoData.productID == shopId)?.SaleTime ?? ConditionPackageData.Never;
+    public (DateTime Start, DateTime End) GetSaleTime(int shopId) => FindByGoods(shopId)?.SaleTime ?? ConditionPackageData.Never;
 
     /// <summary>Looks whether what has just happened earns an offer, and reports it to the server.</summary>
     public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)

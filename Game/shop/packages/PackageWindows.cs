@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>The windows of packages, and the way from them to the purchase.</summary>
 static class PackageWindows
 {
-    /// <summary>Each kind of package has a window of its own.</summary>
+    /// <summary>Each kind of package has a window of its own, and so has what the player has earned.</summary>
     public static UIPopupBase? ShowPackage(this UIWindowManager windows, CCashShopItemData offer) => offer.m_rewardType switch
     {
         eITEM_TYPE.GRADEUP => windows.ShowGradeAchievePackageBuy(offer),
         eITEM_TYPE.PERIOD => windows.ShowPeriodPackageBuy(offer),
-        _ => windows.ShowPackageBuy(offer),
+        _ => Offers.FindByGoods(offer.m_itemID) is { } earned ? windows.ShowPopupConditionPackage(earned) : windows.ShowPackageBuy(offer),
     };
 
     public static UIPopupBase? ShowPackageBuy(this UIWindowManager windows, CCashShopItemData offer) =>

@@ -44,10 +44,11 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
     /// <summary>What isn't sold any more leaves the basket.</summary>
     public void RemoveUnsold() => lines.RemoveAll(static line => !IsSold(line.Offer));
 
+    /// <summary>Somebody else may log in next. And of a purchase that was cut off, nobody knows how far it came.</summary>
     public void ClearPremiumBasket()
     {
         lines.Clear();
-        Changes.Mark();
+        bought = null;
     }
 
     public void Buy()
@@ -67,9 +68,6 @@ public sealed class PremiumBasket : Singleton<PremiumBasket>
             }, refused: End);
         else End();
     }
-
-    /// <summary>No answer comes any more: the connection has ended. Later purchases are shown by themselves again.</summary>
-    public void ForgetBuying() => bought = null;
 
     /// <returns>Whether it was bought with others, and is shown with them.</returns>
     public bool Take(List<List<ITEM_INFO>> rewards)
