@@ -14,7 +14,7 @@ public static class GachaResultWindows
         prizes.Items.Count == 0 ? null : windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult",
             new Metadata { { "prizes", prizes } }, UIWindowBase.EnumUIWindowType.menuPopup, blur);
 
-    /// <summary>Something that looks otherwise when it opens than on its shelf.</summary>
+    /// <summary>What a table gives a model of its own, as it does with the biscuit tins.</summary>
     /// <param name="title">The key of its name.</param>
     public static UIPopupBase? ShowGacha3dResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> list, string str3dModelData,
         string title) => windows.ShowGachaBoxResult(new BoxPrizes(str3dModelData, list, Title: title));
