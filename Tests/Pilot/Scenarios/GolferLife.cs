@@ -39,8 +39,8 @@ sealed class GolferLife : Scenario
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Picture("golfer");
-        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD02", "PickD01", "Reward", "OnClickTake", "OnClickTake",
-            "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
+        pilot.Touch("TabOwn", "Skill121", "Skill124", "ShotInfo", "UIPopupSkillInfo/OnClose", "TabSources", "PickD02",
+            "PickD01", "Reward", "OnClickTake", "OnClickTake", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
         if (Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.rewardCntUntilNow != 3) throw new PilotFault("The rewards haven't come.");
 
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint",
