@@ -52,22 +52,19 @@ public sealed class UIPainter
     internal void Draw(in PixelFrame frame, Raster raster, float x, float y, Rgba color) =>
         Draw(frame, raster, x, y, raster.Width, raster.Height, 0f, 0f, raster.Width, raster.Height, color);
 
-    /// <summary>Draws four corners of a picture, given as shares of it.</summary>
-    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> shares, Rgba color)
+    /// <summary>Draws the piece of a picture between four corners.</summary>
+    /// <param name="places">Where they lie, as shares of the frame.</param>
+    /// <param name="pieces">Where they lie on the picture, as shares of it.</param>
+    internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> pieces, Rgba color)
     {
-        Span<Vector2> uvs = stackalloc Vector2[4];
+        Span<Vector2> points = stackalloc Vector2[4], uvs = stackalloc Vector2[4];
         for (int i = 0; i < 4; i++)
-            uvs[i] = new Vector2(raster.U0 + (raster.U1 - raster.U0) * shares[i].X, raster.V0 + (raster.V1 - raster.V0) * shares[i].Y);
-        Draw(frame, raster.Texture, shares, uvs, color);
-    }
-
-    /// <summary>Draws four corners, given as shares of the frame, with any part of a texture.</summary>
-    internal void Draw(in PixelFrame frame, uint texture, ReadOnlySpan<Vector2> shares, ReadOnlySpan<Vector2> uvs, Rgba color)
-    {
-        Span<Vector2> places = stackalloc Vector2[4];
-        for (int i = 0; i < 4; i++) places[i] = frame.Point(shares[i].X * frame.Width, shares[i].Y * frame.Height);
+        {
+            points[i] = frame.Point(places[i].X * frame.Width, places[i].Y * frame.Height);
+            uvs[i] = new Vector2(raster.U0 + (raster.U1 - raster.U0) * pieces[i].X, raster.V0 + (raster.V1 - raster.V0) * pieces[i].Y);
+        }
         batch!.Clip(Clip);
-        batch.Add(texture, places, uvs, color);
+        batch.Add(raster.Texture, points, uvs, color);
     }
 
     /// <summary>Draws nine pieces, so that borders keep their size while the middle fills the frame.</summary>

@@ -95,7 +95,7 @@ public class Image : Graphic, IAnimatedValue
             to = Math.Min(fillAmount, MathF.Floor((from + 0.125f) * 4f + 1e-4f) / 4f + 0.125f);
             (corners[0], corners[1]) = (middle, Edge(from));
             corners[2] = corners[3] = Edge(to);
-            painter.Draw(frame, raster, corners, color);
+            painter.Draw(frame, raster, corners, corners, color);
         }
     }
 

@@ -2,34 +2,44 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a mesh flat over its rectangle, as seen from above. Its texture can be moved across it.</summary>
+/// <summary>
+/// Draws a mesh flat over its rectangle, as seen from above. A picture that repeats its pattern can be moved across it. Like all small
+/// pictures it lies in the shared atlas, so that a moving one costs no draw call.
+/// </summary>
 public class MeshImage : Graphic
 {
     [Optional] public Mesh? Mesh { get; set; }
 
-    [Optional] public Texture? Texture { get; set; }
+    [Optional] public Sprite? Picture { get; set; }
 
-    /// <summary>Added to where each corner lies on the texture.</summary>
-    public Vector2 Offset { get; set; }
+    /// <summary>
+    /// How often the picture repeats its pattern, across and down: where it is moved, once more than the mesh shows. The corners' places on
+    /// it are counted in patterns.
+    /// </summary>
+    public Vector2 Patterns { get; set; } = Vector2.One;
+
+    /// <summary>Added to where each corner lies on the picture. A whole pattern farther it looks the same.</summary>
+    public Vector2 Offset { get; set => field = new Vector2(value.X - MathF.Floor(value.X), value.Y - MathF.Floor(value.Y)); }
 
     internal override void Draw(UIPainter painter)
     {
-        if (Mesh is not { Indices.Length: > 0 } mesh || Texture is not { } texture) return;
+        if (Mesh is not { Indices.Length: > 0 } mesh || Picture is not { } picture) return;
         PixelFrame frame = Frame(painter);
+        if (Image.Picture(picture, picture.Size.Y * frame.Scale) is not { } raster) return;
         (Vector2 min, Vector2 max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (ref readonly Vertex corner in mesh.Vertices.AsSpan())
             (min, max) = (Vector2.Min(min, Flat(corner)), Vector2.Max(max, Flat(corner)));
         Rgba color = painter.Pack(Color * Tint);
-        Span<Vector2> shares = stackalloc Vector2[4], uvs = stackalloc Vector2[4];
+        Span<Vector2> places = stackalloc Vector2[4], pieces = stackalloc Vector2[4];
         for (int i = 0; i < mesh.Indices.Length; i += 3)
         {
             for (int corner = 0; corner < 4; corner++)
             {
                 ref readonly Vertex vertex = ref mesh.Vertices[mesh.Indices[i + Math.Min(corner, 2)]];
                 Vector2 share = (Flat(vertex) - min) / (max - min);
-                (shares[corner], uvs[corner]) = (share with { Y = 1f - share.Y }, vertex.Uv + Offset);
+                (places[corner], pieces[corner]) = (share with { Y = 1f - share.Y }, (vertex.Uv + Offset) / Patterns);
             }
-            painter.Draw(frame, texture.Id, shares, uvs, color);
+            painter.Draw(frame, raster, places, pieces, color);
         }
     }
 

@@ -14,20 +14,26 @@ public sealed class UIImageNumber : Component
     public string m_tMinusPath = "";
     public string m_tPlusPath = "";
 
+    /// <summary>A number that counts is written anew in each frame.</summary>
+    readonly Sprite?[] digits = new Sprite?[10];
+
     /// <summary>Of a number that is too long the last digits are seen.</summary>
     public void SetNumber(int number)
     {
         int place = m_Images.Length - 1;
         for (long left = Math.Abs((long)number); place >= 0 && (left > 0 || place == m_Images.Length - 1); left /= 10)
-            Show(place--, string.Format(CultureInfo.InvariantCulture, m_tPathFormat, left % 10));
+            Show(place--, DigitOf((int)(left % 10)));
         string sign = number < 0 ? m_tMinusPath : number > 0 ? m_tPlusPath : "";
-        if (place >= 0 && sign != "") Show(place--, sign);
+        if (place >= 0 && sign != "") Show(place--, ResourceLoader.Load<Sprite>(sign));
         while (place >= 0) m_Images[place--].Object.Active = false;
     }
 
-    void Show(int place, string picture)
+    Sprite? DigitOf(int value) =>
+        digits[value] ??= ResourceLoader.Load<Sprite>(string.Format(CultureInfo.InvariantCulture, m_tPathFormat, value));
+
+    void Show(int place, Sprite? picture)
     {
         m_Images[place].Object.Active = true;
-        UIUtil.ChangeSprite(picture, m_Images[place]);
+        m_Images[place].Sprite = picture;
     }
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the texture of a flat mesh run across it.</summary>
+/// <summary>Lets the picture on a flat mesh run across it.</summary>
 public sealed class UIMeshRendererUVAnimation : Component
 {
-    /// <summary>Textures in a second.</summary>
+    /// <summary>Patterns in a second.</summary>
     public float aniSpeedX;
     public float aniSpeedY;
 
@@ -13,10 +13,5 @@ public sealed class UIMeshRendererUVAnimation : Component
 
     protected override void OnCreated() => uiMeshRenderer = Object.Get<UIMeshRenderer>()!;
 
-    /// <summary>A texture repeats itself: the number must not grow until it has no fractions left.</summary>
-    protected override void OnLateFrame()
-    {
-        Vector2 offset = uiMeshRenderer.Offset + new Vector2(aniSpeedX, aniSpeedY) * Clock.Delta;
-        uiMeshRenderer.Offset = new Vector2(offset.X % 1f, offset.Y % 1f);
-    }
+    protected override void OnLateFrame() => uiMeshRenderer.Offset += new Vector2(aniSpeedX, aniSpeedY) * Clock.Delta;
 }

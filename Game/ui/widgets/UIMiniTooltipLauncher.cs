@@ -73,6 +73,16 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     /// <summary>A player who moves a list or turns the view across an icon doesn't want to know what it means.</summary>
     static bool IsDragging => Input.Touches.Count > 0 || Input.Held(Key.RightMouse);
 
+    static bool IsPressed
+    {
+        get
+        {
+            for (int i = 0; i < Input.Touches.Count; i++)
+                if (Input.Touches[i].Phase == TouchPhase.Began) return true;
+            return false;
+        }
+    }
+
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (pointer.Delta == Vector2.Zero) still = pointer.Position;
@@ -107,7 +117,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (stays && Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began)) CloseTooltip();
+        if (stays && IsPressed) CloseTooltip();
         if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
         if (rested is not null && press is null && IsDragging) rested = Clock.RealTime;
         if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -5,7 +6,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Shows the round's screen in all its moments on the first hole, so that whoever changes it sees each without playing for long.
+/// Shows the round's screen in all its moments on the first hole, so that its developers see each without playing for long.
 /// </summary>
 sealed class RoundScreens : Scenario
 {
@@ -59,7 +60,7 @@ sealed class RoundScreens : Scenario
         UntilAim(pilot);
         pilot.Seconds(1f);
         pilot.Picture("second");
-        return $"{garbage} bytes of garbage a frame while the gauge runs";
+        return $"{UIStage.DrawCalls} draw calls, and {garbage} bytes of garbage a frame while the gauge runs";
     }
 
     /// <summary>A friend has said yes meanwhile.</summary>

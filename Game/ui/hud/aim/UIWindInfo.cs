@@ -22,8 +22,6 @@ public sealed class UIWindInfo : UIGameBase
     /// <summary>Stripes that run by in a second, for each metre of wind.</summary>
     const float StripeSpeed = 0.4f;
 
-    const int StripePixels = 64;
-
     /// <summary>How dark the arrow's side is.</summary>
     const float SideLight = 0.55f;
 
@@ -50,27 +48,18 @@ public sealed class UIWindInfo : UIGameBase
     protected override void OnCreated()
     {
         m_Lean.LocalScale = new Vector3(1f, MathF.Cos(m_fAngle * CConst.D2R), 1f);
-        (m_Stripes.Mesh, m_Stripes.Texture) = (Arrow, Stripes);
+        m_Stripes.Mesh = Arrow;
     }
 
     static Mesh Arrow => field ??= MakeArrow();
 
-    static Texture Stripes => field ??= MakeStripes();
-
-    /// <summary>As the arrow is drawn, with the stripes across its whole width.</summary>
+    /// <summary>As the arrow is drawn, with three stripes across its whole width.</summary>
     static Mesh MakeArrow()
     {
-        const float stripe = 13f, width = 28f;
-        Vector2[] corners = [new(-6f, -20f), new(6f, -20f), new(6f, 1f), new(-6f, 1f), new(-14f, 1f), new(14f, 1f), new(0f, 19f)];
+        const float stripe = 13f, width = 28f, tip = 19f;
+        Vector2[] corners = [new(-6f, -20f), new(6f, -20f), new(6f, 1f), new(-6f, 1f), new(-14f, 1f), new(14f, 1f), new(0f, tip)];
         return new Mesh("wind arrow", [.. corners.Select(static corner => new Vertex(new Vector3(corner.X, 0f, corner.Y), Vector3.UnitY,
-            new Vector2(corner.X / width + 0.5f, -corner.Y / stripe), Rgba.White))], [0, 1, 2, 0, 2, 3, 4, 5, 6]);
-    }
-
-    static Texture MakeStripes()
-    {
-        Texture stripes = Sprite.ToSheet("wind stripes", [ResourceLoader.Load<Sprite>("Icons/wind-stripe")!], StripePixels);
-        stripes.Wrap = TextureWrap.Repeat;
-        return stripes;
+            new Vector2(corner.X / width + 0.5f, (tip - corner.Y) / stripe), Rgba.White))], [0, 1, 2, 0, 2, 3, 4, 5, 6]);
     }
 
     protected override void OnLateFrame()

@@ -88,7 +88,8 @@ public sealed class UISpendItem : UIGameBase
     }
 
     /// <summary>
-    /// The golfer who is seen has used something: watchers hear and see it, too. What was used before a break just works again.
+    /// The golfer who is seen uses something: watchers hear and see it, too. A round that goes on after a break gives back what was in use
+    /// before the golfer aims, and nobody is told again.
     /// </summary>
     public void ActivateSpendEffect(eSPEND_TYPE itemType)
     {

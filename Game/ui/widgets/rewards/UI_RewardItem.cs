@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>
@@ -48,7 +45,7 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     /// <summary>What the server said of it; null for what stands only in a table.</summary>
     public ITEM_INFO? ServerInfo { get; private set; }
 
-    Routine? infoWindow;
+    HeldHint? infoWindow;
 
     UIRankFrame Frame => field ??= Object.Get<UIRankFrame>()!;
 
@@ -57,7 +54,9 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
 
     protected override void OnCreated()
     {
-        if (m_infoWnd is not null) Tooltip.Interactable = false;
+        if (m_infoWnd is null) return;
+        infoWindow = new HeldHint(this, m_infoWnd.Rect);
+        Tooltip.Interactable = false;
     }
 
     public void OnPointerDown(PointerEvent pointer)
@@ -65,22 +64,12 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         if (m_infoWnd is not { } window) return;
         if (ItemType == eITEM_TYPE.GEAR) window.SetData(m_ItemIcon, ItemName, Items.GetItem(ItemIdx).gearInfo);
         else window.SetData(m_ItemIcon, ItemName, CUtil.GetItemDesc(ItemType, ItemIdx));
-        UIRect icon = m_ItemIcon.Rect;
-        window.Transform.Position = icon.Point(new Vector3(icon.Bounds.Center + new Vector2(0f, Above * icon.Size.Y), 0f));
-        infoWindow = StartRoutine(ShowInfo(window));
+        infoWindow?.Press(m_ItemIcon.Rect, Above * m_ItemIcon.Rect.Size.Y, Patience);
     }
 
-    static IEnumerator ShowInfo(UI_RewardItemInfo window)
-    {
-        yield return Wait.Seconds(Patience);
-        window.Object.Active = true;
-    }
+    public void OnPointerUp(PointerEvent pointer) => infoWindow?.Release();
 
-    public void OnPointerUp(PointerEvent pointer)
-    {
-        infoWindow?.Stop();
-        m_infoWnd?.Object.Active = false;
-    }
+    protected override void OnDisabled() => infoWindow?.Release();
 
     public void SetReward(ITEM_INFO info, bool bShowItemName = true)
     {
