@@ -12,6 +12,14 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
 
     public bool IsThere => Owned >= Count;
 
+    /// <summary>The top bar can't be seen behind a popup: it tells what the player has beside what it asks for.</summary>
+    public void Show(Image icon, Q4Text count, Q4Text owned)
+    {
+        UIUtil.ShowItemIcon(Kind, Id, icon);
+        count.text = CUtil.GetMoneyCommaString(Count);
+        owned.text = OwnedWords;
+    }
+
     public bool IsMoney => ItemManager.IsMoneyType(Kind);
 
     /// <summary>Tables have columns for more prices than most rows need.</summary>

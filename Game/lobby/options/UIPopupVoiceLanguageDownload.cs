@@ -36,7 +36,7 @@ public sealed class UIPopupVoiceLanguageDownload : UIPopupBase
 
     public void OnClickCancel() => OnClose();
 
-    /// <summary>Whoever closes the window in another way doesn't want it either.</summary>
+    /// <summary>To close the window in another way is a no, too.</summary>
     public override void OnClose() => Answer(onCancelCallback);
 
     void Answer(Action? answer)

@@ -7,8 +7,6 @@ public sealed class UI_GearMaxExpendPopup : UIPopupBase
     public Q4Text m_NextMaxTxt;
     public Image m_imgMoneyType;
     public Q4Text m_textBuyCost;
-
-    /// <summary>The top bar can't be seen behind a popup.</summary>
     public Q4Text m_mymoney;
     public Q4Button m_buyBtn;
 
@@ -24,9 +22,7 @@ public sealed class UI_GearMaxExpendPopup : UIPopupBase
         var price = new Price(next.in_type, next.in_id, next.in_count);
         m_CurrentMaxTxt.text = $"{Items.GearSlotCount}";
         m_NextMaxTxt.text = $"{next.gear_slot}";
-        UIUtil.ShowItemIcon(price.Kind, price.Id, m_imgMoneyType);
-        m_textBuyCost.text = CUtil.GetMoneyCommaString(price.Count);
-        m_mymoney.text = price.OwnedWords;
+        price.Show(m_imgMoneyType, m_textBuyCost, m_mymoney);
         m_buyBtn.Interactable = price.IsThere;
     }
 

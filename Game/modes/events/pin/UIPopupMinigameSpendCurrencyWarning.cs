@@ -13,9 +13,7 @@ public sealed class UIPopupMinigameSpendCurrencyWarning : UIPopupBase
     {
         var price = new Price(metadata.Get("playCurrencyType", eITEM_TYPE.GOLD), 0, metadata.Get("currencyValue", 0));
         startMinigame = metadata!.Get<Action>("delegateStartMinigame")!;
-        UIUtil.ShowItemIcon(price.Kind, 0, m_imgRewardIcon);
-        m_textRewardAmount.text = CUtil.GetMoneyCommaString(price.Count);
-        m_Owned.text = price.OwnedWords;
+        price.Show(m_imgRewardIcon, m_textRewardAmount, m_Owned);
         base.OnEnter(metadata);
     }
 

@@ -18,9 +18,7 @@ public sealed class UI_SkillCardReleaseMessageBox : GearQuestion
         m_Question.text = CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card));
         if (SkillCardRules.Of(card) is not { } rule) return;
         var price = new Price(rule.releaseType, 0, rule.releaseCost);
-        UIUtil.ShowItemIcon(price.Kind, price.Id, m_ImageReleaseMoney);
-        m_TextRelaseMoney.text = CUtil.GetMoneyCommaString(price.Count);
-        m_TextHaveMoney.text = price.OwnedWords;
+        price.Show(m_ImageReleaseMoney, m_TextRelaseMoney, m_TextHaveMoney);
         m_BtnRelease.Interactable = price.IsThere;
     }
 }

@@ -23,9 +23,7 @@ public sealed class UI_GearPay : Component
         m_Cost.Active = m_TextHaveMoney.Object.Active = money.Count > 0;
         if (money is [var price, ..])
         {
-            UIUtil.ShowItemIcon(price.Kind, price.Id, m_Icon);
-            m_Price.text = CUtil.GetMoneyCommaString(price.Count);
-            m_TextHaveMoney.text = price.OwnedWords;
+            price.Show(m_Icon, m_Price, m_TextHaveMoney);
             (m_Price.Color, m_Price.SaysWhy) = (price.IsThere ? m_Enough : m_Short, !price.IsThere);
         }
         m_Button.Interactable = isReady && prices.All(static price => price.IsThere);
