@@ -19,7 +19,7 @@ public sealed class UICinematicPanel : Component
     bool isLoaded;
     (int Cut, int All, float Next) shown;
 
-    static CinematicCameraManager Player => CinematicCameraManager.Make();
+    CinematicCameraManager player;
 
     /// <summary>The picture with which the chosen scene begins.</summary>
     CinematicCutData First => scenes[chosen];
@@ -29,11 +29,12 @@ public sealed class UICinematicPanel : Component
 
     protected override void OnEnabled()
     {
-        Player.Loaded += OnLoaded;
+        player = CinematicCameraManager.Make();
+        player.Loaded += OnLoaded;
         TestReload();
     }
 
-    protected override void OnDisabled() => Player.Loaded -= OnLoaded;
+    protected override void OnDisabled() => player.Loaded -= OnLoaded;
 
     /// <summary>A table that was packed anew meanwhile is read again.</summary>
     public void TestReload()
@@ -62,18 +63,18 @@ public sealed class UICinematicPanel : Component
         CinematicManager.Instance.StartCinematic(First.chapter, First.scene, First.cut);
     }
 
-    public void CutReload(float cut) => Player.LeapTo(First.cut - 1 + (int)cut);
+    public void CutReload(float cut) => player.LeapTo(First.cut - 1 + (int)cut);
 
-    public void Skip() => Player.OnSkip();
+    public void Skip() => player.OnSkip();
 
     protected override void OnFrame()
     {
-        bool isPlaying = Player.IsPlaying;
+        bool isPlaying = player.IsPlaying;
         m_Running.Active = isPlaying;
         loadButton.IsInteractable(!isPlaying);
         xmlloadButton.IsInteractable(!isPlaying);
         startButton.IsInteractable(isLoaded && !isPlaying);
-        var now = (Player.CurrentPlayCut - First.cut + 1, Player.TotalCutCount, cutReloadSlider.Value);
+        var now = (player.CurrentPlayCut - First.cut + 1, player.TotalCutCount, cutReloadSlider.Value);
         if (!isPlaying || now == shown) return;
         shown = now;
         cutSlider.Max = cutReloadSlider.Max = shown.All;

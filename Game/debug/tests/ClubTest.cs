@@ -13,8 +13,9 @@ static class ClubTest
     static void Move(string index, string x, string y, string z)
     {
         Reset();
-        Mesh mesh = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true })
-            ?.GetAllBelow<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"))?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
+        SceneObject? club = CPlayerManager.CurPlayerInstance()?.GetClubObjects().FirstOrDefault(static club => club is { Active: true });
+        MeshRenderer? head = club?.GetAllBelow<MeshRenderer>().Find(static part => !part.Object.Name.EndsWith("_GRIP"));
+        Mesh mesh = head?.Mesh ?? throw new InvalidOperationException("Nobody holds a club.");
         int wanted = Cheats.Number(index);
         Vector3 old = mesh.Vertices[wanted].Position, way = new(Metres(x), Metres(y), Metres(z));
         original = (mesh, [.. mesh.Vertices]);

@@ -78,12 +78,12 @@ static partial class PacketTrace
         for (int party = 0; party < round.lastShot.GetLength(0); party++)
             for (int ball = 0; Room.GetParty(party) is not null && ball < round.lastShot.GetLength(1); ball++)
                 if (round.lastShot[party, ball] is { isShotted: true } shot)
-                    AddText(Waiting,
-                        $"{PartyName(party)}_Index:{ball}_BCnt:{shot.shotCount}_HOut:{IsIn(shot.mapTile)}_{NameOf(shot.shotPlayerVexaKey)}_{shot.posX:0.#}/{shot.posY:0.#}/{shot.posZ:0.#}");
+                    AddText(Waiting, $"{PartyName(party)}_Index:{ball}_BCnt:{shot.shotCount}_HOut:{IsIn(shot.mapTile)}"
+                        + $"_{NameOf(shot.shotPlayerVexaKey)}_{shot.posX:0.#}/{shot.posY:0.#}/{shot.posZ:0.#}");
     }
 
-    static string PartyName(int slot) => Room.GetParty(isMyParty: true) is not { } own ? "PARTY_NONE" : own.Slot == slot
-        ? "MY_PARTY" : "OPP_PARTY";
+    static string PartyName(int slot) =>
+        Room.GetParty(isMyParty: true) is not { } own ? "PARTY_NONE" : own.Slot == slot ? "MY_PARTY" : "OPP_PARTY";
 
     static bool IsIn(byte terrain) => (eTERRAIN_TYPE)terrain == eTERRAIN_TYPE.HOLE;
 

@@ -31,7 +31,7 @@ public static class Assert
         return false;
     }
 
-    /// <summary>For what can't be: nobody steps around it.</summary>
+    /// <summary>The same for a caller that goes on in any case.</summary>
     public static void ASSERT(bool condition, string notice = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0,
         [CallerMemberName] string method = "") => VERIFY(condition, notice, file, line, method);
 

@@ -85,11 +85,18 @@ public sealed class LogManager : Singleton<LogManager>
         string Seconds(int since) => (mark.Time - timeLogList[since].Time).TotalSeconds.ToString("0.000", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Writes all reports since the last time down, when testers hold the left shift key and press S.</summary>
+    /// <summary>Writes down all reports since the last time, in the folder from which the game was started.</summary>
     public void SaveTimeLog()
     {
-        if (timeLogString.Length == 0 || !Input.Held(Key.LeftShift) || !Input.Pressed(Key.S)) return;
-        File.WriteAllText("Q4.txt", $"{timeLogString}");
-        timeLogString.Clear();
+        if (timeLogString.Length == 0) return;
+        try
+        {
+            File.WriteAllText("Q4.txt", $"{timeLogString}");
+            timeLogString.Clear();
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"The times can't be written down: {fault.Message}");
+        }
     }
 }

@@ -87,7 +87,8 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     public static IEnumerable<string> GetAllName()
     {
         string folder = Path.Combine(DataPath, $"{Login.playerID}");
-        return Directory.Exists(folder) ? Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).OfType<string>().Distinct() : [];
+        if (!Directory.Exists(folder)) return [];
+        return Directory.GetFiles(folder).Select(Path.GetFileNameWithoutExtension).OfType<string>().Distinct();
     }
 
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
@@ -115,8 +116,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     }
 
     /// <summary>
-    /// The key is made on this device, beside what it opens: a copy of the one comes with the other. It only keeps saves from being edited
-    /// by the way.
+    /// The key is made on this device, and lies beside the saves that it opens. It only keeps them from being edited by the way.
     /// </summary>
     byte[] Key()
     {

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace vexa;
 
 /// <summary>
-/// A player's account on a device that belongs to no platform. The token makes the player. The one who plays has a file of its own; those
+/// A player's account on a device that belongs to no platform. Its token proves who plays. The one who plays has a file of its own; those
 /// who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
 /// </summary>
 /// <param name="did">The device's own number.</param>
@@ -31,6 +31,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     static PlatformAccount? Find(long player) =>
         ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
 
+    /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
     static PlatformAccount? ReadCurrent()
     {
         if (Current.Read(Parse) is { } known) return known;

@@ -25,14 +25,11 @@ public sealed partial class VexaSocialManager
     }
 
     /// <summary>One step, told as the share that the player has now.</summary>
-    public void AppleGameCenterAchievementsIncrement(REFERENCE_NAME refName)
+    void AppleGameCenterAchievementsIncrement(REFERENCE_NAME refName)
     {
-        if (Room.IsBuiltInTutorialMode || !Login.IsLinked(ProviderType.APPLE)) return;
-        if (!appleAchievements.TryGetValue(refName, out AppleGameCenterAchievementData? achievement)) return;
-        int steps = StepsOf(achievement) + 1;
-        if (steps > achievement.completeCount) return;
-        SetSteps(achievement, steps);
-        string percent = (100f * steps / achievement.completeCount).ToString(CultureInfo.InvariantCulture);
+        if (!Login.IsLinked(ProviderType.APPLE)) return;
+        if (!appleAchievements.TryGetValue(refName, out AppleGameCenterAchievementData? achievement) || !TakeStep(achievement)) return;
+        string percent = (100f * StepsOf(achievement) / achievement.completeCount).ToString(CultureInfo.InvariantCulture);
         ProviderApple.reportAchievement(percent, showsCompletionBanner: false, achievement.strPID, static _ => { });
     }
 

@@ -47,11 +47,16 @@ public sealed partial class VexaSocialManager : Singleton<VexaSocialManager>, IS
     {
         if (Room.IsBuiltInTutorialMode || Login.teamName == "") return null;
         AppleGameCenterAchievementsIncrement((REFERENCE_NAME)nameKey);
-        if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return null;
+        return Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement) && TakeStep(achievement) ? achievement : null;
+    }
+
+    /// <returns>False if all steps have been taken before.</returns>
+    static bool TakeStep(AchievementData achievement)
+    {
         int steps = StepsOf(achievement) + 1;
-        if (steps > achievement.completeCount) return null;
+        if (steps > achievement.completeCount) return false;
         SetSteps(achievement, steps);
-        return achievement;
+        return true;
     }
 
     static void Tell(GooglePGSAchievementData achievement)

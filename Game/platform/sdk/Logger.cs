@@ -6,7 +6,7 @@ namespace vexa;
 /// <summary>The platform's own log: with it the publisher can help a player who can't get in.</summary>
 public static class Logger
 {
-    /// <summary>Testers can do without it.</summary>
+    /// <summary>Testers can switch it off at the login.</summary>
     public static bool IsOn { get; set; } = true;
 
     public static void log(string msg)

@@ -114,10 +114,10 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     IEnumerator Play(int chapter, int scene, int cut)
     {
         CinematicCamera? beside = null;
-        reloadCutNumber = null;
-        while (CinematicManager.Instance.GetCut(chapter, scene, CurrentPlayCut = reloadCutNumber ?? cut) is { } row)
+        for (CurrentPlayCut = cut; CinematicManager.Instance.GetCut(chapter, scene, CurrentPlayCut) is { } row;
+            CurrentPlayCut = reloadCutNumber ?? CurrentPlayCut + 1)
         {
-            (cut, reloadCutNumber) = (CurrentPlayCut + 1, null);
+            reloadCutNumber = null;
             if (Eye.TopCamera is { } last) CutSceneCamera.StartFrom(last.Transform.Position);
             if (beside is null) HideAll();
             CinematicCamera? camera = Show(row);

@@ -43,7 +43,7 @@ public partial class CPlayerBase
     /// <summary>The eyes are painted on the face, so another colour is another face. Number 1 is the golfer's own.</summary>
     public void SetEyeColor(int eyecolor) => SetEyes(Math.Max(1, eyecolor), eyes.Gaze);
 
-    public void SetGaze(GAZE gaze) => SetEyes(eyes.Color, gaze);
+    public GAZE Gaze { get => eyes.Gaze; set => SetEyes(eyes.Color, value); }
 
     void SetEyes(int color, GAZE gaze)
     {

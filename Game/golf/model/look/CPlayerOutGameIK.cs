@@ -9,7 +9,6 @@ public sealed class CPlayerOutGameIK : Component
     const float Aside = 13f, Ahead = 8f, Farthest = 75f;
 
     CPlayerOutGame m_outGamePlayer;
-    GAZE gaze;
 
     /// <summary>What is looked at; null for straight ahead.</summary>
     public Transform? Target { get; set; }
@@ -23,8 +22,8 @@ public sealed class CPlayerOutGameIK : Component
         if (m_outGamePlayer.GetPlayerGlassTransform() is not { } head) return;
         Vector3 way = Target is null ? Vector3.UnitZ
             : Vector3.Transform(Target.Position - head.Position, Quaternion.Conjugate(head.Rotation));
-        float right = MathF.Atan2(way.X, way.Z) * CConst.R2D, least = gaze == GAZE.AHEAD ? Aside : Ahead;
-        gaze = MathF.Abs(right) < least || MathF.Abs(right) > Farthest ? GAZE.AHEAD : right > 0f ? GAZE.RIGHT : GAZE.LEFT;
-        m_outGamePlayer.SetGaze(gaze);
+        float right = MathF.Atan2(way.X, way.Z) * CConst.R2D, least = m_outGamePlayer.Gaze == GAZE.AHEAD ? Aside : Ahead;
+        m_outGamePlayer.Gaze =
+            MathF.Abs(right) < least || MathF.Abs(right) > Farthest ? GAZE.AHEAD : right > 0f ? GAZE.RIGHT : GAZE.LEFT;
     }
 }

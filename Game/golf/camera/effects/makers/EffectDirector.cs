@@ -10,7 +10,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
 {
     const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
 
-    /// <summary>Those of skills aside.</summary>
+    /// <summary>All but those of skills, which nobody has on the hole that is played while the game's content arrives.</summary>
     const string FirstEffects = Effects + "_BuiltInTutorial";
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
