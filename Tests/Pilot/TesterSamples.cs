@@ -1,4 +1,5 @@
 using Engine;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -10,6 +11,7 @@ static class TesterSamples
 
     public static void Tell()
     {
+        new SceneObject(nameof(Cheat)).Add<Cheat>(); // the window lists what it finds
         foreach (string line in Lines) LogManager.Instance.AddString(eLOG_TYPE.LOG_NORMAL, line);
         string logs = Directory.CreateDirectory(Path.Combine(AppFolders.Data, "LogBackup")).FullName;
         for (int day = 1; day <= 9; day++) File.WriteAllLines(Path.Combine(logs, $"log_2026050{day}_093000.txt"), Lines);
