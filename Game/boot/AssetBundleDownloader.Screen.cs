@@ -201,10 +201,10 @@ public sealed partial class AssetBundleDownloader
         patchModeDownloadInfo.text = pecentageTxt.text = "";
     }
 
-    /// <summary>Courses were closed until now. Who does anything else sees them open when he gets there.</summary>
+    /// <summary>Courses were closed until now. A player who is busy isn't told: he will find them open.</summary>
     static void TellInLobby()
     {
-        if (UIWindowManager.Instance is { CurrentMenuBase: UIMainMenu, ExistPopup: false } windows)
+        if (LateNews.IsFree && UIWindowManager.Instance is { CurrentMenuBase: UIMainMenu } windows)
             windows.ShowPlayableDownloadCompletePopup();
     }
 
