@@ -1,6 +1,6 @@
 namespace AssetBundles;
 
-/// <content>For who wants to know what a game plays with.</content>
+/// <content>Tells testers which content a game plays with.</content>
 public sealed partial class AssetBundleManager
 {
     static AssetBundleResourcesInfos InUse => new()

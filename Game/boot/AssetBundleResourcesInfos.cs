@@ -2,7 +2,7 @@ using System.Xml.Serialization;
 
 namespace AssetBundles;
 
-/// <summary>The bundles of a build, as an XML file for who compares two of them.</summary>
+/// <summary>The bundles of a build, as an XML file. Testers compare two of them.</summary>
 public sealed class AssetBundleResourcesInfos
 {
     readonly OrderedDictionary<string, AssetBundleResourcesInfo> TableDic = [];

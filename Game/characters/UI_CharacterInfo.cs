@@ -49,7 +49,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
         m_Stages.Active = !m_Lock.Active || joining is not null;
     }
 
-    /// <summary>Who hasn't joined yet has one chapter only: the one that brings him.</summary>
+    /// <summary>A golfer who hasn't joined yet has one chapter only: the one that brings him into the team.</summary>
     public void OnClickStages()
     {
         if (m_Lock.Active) UIWindowManager.Instance?.ShowStageDialog(joining!.mID);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Names the team while all its golfers look on: for a player who has picked a leader, and lost the line before the team had its name.
+/// Names the team while all its golfers look on: for a player who lost the connection between the choice of a leader and the name.
 /// </summary>
 public sealed class UITeamNameSetting : UIMenuBase
 {
@@ -13,7 +13,8 @@ public sealed class UITeamNameSetting : UIMenuBase
     /// <summary>Where they stand, and how many degrees they turn, the leader first.</summary>
     static readonly (Vector3 Position, float Rotation)[] Places =
     [
-        (new(-0.223f, 0f, 0.521f), 5f), (new(0.304f, 0f, -0.3f), -11.37f), (new(-0.599f, 0f, 0.114f), 16.1f), (new(0.829f, 0f, -0.354f), -20f),
+        (new(-0.223f, 0f, 0.521f), 5f), (new(0.304f, 0f, -0.3f), -11.37f),
+        (new(-0.599f, 0f, 0.114f), 16.1f), (new(0.829f, 0f, -0.354f), -20f),
     ];
 
     public Q4InputField inputField;
@@ -44,7 +45,7 @@ public sealed class UITeamNameSetting : UIMenuBase
 
     public void OnClickConfirm() => TeamNameForm.Send(inputField);
 
-    /// <summary>Somebody else shall lead it.</summary>
+    /// <summary>The player chooses the leader anew.</summary>
     public void OnClickBack() => SceneLeaderSelect.AskForLeader();
 
     public override void OnExit()

@@ -3,7 +3,9 @@ namespace Plumefrolic;
 /// <summary>Where a new player picks a leader and names the team.</summary>
 public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
 {
-    /// <summary>Who has picked which leader, until the team has its name. A lost line costs him only that.</summary>
+    /// <summary>
+    /// The player who has picked a leader, and that leader, until the team has its name: after a lost connection only the name is left.
+    /// </summary>
     static (long Player, eCHAR_TYPE Leader) picked;
 
     protected override void OnEnter(SceneBase oldScene)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An act of the story, for who looks at it from elsewhere.</summary>
+/// <summary>An act of the story, as it is shown outside of the story's own menu.</summary>
 public sealed class UIStoryDialog : UIPopupBase
 {
     public Image m_Picture;

@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Plumefrolic;
 
-/// <content>The same tables as XML, for who writes a scene and wants to see it before it is packed.</content>
+/// <content>The same tables as XML: the author of a scene can see it before it is packed.</content>
 public sealed partial class CinematicManager
 {
     /// <param name="table">The path of its rows, as "/db/CINEMATIC_TABLE".</param>
@@ -56,7 +56,8 @@ public sealed partial class CinematicManager
 
     /// <param name="none">What "NULL" stands for; any other unknown name is the first member.</param>
     static T Member<T>(XmlElement row, string column, T none) where T : struct, Enum =>
-        row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none : XMLUtil.StringToEnum<T>(name, default);
+        row.GetAttribute(column) is var name && name.Contains("NULL", StringComparison.Ordinal) ? none
+            : XMLUtil.StringToEnum<T>(name, default);
 
     static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 place) ? place
         : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} is no place.");
