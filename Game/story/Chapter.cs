@@ -39,19 +39,14 @@ public sealed class Chapter
     public int GetClearGoalCount() => mlstAct.Sum(static act => act.GetClearCount());
 
     /// <summary>The presents come by letter as soon as they are earned, so that the tasks tell which have come.</summary>
-    bool IsReceived(int step) => GetClearGoalCount() >= mSymRewardCnt_Array[step];
+    /// <returns>Which of them is next; -1 when all have come.</returns>
+    int NextPresent => Enumerable.Range(0, mTotalSymbox).FirstOrDefault(step => GetClearGoalCount() < mSymRewardCnt_Array[step], -1);
 
     /// <returns>The group of the next present, that of the first one when all have come, or -1 if the chapter has none.</returns>
-    public int GetRewardByQuestComplete()
-    {
-        if (mTotalSymbox == 0) return -1;
-        int next = Enumerable.Range(0, mTotalSymbox).FirstOrDefault(step => !IsReceived(step));
-        return mSymReward_Array[next];
-    }
+    public int GetRewardByQuestComplete() => mTotalSymbox == 0 ? -1 : mSymReward_Array[Math.Max(NextPresent, 0)];
 
     /// <returns>How many tasks the next present takes in all; 0 when all have come.</returns>
-    public int GetNeedCountCurCondition() =>
-        CompleteAllQuestReward() ? 0 : mSymRewardCnt_Array[Enumerable.Range(0, mTotalSymbox).First(step => !IsReceived(step))];
+    public int GetNeedCountCurCondition() => NextPresent is >= 0 and var next ? mSymRewardCnt_Array[next] : 0;
 
-    public bool CompleteAllQuestReward() => mTotalSymbox == 0 || IsReceived(mTotalSymbox - 1);
+    public bool CompleteAllQuestReward() => NextPresent < 0;
 }

@@ -40,11 +40,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsTold: false } act) ToldNext = act;
     }
 
-    /// <summary>What the round of that chapter has brought, until the player is told so after its last scene.</summary>
-    public IReadOnlyList<ITEM_INFO> Brought { get; set; } = [];
-
-    /// <summary>The act whose last task has been done in its latest round, until the player is told so.</summary>
-    public Act Completed { get; set; } = Act.NULL;
+    /// <summary>What the player has still to be told of the latest round.</summary>
+    public StoryNews News { get; set; } = new();
 
     /// <summary>The act whose round the player is about to begin.</summary>
     public Act ChosenAct { get; set; } = Act.NULL;
@@ -56,7 +53,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public void InitLogin()
     {
         if (listener == Login.playerID) return;
-        (listener, ChosenAct, Brought, Completed) = (Login.playerID, Act.NULL, [], Act.NULL);
+        (listener, ChosenAct, News) = (Login.playerID, Act.NULL, new StoryNews());
         CInGameDramaStarter.Instance?.PlayReset();
     }
 

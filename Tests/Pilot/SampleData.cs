@@ -69,7 +69,6 @@ static class SampleData
     public static void Tell()
     {
         FillBag();
-        StoryManager.Instance.Completed = StoryManager.Instance.GetAct(1003);
         MatchModeManager.Instance.SetServerMatchData(
             new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 },
@@ -132,6 +131,7 @@ static class SampleData
             tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData).First(
                 row => tip.GetType().Name.EndsWith(row.prefabname.Replace("_", ""), StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
+        screen.Get<UIRoundPass>()?.Tell(StoryManager.Instance.GetAct(1003));
         screen.Get<UIInstanceTooltip>()?.Follow(static () => "The wind comes back in 4 minutes.");
         screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;

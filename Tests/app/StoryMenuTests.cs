@@ -26,6 +26,13 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Seconds(1f);
     }
 
+    void Reenter()
+    {
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+    }
+
     /// <summary>Else he would hear it all again when he has made room.</summary>
     [Fact]
     public void Whoever_has_no_room_for_what_a_round_brings_hears_that_before_the_chapter()
@@ -141,9 +148,7 @@ public sealed class StoryMenuTests : IDisposable
         {
             // the server knows of no such round
             StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true;
-            Windows.ChangeMenu(eMENU_MODE.LOBBY);
-            pilot.Seconds(1f);
-            Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+            Reenter();
             pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
         }
     }
@@ -153,12 +158,14 @@ public sealed class StoryMenuTests : IDisposable
     {
         EnterStory();
         StoryManager story = StoryManager.Instance;
-        (story.ToldNext, story.Completed) = (story.GetAct(1001), story.GetAct(1001));
-        story.Brought = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)];
+        story.ToldNext = story.GetAct(1001);
+        story.News = new StoryNews
+        {
+            Completed = story.ToldNext,
+            Brought = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)],
+        };
         story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
-        Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        pilot.Seconds(1f);
-        Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+        Reenter();
         pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
         Assert.Null(Windows.GetPopup<UI_RewardQuestSymbol>());
         DramaTriggerManager.Instance!.OnSkip();
@@ -168,8 +175,11 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Seconds(1f);
         pilot.Tap("UI_ChapterClearReward/OnClose");
         pilot.Seconds(1f);
-        pilot.Tap("UI_Round_Pass/OnClose");
-        Assert.Equal((Act.NULL, 0), (story.Completed, story.Brought.Count));
+        Assert.Null(Windows.UppermostPopup);
+
+        story.News = new StoryNews { Completed = story.GetAct(1001) }; // by a later round
+        Reenter();
+        pilot.Until("the player is told that all is done", static () => Windows.GetPopup<UIRoundPass>() is { IsEntered: true });
 
         static ITEM_INFO Gold(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
     }

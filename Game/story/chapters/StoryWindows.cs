@@ -10,9 +10,9 @@ static class StoryWindows
     public static UIPopupBase? ShowStageDialog(this UIWindowManager windows, uint actId) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_StoryDialog", new Metadata { { "SetActId", actId } });
 
-    /// <summary>All tasks of <see cref="StoryManager.Completed"/> are done.</summary>
-    public static UIPopupBase? ShowInstanceCompleteDialog(this UIWindowManager windows) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Round_Pass");
+    /// <summary>All tasks of an act are done; the caller says of which.</summary>
+    public static UIRoundPass? ShowInstanceCompleteDialog(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Round_Pass") as UIRoundPass;
 
     /// <summary>A chapter has been told for the first time, and has brought something.</summary>
     /// <param name="chapter">As players count them.</param>

@@ -5,10 +5,5 @@ public sealed class UIRoundPass : UIPopupBase
 {
     public Q4Text m_Text;
 
-    public override void OnEnter(Metadata? metadata)
-    {
-        base.OnEnter(metadata);
-        m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(Story.Completed.mName));
-        Story.Completed = Act.NULL;
-    }
+    public void Tell(Act act) => m_Text.text = CTextData.GetTextFormat("STORY_ALL_DONE", CTextData.GetText(act.mName));
 }

@@ -13,10 +13,8 @@ public sealed class UIStorySelect : UIPopupBase
         eCHAR_TYPE golfer = metadata.Get("Character", eCHAR_TYPE.D01);
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Name.text = CTextData.GetTextFormat("STORY_PLAY_AS", StoryCast.NameOf($"{golfer}"));
-        List<Act> stages = [];
-        for (Act? act = Story.GetFirstAct(); act is not null; act = Story.GetNextAct())
-            if (act.mChapterID != 0) stages.Add(act);
-        List<UIStorySelectRow> rows = UIUtil.ResizeChildren<UIStorySelectRow>(m_Stages, stages.Count);
-        for (int i = 0; i < stages.Count; i++) rows[i].Show(stages[i], golfer);
+        IReadOnlyList<Chapter> chapters = Story.GetChapterList();
+        List<UIStorySelectRow> rows = UIUtil.ResizeChildren<UIStorySelectRow>(m_Stages, chapters.Count);
+        for (int i = 0; i < chapters.Count; i++) rows[i].Show(chapters[i], golfer);
     }
 }

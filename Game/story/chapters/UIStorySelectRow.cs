@@ -10,18 +10,17 @@ public sealed class UIStorySelectRow : Component
     public Q4Text m_StarText;
     public SceneObject m_Lock;
 
-    Act act;
+    Chapter chapter;
 
-    public void Show(Act shown, eCHAR_TYPE golfer)
+    public void Show(Chapter shown, eCHAR_TYPE golfer)
     {
-        act = shown;
-        Chapter chapter = Story.GetChapter(act.mChapterID);
+        chapter = shown;
         bool isOpen = m_Button.Interactable = m_Stars.Active = Story.IsOpen(chapter);
         m_Lock.Active = !isOpen;
         m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
         m_StarText.text = $"{chapter.GetClearGoalCount()}/{chapter.GetGoalCount()}";
-        m_Stage.SetData(Story.PositionOf(act), chapter.m_ChapterName);
-        m_Stage.Chosen = () => Lead(shown, golfer);
+        m_Stage.SetData(Story.PositionOf(chapter.Round), chapter.m_ChapterName);
+        m_Stage.Chosen = () => Lead(shown.Round, golfer);
     }
 
     /// <summary>The golfer goes first, before those who came along last time.</summary>
@@ -32,5 +31,5 @@ public sealed class UIStorySelectRow : Component
             .Take((int)act.mNeedCharacterCnt));
     }
 
-    public void OnClickAbout() => UIWindowManager.Instance?.ShowStageDialog(act.mID);
+    public void OnClickAbout() => UIWindowManager.Instance?.ShowStageDialog(chapter.Round.mID);
 }

@@ -41,26 +41,28 @@ public sealed class UI_GameMode : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         if (Story.ToldNext is { IsTold: true } told) Watch(told.mEndTalk, told, () => ShowWhatFollows(told));
-        else TellOfCompletion();
+        else TellNews(Selected);
     }
 
     void ShowWhatFollows(Act told)
     {
         Story.ToldNext = Act.NULL;
         if (this == null) return;
-        TellOfCompletion();
-        if (Story.Brought.Count > 0)
-        {
-            UI_RewardQuestSymbol? popup = Windows.ShowChapterRewardPopup(Story.Brought[0], (uint)Story.GetChapter(told.mChapterID).Number);
-            foreach (ITEM_INFO item in Story.Brought.Skip(1)) popup?.AfterResReward(item);
-        }
-        Story.Brought = [];
+        TellNews(Story.GetChapter(told.mChapterID));
         if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
 
-    void TellOfCompletion()
+    /// <summary>One window is enough: a chapter that has just been told for the first time tells what it has brought.</summary>
+    static void TellNews(Chapter played)
     {
-        if (Story.Completed != Act.NULL) Windows.ShowInstanceCompleteDialog();
+        StoryNews news = Story.News;
+        Story.News = new StoryNews();
+        if (news.Brought.Count > 0)
+        {
+            UI_RewardQuestSymbol? popup = Windows.ShowChapterRewardPopup(news.Brought[0], (uint)played.Number);
+            foreach (ITEM_INFO item in news.Brought.Skip(1)) popup?.AfterResReward(item);
+        }
+        else if (news.Completed != Act.NULL) Windows.ShowInstanceCompleteDialog()?.Tell(news.Completed);
     }
 
     public void Select(Chapter chapter, bool moves = false)

@@ -186,7 +186,7 @@ public sealed partial class CNetwork
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
             {
-                Story.Brought = msg.itemInfo;
+                Story.News = Story.News with { Brought = msg.itemInfo };
                 AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
             }
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;

@@ -29,7 +29,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Quests.ConfirmClear(msg.questId);
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsAllClear: true } act)
-            Story.Completed = act;
+            Story.News = Story.News with { Completed = act };
         (RoundResult as UIRoundResultSingle)?.ReceiveResultMissionInfoTraining(msg);
     }
 }
