@@ -450,6 +450,19 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CPhysics.Instance.GetCurTime(), 0.7f, 2f);
     }
 
+    [Fact]
+    public void Only_behind_a_golfer_who_is_looked_at_the_course_is_out_of_focus()
+    {
+        CEngine engine = CEngine.Instance!;
+        (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
+        Assert.Equal(0f, Eye.Focus);
+        Swing();
+        Pilot.Until("the golfer is in focus", static () => Eye.Focus > 0f, 10f);
+        Assert.Equal(IMPACTCAMERASET.LOOKCHARACTER_A01, CameraDirection.Instance!.GetImpactCameraSet());
+        Pilot.Until("the ball is followed", static () => Eye.Focus == 0f, 10f);
+        Assert.Equal(PLAYERSTATE.PS_SHOT, Golfer.PlayerState);
+    }
+
     /// <summary>A place so far away on the way from the ball to another one, and so far below the ball.</summary>
     static Vector3 Below(Vector3 goal, float away, float metres) =>
         Golfer.GetBallPos() + BallMaths.UnitXZ(goal - Golfer.GetBallPos()) * away - Vector3.UnitY * metres;
