@@ -29,7 +29,8 @@ sealed class FootMarkers
         SceneObject made = ResourceLoader.LoadPrefab(Marker)!.Make(golfer);
         made.Name = name;
         MeshRenderer mark = made.Get<MeshRenderer>()!;
-        mark.OwnMaterials()[0].Color = tint;
+        Material material = mark.OwnMaterials()[0];
+        (material.Color, material.ShowsThrough) = (tint, true); // shoes would hide it
         return mark;
     }
 
