@@ -53,7 +53,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     /// <summary>Those that help with something else than stats.</summary>
     public IEnumerable<PICBuffData> ActiveHelp =>
-        ActiveBuffs.Where(static buff => buff.effect is eABILITY_EFFECT.BIRDPOINT or eABILITY_EFFECT.EXP);
+        ActiveBuffs.Where(static buff => !buff.HelpsStats);
 
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>

@@ -90,6 +90,9 @@ public sealed partial class ItemManager
 
     public bool isUpgradeExceptionGear(int itemId) => gearUpgradeExceptionScript.Contains(itemId);
 
+    public GearDestroyData? GetGearDestroyData(ServerItemData gear) =>
+        GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count);
+
     public GearDestroyData? GetGearDestroyData(ITEM_TYPE type, int rank, int enchant)
     {
         if (gearDestroyScript.TryGetValue((type, rank, enchant), out GearDestroyData? row)) return row;

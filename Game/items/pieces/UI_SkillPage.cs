@@ -1,11 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>All pieces that the player has from gear, while he looks for more of it to take apart.</summary>
-public sealed class UI_SkillPage : Component
+public sealed class UI_SkillPage : Component, IFollowsChanges
 {
     public UIRect mContentsGrid;
 
-    protected override void OnEnabled() => SetUI(SkillPiece.Instance.GetAllSkillPiece());
+    protected override void OnEnabled() => Refresh();
+
+    /// <summary>Parts can be swapped while the page is open.</summary>
+    public void Refresh() => SetUI(SkillPiece.Instance.GetAllSkillPiece());
 
     void SetUI(IReadOnlyList<SkillPieceData> pieces)
     {

@@ -15,8 +15,9 @@ static class GearWindows
 
     public static UIPopupBase? ShowPopupGearFitting(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearFitting", gear);
 
-    public static UIPopupBase? ShowGearUpgradeMessagePopup(this UIWindowManager windows, ulong gear) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearUpgrade", new Metadata { { "serverIndex", gear } });
+    public static UIPopupBase? ShowGearUpgradeMessagePopup(this UIWindowManager windows, ulong gear, Action confirmed) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearUpgrade",
+            new Metadata { { "serverIndex", gear }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, confirmed } });
 
     public static UIPopupBase? ShowGearTransferSelectPopup(this UIWindowManager windows, ulong taker) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearTransferSelect", new Metadata { { "serverIndex", taker } });
@@ -44,8 +45,7 @@ static class GearWindows
     public static UIPopupBase? ShowPopupGearSell(this UIWindowManager windows, IReadOnlyList<ServerItemData> gear, bool isWarning,
         string question, Action takeApart) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_Gear_Sell", new Metadata
         {
-            { "DESTROY_LIST", (IReadOnlyList<GearDestroyData>)[.. gear.Select(static piece =>
-                Items.GetGearDestroyData(piece.itemInfo.type, piece.rank, piece.enchant_count)).OfType<GearDestroyData>()] },
+            { "DESTROY_LIST", (IReadOnlyList<GearDestroyData>)[.. gear.Select(Items.GetGearDestroyData).OfType<GearDestroyData>()] },
             { "IS_WARNING", isWarning }, { "message", question }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, takeApart },
         });
 
@@ -57,8 +57,9 @@ static class GearWindows
         IReadOnlyList<ulong> cards) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble",
             new Metadata { { "GEARPIECE_LIST", gains }, { "BONUS_LIST", bonus }, { "SKILLCARD_LIST", cards } });
 
-    public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket } });
+    /// <param name="gear">0 for a piece that the player has yet to pick.</param>
+    public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket, ulong gear = 0) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket }, { Base, gear } });
 
     public static UIPopupBase? ShowPopupGearResetSelect(this UIWindowManager windows, eTICKET_TYPE ticket) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearResetSelect", new Metadata { { "TICKET_TYPE", ticket } });
@@ -81,9 +82,11 @@ static class GearWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGearInfo", new Metadata { { "ITEM_TYPE", type }, { "gearIndex", gear } });
 
     /// <param name="buttons">A bit for each button that shows: <see cref="UI_PopupGearInfo.Equip"/>.</param>
-    public static UIPopupBase? ShowGearInfoPopup(this UIWindowManager windows, ulong gear, Action<ulong> equip, int buttons) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GearInfo",
-            new Metadata { { "SERVER_ID", gear }, { "EQUIP_CALL_BACK", equip }, { "ENABLE_BTN", buttons } });
+    public static UIPopupBase? ShowGearInfoPopup(this UIWindowManager windows, ulong gear, eCHAR_TYPE golfer, Action<ulong> equip,
+        int buttons) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GearInfo", new Metadata
+        {
+            { "SERVER_ID", gear }, { "CHAR_TYPE", golfer }, { "EQUIP_CALL_BACK", equip }, { "ENABLE_BTN", buttons },
+        });
 
     public static UIPopupBase? ShowGearManage(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearManage");

@@ -18,14 +18,13 @@ static class GearWords
     /// <summary>What a piece has got in all of that which a ticket draws or shares out anew, and how much luck could bring.</summary>
     public static string Luck(ServerItemData gear, eTICKET_TYPE drawn)
     {
-        (short[] stats, int most) = drawn switch
+        int[] stats = GearOptions.PartOf(gear, drawn);
+        return stats.Length == 0 ? "" : Luck(stats.Sum(), drawn switch
         {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => (gear.gear_rank_abt, gear.itemInfo.gearInfo.rankBonusMax),
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST => (gear.gear_enchant_abt, 0),
-            eTICKET_TYPE.GEAR_FITTING_RESET => (gear.gear_fitting_abt, gear.GetFitiingMaxStat()),
-            _ => ([], 0),
-        };
-        return stats.Length == 0 ? "" : Luck(stats.Sum(static stat => stat), most);
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.itemInfo.gearInfo.rankBonusMax,
+            eTICKET_TYPE.GEAR_FITTING_RESET => gear.GetFitiingMaxStat(),
+            _ => 0,
+        });
     }
 
     /// <param name="most">0 where luck has no part in the sum.</param>

@@ -8,26 +8,25 @@ public sealed class UIPopupGearInfo : UIPopupBase
     /// <summary>Beside it, a club can be seen from all sides.</summary>
     public SceneObject m_Film;
 
-    GearFilm? film;
+    SceneObject? film;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         ServerItemData gear = Bag.GetHaveItem(metadata.Get("gearIndex", 0ul));
-        eCHAR_TYPE golfer = Golfers.CurrentCharacter;
-        ItemData item = gear != ServerItemData.NULL ? gear.itemInfo
-            : Bag.GetDefault(golfer, metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
-        if (gear != ServerItemData.NULL) m_GearInfo.Init(gear, golfer);
-        else m_GearInfo.Init(item, golfer);
+        bool isOwned = gear != ServerItemData.NULL;
+        ItemData item = isOwned ? gear.itemInfo
+            : Bag.GetDefault(Golfers.CurrentCharacter, metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
+        if (isOwned) m_GearInfo.Init(gear);
+        else m_GearInfo.Init(item, Golfers.CurrentCharacter);
         m_Film.Active = item.type <= ITEM_TYPE.PUTTER;
-        film?.Object.Destroy();
-        film = m_Film.Active ? GearFilm.Make(item) : null;
+        film?.Destroy();
+        film = m_Film.Active ? GearFilm.Make(item)?.Object : null;
     }
 
     public override void OnExit()
     {
-        film?.Object.Destroy();
-        film = null;
+        film?.Destroy();
         base.OnExit();
     }
 }

@@ -52,6 +52,10 @@ public sealed class UI_GearInfo : Component
         table_idx = gear.table_idx, rank = (byte)gear.rank, gear_abt = [.. gear.gearInfo.GetStats().Select(static stat => (short)stat)],
     }, golfer);
 
+    /// <summary>A piece of the player's, for the golfer who wears it; else for the one whom the player looks at.</summary>
+    public void Init(ServerItemData owned) => Init(owned,
+        owned.equip_char_slot == ServerItemData.NOBODY ? Golfers.CurrentCharacter : (eCHAR_TYPE)owned.equip_char_slot);
+
     /// <param name="card">The card in somebody else's gear, which the player's bag doesn't know.</param>
     public void Init(ServerItemData gear, eCHAR_TYPE golfer, SkillCardEnchantData? card = null)
     {

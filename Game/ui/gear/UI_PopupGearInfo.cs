@@ -17,7 +17,7 @@ public sealed class UI_PopupGearInfo : UIPopupBase
         m_ServerID = metadata.Get("SERVER_ID", 0ul);
         m_Callback = metadata?.Get<Action<ulong>>("EQUIP_CALL_BACK");
         m_GearInfo.Compares = false; // it isn't for what the golfer wears every day
-        m_GearInfo.Init(Bag.GetHaveItem(m_ServerID), Golfers.CurrentCharacter);
+        m_GearInfo.Init(Bag.GetHaveItem(m_ServerID), metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BtnEquip.Object.Active = (metadata.Get("ENABLE_BTN", 0) & Equip) != 0;
     }
 

@@ -335,6 +335,25 @@ sealed class Belongings : Scenario
         CloseResult(pilot);
         pilot.Picture("drawn-anew");
         if (!Menu.m_GearInfoPopup.Object.Active) throw new PilotFault("The ticket is shown in place of what it was good for.");
+        UseAnother(pilot);
+    }
+
+    /// <summary>From the piece itself, which needn't be picked again.</summary>
+    static void UseAnother(GamePilot pilot)
+    {
+        pilot.Tap("ChangeOptions");
+        pilot.Until("the bag tells what came on top", static () => Windows.GetPopup<UI_GearOptionChange>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("came-on-top");
+        pilot.Tap("OnClickSelect");
+        pilot.Until("tickets are offered", static () => Windows.GetPopup<UI_GearOptionSelect>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("tickets");
+        pilot.Tap("UseTicket");
+        pilot.Until("the ticket is for the piece", static () => Windows.GetPopup<UI_GearReset>() is { m_BtnReset.m_Button.Interactable: true });
+        pilot.Seconds(0.7f);
+        Windows.GetPopup<UI_GearReset>()!.OnClose();
+        pilot.Seconds(0.5f);
     }
 
     static void LookAround(GamePilot pilot)

@@ -31,6 +31,15 @@ static class ItemRules
                             row.Need(things.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
     }
 
+    /// <summary>Players read how many parts gear of a rank falls into at least.</summary>
+    public static void CheckParts(TableBook tables)
+    {
+        ILookup<string, double> remains = tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
+        foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
+            row.Need(remains[row["RANK"]].DefaultIfEmpty().Min() == row.Number("SKILLPIECE"),
+                $"Gear of that rank falls into {remains[row["RANK"]].DefaultIfEmpty().Min()} parts at least.");
+    }
+
     /// <summary>What clothes, cards, caddies and skills do is found by its number, whatever has it.</summary>
     public static void CheckAbilities(TableBook tables)
     {

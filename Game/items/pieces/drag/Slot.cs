@@ -20,6 +20,6 @@ public sealed class Slot : Component
         m_Used.Active = state == SLOT_STATE.ITEM_EQUIP_INVEN;
     }
 
-    /// <summary>Who doesn't like to drag touches a piece.</summary>
+    /// <summary>A touch does the same as dragging.</summary>
     public void OnClickSlot() => Object.GetAbove<ItemInventory>()!.Move(this);
 }

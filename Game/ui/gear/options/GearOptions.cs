@@ -11,6 +11,18 @@ static class GearOptions
 
     public static bool HasAny(ServerItemData gear) => Tickets.Any(ticket => InventoryManager.CanBeReset(gear, ticket));
 
+    /// <summary>What a ticket draws or shares out anew: a part of the piece's stats. Empty for one that only undoes work.</summary>
+    public static int[] PartOf(ServerItemData gear, eTICKET_TYPE ticket) =>
+    [
+        .. (ticket switch
+        {
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => gear.gear_rank_abt,
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => gear.gear_enchant_abt,
+            eTICKET_TYPE.GEAR_FITTING_RESET => gear.gear_fitting_abt,
+            _ => [],
+        }).Select(static stat => (int)stat),
+    ];
+
     /// <summary>The piece that the player looks at in the bag; else the driver that the golfer holds.</summary>
     public static ServerItemData Gear => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.Shown
         ?? Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, ITEM_TYPE.WOOD));
@@ -20,7 +32,7 @@ static class GearOptions
     {
         ServerItemData gear = Gear;
         if (GearUndo.IsFor(ticket)) GearUndo.Ask(ticket, gear);
-        else (Windows.ShowPopupGearReset(ticket) as UI_GearReset)?.OnClickGearSelectConfirm(gear.server_idx);
+        else Windows.ShowPopupGearReset(ticket, gear.server_idx);
     }
 
     public static UIPopupBase? ShowPopupGearOptionChange(this UIWindowManager windows) =>

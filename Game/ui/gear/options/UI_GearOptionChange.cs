@@ -5,7 +5,7 @@ public sealed class UI_GearOptionChange : UIPopupBase
 {
     public UI_GearFace m_Gear;
 
-    /// <summary>In the order of the first tickets.</summary>
+    /// <summary>What each of the first tickets changes.</summary>
     public UI_GearStatLine[] m_Stats;
     public Q4Text[] m_Luck;
 
@@ -14,10 +14,9 @@ public sealed class UI_GearOptionChange : UIPopupBase
         base.OnEnter(metadata);
         ServerItemData gear = GearOptions.Gear;
         m_Gear.SetData(gear);
-        short[][] parts = [gear.gear_rank_abt, gear.gear_enchant_abt, gear.gear_fitting_abt];
-        for (int i = 0; i < parts.Length; i++)
+        for (int i = 0; i < m_Stats.Length; i++)
         {
-            m_Stats[i].Show([.. parts[i].Select(static stat => (int)stat)]);
+            m_Stats[i].Show(GearOptions.PartOf(gear, GearOptions.Tickets[i]));
             m_Luck[i].text = GearWords.Luck(gear, GearOptions.Tickets[i]);
         }
     }

@@ -144,8 +144,7 @@ public sealed class UI_GearSell : Component
         : SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
 
     /// <summary>What is left of a piece that is taken apart.</summary>
-    public static Price[] RemainsOf(ServerItemData gear) =>
-        Items.GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count)?.Remains ?? [];
+    public static Price[] RemainsOf(ServerItemData gear) => Items.GetGearDestroyData(gear)?.Remains ?? [];
 
     public void OnClickFilter()
     {

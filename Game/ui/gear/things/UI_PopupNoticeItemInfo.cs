@@ -43,8 +43,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     void ShowPopup(ServerItemData owned)
     {
         ShowPanel(owned.itemInfo);
-        if (owned.itemInfo.IsGear())
-            gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Golfer : (eCHAR_TYPE)owned.equip_char_slot);
+        if (owned.itemInfo.IsGear()) gearInfo.Init(owned);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
         else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
         // beside a prize of three, the number of all that one has would be read as another prize

@@ -26,7 +26,7 @@ public sealed class UI_GearReset : UIPopupBase
     {
         base.OnEnter(metadata);
         m_TicketType = metadata.Get("TICKET_TYPE", eTICKET_TYPE.NONE);
-        gear = 0;
+        gear = metadata.BaseGear();
         m_FittingCharacter.Changed = Refresh;
         Refresh();
     }
@@ -50,13 +50,13 @@ public sealed class UI_GearReset : UIPopupBase
     /// <summary>The part of the gear that the ticket is about.</summary>
     void ShowPart()
     {
-        (m_TextStat.TextKey, short[] stats) = m_TicketType switch
+        m_TextStat.TextKey = m_TicketType switch
         {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => ("GEAR_RESET_OF_LUCK", Gear.gear_rank_abt),
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST => ("GEAR_RESET_OF_LEVELS", Gear.gear_enchant_abt),
-            _ => ("GEAR_RESET_OF_FITTING", Gear.gear_fitting_abt),
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => "GEAR_RESET_OF_LUCK",
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => "GEAR_RESET_OF_LEVELS",
+            _ => "GEAR_RESET_OF_FITTING",
         };
-        m_Stats.Show([.. stats.Select(static stat => (int)stat)]);
+        m_Stats.Show(GearOptions.PartOf(Gear, m_TicketType));
     }
 
     bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;

@@ -34,10 +34,11 @@ public sealed class UI_GearUpgrade : GearWorkPopup
             .Select(item => CTextData.GetTextFormat("GEAR_ODDS_OF", CTextData.GetText(item.name), $"{100f / results.Count:0.#}"))));
     }
 
-    public bool CanPay => m_BtnUpgrade.m_Button.Interactable;
-
-    /// <summary>The surprise itself asks whether it is wanted.</summary>
-    public void OnClickNextGear() => UIWindowManager.Instance?.ShowGearUpgradeMessagePopup(BaseGear);
+    /// <summary>A touch on the surprise asks whether it is wanted, as soon as the player can pay for it.</summary>
+    public void OnClickNextGear()
+    {
+        if (m_BtnUpgrade.m_Button.Interactable) Windows.ShowGearUpgradeMessagePopup(BaseGear, OnClickUpgrade);
+    }
 
     public void OnClickUpgrade() =>
         Network.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)).AskOnce(m_BtnUpgrade.m_Button, Refresh);

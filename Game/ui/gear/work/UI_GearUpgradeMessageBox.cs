@@ -1,14 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>Shows a piece beside what it can become, and asks whether it shall.</summary>
-public sealed class UI_GearUpgradeMessageBox : UIPopupBase
+public sealed class UI_GearUpgradeMessageBox : GearQuestion
 {
     public UI_GearFace m_BaseGear;
     public UI_GearFace m_NextGear;
     public Q4Text m_Question;
-    public Q4Button m_OKButton;
-
-    static UI_GearUpgrade? Work => UIWindowManager.Instance?.GetPopup<UI_GearUpgrade>();
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -17,12 +14,5 @@ public sealed class UI_GearUpgradeMessageBox : UIPopupBase
         m_BaseGear.SetData(gear);
         m_NextGear.SetUpgradeIcon(gear.itemInfo, gear.rank + 1);
         m_Question.text = CTextData.GetTextFormat("GEAR_UPGRADE_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank + 1}"));
-        m_OKButton.Interactable = Work?.CanPay == true;
-    }
-
-    public void OnClickConfirm()
-    {
-        OnClose();
-        Work?.OnClickUpgrade();
     }
 }

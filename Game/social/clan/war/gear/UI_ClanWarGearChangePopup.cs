@@ -46,7 +46,7 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
             Windows.ShowInstancePopup("GEAR_MENU35"); // one special piece is the most
             return;
         }
-        Windows.ShowGearInfoPopup(thing.server_idx, PutIn, UI_PopupGearInfo.Equip);
+        Windows.ShowGearInfoPopup(thing.server_idx, m_CharType, PutIn, UI_PopupGearInfo.Equip);
     }
 
     void PutIn(ulong gear)
