@@ -157,6 +157,11 @@ sealed class Clothes : Scenario
         Enter<UI_CharacterCostumeShop>(pilot, eMENU_MODE.COSTUME_SHOP);
         pilot.Picture("box");
         Look(pilot, "BoxOdds");
+        pilot.Tap("NextBox");
+        pilot.Seconds(0.7f);
+        pilot.Picture("next-box");
+        pilot.Tap("PreviousBox");
+        pilot.Seconds(0.7f);
         int clothes = CountClothes();
         pilot.Tap("OpenOne");
         pilot.Until("the box is open", () => CountClothes() > clothes);
