@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>A request that is on its way, for what goes on when it has been answered. Without an id, nothing had to go out.</summary>
@@ -17,6 +19,14 @@ public readonly record struct SentRequest(MessageId Id)
         }
         using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(Id)!.Value, answered);
+    }
+
+    /// <summary>Lets a routine go on when it is answered or refused. Without a line there is nothing to wait for.</summary>
+    public IEnumerator UntilAnswered()
+    {
+        bool isAnswered = false;
+        Await(() => isAnswered = true, () => isAnswered = true);
+        while (!isAnswered && Network.mSeqProcess.IsWait) yield return null;
     }
 
     /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>

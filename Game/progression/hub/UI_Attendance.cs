@@ -48,7 +48,7 @@ public sealed class UI_Attendance : UIPopupBase
 
     IEnumerator RequestReward()
     {
-        yield return UI_EventManagePopup.AnswerTo(Network.GAME_REQ_DAILY_LOGIN_COMPLETE());
+        yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
         (bool month, bool week) = (Days.LoginCount != m_loginCount, Days.EventLoginCount != m_eventLoginCount);
         (isClaiming, m_loginCount, m_eventLoginCount) = (false, Days.LoginCount, Days.EventLoginCount);
         if (month) yield return Stamp(0, dailyPopupRoot, m_loginCount);
@@ -59,9 +59,7 @@ public sealed class UI_Attendance : UIPopupBase
     {
         titleTab.Current = tab;
         ShowBoards();
-        board.Stamp(day);
-        if (day < UI_EventManagePopup.LastDays[tab]) Windows.ShowInstancePopup(UI_EventManagePopup.WhereItIs);
-        yield return Wait.Seconds(UI_EventManagePopup.BetweenBoards);
+        yield return board.Stamp(day);
     }
 
     protected override void OnFrame()

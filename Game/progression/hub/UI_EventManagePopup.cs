@@ -7,18 +7,12 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_EventManagePopup : UIPopupBase
 {
-    public const float BetweenBoards = 1.2f;
-    [TextKey] public const string WhereItIs = "DAILYLOGIN_04";
-
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
 
     /// <summary>Those on which days are counted.</summary>
     static readonly EVENTMANEGE_TABTYPE[] Boards =
         [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
-
-    /// <summary>The day that fills each of them; nothing more is said after it. That of a welcome is told like any other.</summary>
-    public static readonly int[] LastDays = [31, 7, int.MaxValue];
 
     /// <summary>The first tab is the pattern.</summary>
     public SceneObject mainToggleRoot;
@@ -170,8 +164,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     IEnumerator TakePresents()
     {
         int[] before = Counts;
-        if (Days.IsDue) yield return AnswerTo(Network.GAME_REQ_DAILY_LOGIN_COMPLETE());
-        if (Days.IsCareDue) yield return AnswerTo(Network.GAME_REQ_USER_CRITERION_LOGIN());
+        if (Days.IsDue) yield return Network.GAME_REQ_DAILY_LOGIN_COMPLETE().UntilAnswered();
+        if (Days.IsCareDue) yield return Network.GAME_REQ_USER_CRITERION_LOGIN().UntilAnswered();
         int[] now = Counts;
         (isClaiming, isUntold) = (false, !now.SequenceEqual(before));
         for (int i = 0; i < now.Length; i++)
@@ -180,24 +174,14 @@ public sealed class UI_EventManagePopup : UIPopupBase
             if (isBrowsing && currToggle != board.Row.tapSlotIndex) continue;
             SetTab(board.Row.tapSlotIndex);
             yield return ScrollToTab();
-            (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
-            if (now[i] < LastDays[i]) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
             isUntold = false;
-            yield return Wait.Seconds(BetweenBoards);
+            yield return (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
         }
-        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
+        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(UI_LoginBoard.WhereItIs);
         isUntold = false;
     }
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
-
-    /// <summary>Without a line there is nothing to wait for.</summary>
-    public static IEnumerator AnswerTo(SentRequest request)
-    {
-        bool isAnswered = false;
-        request.Await(() => isAnswered = true, () => isAnswered = true);
-        while (!isAnswered && Network.mSeqProcess.IsWait) yield return null;
-    }
 
     protected override void OnFrame()
     {
@@ -260,7 +244,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        if (isUntold) LateNews.WhenFree(WhereItIs);
+        if (isUntold) LateNews.WhenFree(UI_LoginBoard.WhereItIs);
         isUntold = false;
     }
 

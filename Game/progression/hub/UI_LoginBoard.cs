@@ -1,8 +1,15 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>A board with a prize for each day: a whole month, or a week with a large one at its end.</summary>
 public sealed class UI_LoginBoard : Component
 {
+    [TextKey] public const string WhereItIs = "DAILYLOGIN_04";
+
+    /// <summary>How long a new stamp can be seen before another board takes its place.</summary>
+    const float StampShown = 1.2f;
+
     /// <summary>The month's name, or what the tab calls the board.</summary>
     public Q4Text m_Title;
     [Optional] public Q4Text? m_Desc;
@@ -22,14 +29,19 @@ public sealed class UI_LoginBoard : Component
     [Optional] public Q4Text? m_Next;
 
     readonly List<UI_DailyLoginRewardItem> rewardItems = [];
+    EVENTMANEGE_TABTYPE kind;
+
+    /// <summary>The day that fills it; nothing more is said after it. That of a welcome is told like any other.</summary>
+    int LastDay => kind switch { EVENTMANEGE_TABTYPE.ATTENDANCE => 31, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => 7, _ => int.MaxValue };
 
     public void Show(ShopEventData row, IReadOnlyList<LoginPrize> prizes, int had, bool isDue)
     {
-        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) m_Title.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
+        kind = row.Tabtype;
+        if (kind == EVENTMANEGE_TABTYPE.ATTENDANCE) m_Title.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
         else m_Title.TextKey = row.Words.Title;
         m_Desc?.TextKey = row.Words.Text;
         row.Paint(m_Title, m_Desc);
-        ShowPeriod(row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
+        ShowPeriod(kind == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE
             ? EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) : null);
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();
@@ -40,7 +52,7 @@ public sealed class UI_LoginBoard : Component
         for (int i = 0; i < prizes.Count; i++) rewardItems[i].Init(prizes[i], had, today);
         int reached = Math.Max(today, had);
         LoginPrize[] toCome = [.. prizes.Where(prize => prize.Day > reached && prize.Day - reached <= DaysLeft(row))];
-        remainDays.Object.Active = toCome.Length > 0 || row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE; // the next month has a board, too
+        remainDays.Object.Active = toCome.Length > 0 || kind == EVENTMANEGE_TABTYPE.ATTENDANCE; // the next month has a board, too
         Tell(prizes, reached, toCome);
     }
 
@@ -69,6 +81,14 @@ public sealed class UI_LoginBoard : Component
     public void ShowTime(TimeSpan left) =>
         remainDays.text = CTextData.GetTextFormat("DAILYLOGIN_02", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN));
 
-    /// <summary>A board that has ended or begun anew since it was shown, as when the server's day is ahead, has no place for it.</summary>
-    public void Stamp(int day) => rewardItems.ElementAtOrDefault(day - 1)?.ShowRewardGetAnimation();
+    /// <summary>
+    /// Stamps a day and tells where its present is. A board that has ended or begun anew since it was shown, as when the server's day is
+    /// ahead, has no place for the stamp.
+    /// </summary>
+    public IEnumerator Stamp(int day)
+    {
+        rewardItems.ElementAtOrDefault(day - 1)?.ShowRewardGetAnimation();
+        if (day < LastDay) Windows.ShowInstancePopup(WhereItIs);
+        yield return Wait.Seconds(StampShown);
+    }
 }
