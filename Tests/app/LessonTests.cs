@@ -187,6 +187,28 @@ public sealed class LessonTests : IDisposable
         AssetBundleManager.Await([]);
     }
 
+    /// <summary>The last lesson can be chosen first.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Training_is_offered_after_the_lesson_that_was_the_last_to_learn(bool hasOthers)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        TutorialAct last = StoryManager.Instance.tutorialActList.Single(static act => act.mNextStage == 0);
+        if (hasOthers)
+            TutorialDataManager.Instance.SetNetworkData(
+                StoryManager.Instance.tutorialActList.Where(act => act != last).Select(static act => act.mID));
+        CEngine.Instance!.StartTutorialTipPlay(last.mID);
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIWindowManager.Instance!.ShowGameTipResult(last);
+        pilot.Seconds(1.5f);
+        pilot.Tap("OnClickExit");
+        pilot.Wait("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Seconds(3f);
+        Assert.Equal(hasOthers, UIWindowManager.Instance!.GetPopup<UI_TrainingEntrance>() is not null);
+    }
+
     [Fact]
     public void The_card_of_a_lesson_names_who_speaks_in_it()
     {

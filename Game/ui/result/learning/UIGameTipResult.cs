@@ -16,7 +16,7 @@ public sealed class UIGameTipResult : UIPopupBase
 
     TutorialAct currentActData;
     TutorialAct? following;
-    bool leaves;
+    bool isNew, leaves;
 
     protected override void OnCreated()
     {
@@ -41,8 +41,8 @@ public sealed class UIGameTipResult : UIPopupBase
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
         clearInfo.TextKey = currentActData.mStageName;
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, currentActData.mStageImg, m_Picture);
-        reward.Active = !Lessons.GetGameTipLevelClearData(currentActData.mID)
-            && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
+        isNew = !Lessons.GetGameTipLevelClearData(currentActData.mID);
+        reward.Active = isNew && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
         UIUtil.ShowItemIcon(currentActData.mRewardType, -1, rewardIcon);
         rewardValue.text = CUtil.GetMoneyCommaString(currentActData.mRewardValue);
         ShowNext(currentActData.CheckEntryPossibleStage() ? Story.GetTutorialAct(currentActData.mNextStage) : null);
@@ -69,11 +69,13 @@ public sealed class UIGameTipResult : UIPopupBase
         if (following!.MayBegin()) Leave(() => CEngine.Instance!.NextGameForGameTip(following.mID));
     }
 
-    public void OnClickExit()
+    /// <summary>A player who has just learned the last thing there is for now is led on to training, if that is open.</summary>
+    public void OnClickExit() => Leave(() =>
     {
-        if (following is null && !leaves) LateNews.WhenFree(static windows => windows.ShowTrainingEntrance());
-        Leave(CEngine.Instance!.EndGame);
-    }
+        if (isNew && Lessons.IsGameTipAllClearByEnteryPossibleStage && Windows.GetMenuOpenConditions(eMENU_MODE.TRAINING_MODE))
+            LateNews.WhenFree(static windows => windows.ShowTrainingEntrance());
+        CEngine.Instance!.EndGame();
+    });
 
     /// <summary>Once, whatever is pressed. The server was told when the lesson ended, so nobody waits for it.</summary>
     void Leave(Action go)
