@@ -144,11 +144,14 @@ static class SampleData
     {
         var week = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = 214, lastSeasonWinnerCount = 2 };
         (week.info.groupId, week.info.courseId) = (1, 1);
+        (week.info.roundInfos[0].score, week.info.roundInfos[1].score, week.info.roundInfos[0].birdPoint) = (-8, -7, 891);
+        week.info.charDeck = [1, 2, .. Enumerable.Repeat(SIZE_DEFINE.NOT_EQUIP, 4)];
         (week.info.nextSeasonStartTime, week.info.nextSeasonEndTime) =
             (DateTime.UtcNow.AddDays(-3).DBTIMESTAMP(), DateTime.UtcNow.AddDays(4).DBTIMESTAMP());
         week.lastSeasonWinner.userVexaKey = 1;
         week.lastSeasonWinner.teamName.Put("Farah");
         OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(week);
+        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalMyRank(new sGAME_ANS_OPENINVITATIONAL_MY_RANK { rank = 1 });
         OpenInvitationalManager.Instance.SetRanks([.. Enumerable.Range(1, 60).Select(static rank => JsonNode.Parse(
             $$"""{"rank":{{rank}},"vexaKey":{{rank}},"teamName":"Team {{rank}}","firstRoundScore":{{rank / 9 - 8}},"secondRoundScore":{{rank / 7 - 7}},"roundPlayCount":2,"birdPoint":{{900 - 9 * rank}},"charDeck":[{{rank % 4}},{{(rank + 1) % 4}}]}"""))]);
     }

@@ -34,7 +34,8 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         shown = entry;
         m_mine.Active = entry.IsMyPlayer;
         m_rank.Content = entry.roundPlayCount > 0 ? $"{entry.rank}" : "-";
-        m_Tie?.Active = Invitational.RankInfoList.Any(other => other != entry && other.rank == entry.rank) && entry.roundPlayCount > 0;
+        m_Tie?.Active = entry.roundPlayCount > 0
+            && Invitational.RankInfoList.Any(other => other.vexaKey != entry.vexaKey && other.rank == entry.rank);
         for (int i = 0; i < m_characterImgs.Length; i++)
         {
             m_characterImgs[i].Object.Active = i < entry.Team.Count;
