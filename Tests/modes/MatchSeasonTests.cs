@@ -91,6 +91,7 @@ public sealed class MatchSeasonTests : WorldTest
         Assert.False(IsAsked(eMATCH_GRADE.SILVER, new Store()));
         Assert.False(IsAsked(eMATCH_GRADE.GOLD, new VEXABridgeDeviceCaller()));
         Assert.True(IsAsked(eMATCH_GRADE.GOLD, new Store()));
+        UIPopupReview.SetAsked();
         Assert.False(IsAsked(eMATCH_GRADE.GOLD, new Store()));
         VEXABridgePlugin.nativeCaller = null;
 
@@ -98,7 +99,7 @@ public sealed class MatchSeasonTests : WorldTest
         {
             VEXABridgePlugin.nativeCaller = platform;
             MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = best }, isUpdate: false);
-            return UIPopupReview.IsDue();
+            return UIPopupReview.IsDue;
         }
     }
 

@@ -6,6 +6,9 @@ public sealed partial class MatchModeManager
     /// <summary>The player's own.</summary>
     public eMATCH_GRADE Grade => mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
+    /// <summary>How many holes the player's next match has.</summary>
+    public int HoleCount => Math.Max(GetMatchGradeCourseRule(Grade)?.playHole ?? 1, 1);
+
     /// <summary>Whether none of them is still on its way.</summary>
     public bool TotalCourseDownloadComplete =>
         bundles.Find(row => row.grade == Grade)?.courseNames.All(AssetBundleManager.IsDownloadedCompleteCourse) != false;

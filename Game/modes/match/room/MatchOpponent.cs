@@ -47,7 +47,7 @@ public sealed class MatchOpponent
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages }
             ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
-        int holes = Math.Max(course?.playHole ?? 0, 1);
+        int holes = Matches.HoleCount;
         Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
         {
             m_isMatchGame = true, m_matchLadderPoint = Matches.mMatchInfo?.ladderPoint ?? 0,
@@ -64,7 +64,7 @@ public sealed class MatchOpponent
         string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
         if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round)
             return OfRound(round);
-        return OfHouse(stage, Math.Max(Matches.GetMatchGradeCourseRule(Matches.Grade)?.playHole ?? 0, 1));
+        return OfHouse(stage, Matches.HoleCount);
     }
 
     static MatchOpponent OfRound(ReplayRoundData round)

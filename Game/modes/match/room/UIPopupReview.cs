@@ -19,17 +19,16 @@ public sealed class UIPopupReview : UIPopupBase
     static string AskedKey => ServerFolder.KeyOf($"everCheckReview_{Login.teamName}");
 
     /// <summary>Once, when the player has come far enough, and only where a store or the makers can be reached.</summary>
-    public static bool IsDue()
-    {
-        if (!Vexa.HasPages || Matches.AllTimeBestGrade != CGlobalData.Instance.globalDataValue?.reviewPopupGradeCondition
-            || Settings.Current.GetString(AskedKey) == bool.TrueString) return false;
-        Settings.Current.Set(AskedKey, bool.TrueString);
-        return true;
-    }
+    public static bool IsDue =>
+        Vexa.HasPages && Matches.AllTimeBestGrade == CGlobalData.Instance.globalDataValue?.reviewPopupGradeCondition
+            && Settings.Current.GetString(AskedKey) != bool.TrueString;
+
+    public static void SetAsked() => Settings.Current.Set(AskedKey, bool.TrueString);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        SetAsked();
         SetState(IS_FUNNY);
     }
 

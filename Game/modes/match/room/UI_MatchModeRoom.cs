@@ -54,7 +54,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
-        if (UIPopupReview.IsDue()) Windows.ShowPopupReview();
+        if (UIPopupReview.IsDue) Windows.ShowPopupReview();
         MatchModeManager.AskOwnRank(static () => { });
     }
 
@@ -116,14 +116,11 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         RefreshBoosterInfo();
     }
 
-    /// <summary>How many the player's next match has.</summary>
-    public static int Holes => Matches.GetMatchGradeCourseRule(Standing.grade)?.playHole ?? 1;
-
     public void RefreshBoosterInfo()
     {
-        BoosterDataManager.Instance.CheckBoosterCount(Holes, eTOTAL_GAME_MODE.MATCH);
-        m_Boosters.text =
-            CTextData.GetText(BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+        BoosterDataManager.Instance.CheckBoosterCount(Matches.HoleCount, eTOTAL_GAME_MODE.MATCH);
+        bool isAnyOn = BoosterDataManager.Instance.IsAnyOn(Matches.HoleCount, eTOTAL_GAME_MODE.MATCH);
+        m_Boosters.TextKey = isAnyOn ? "BOOSTERS_ON" : "BOOSTERS_OFF";
     }
 
     public void OnClickBooster() => Windows.ShowPopupBoosterControl(eTOTAL_GAME_MODE.MATCH);
