@@ -83,8 +83,8 @@ public sealed class UI_EventModeMain : UIMenuBase
         if (HasWayIn) Windows.ChangeMenu(Fairs.GetStageMenuMode());
     }
 
-    /// <summary>Golfers who have come to see the fair can be asked about it.</summary>
-    public void OnClickGuest() => Windows.ShowNarrationShop();
+    /// <summary>The team's leader tells of the fair.</summary>
+    public void OnClickLeader() => Windows.ShowNarrationShop();
 
     public void OnClickShopButton() => Windows.ShowEventModeShop();
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer at the fair's gate tells what it is about, and what the stall has.</summary>
+/// <summary>The team's leader tells at the fair's gate what it is about, and what the stall has.</summary>
 public sealed class UI_Narration : UIPopupBase
 {
     const int GoodsShown = 3;

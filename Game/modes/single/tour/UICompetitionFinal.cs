@@ -114,7 +114,8 @@ public sealed class UICompetitionFinal : Component
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.START);
     }
 
-    public void RankButtonAction() => Windows.ShowPopupCompetitionRank(ranks, (eTOUR_GRADE)ended.grade, ended.tier, UICompetition.STATE.FINAL);
+    public void RankButtonAction() =>
+        Windows.ShowPopupCompetitionRank(ranks, (eTOUR_GRADE)ended.grade, ended.tier, UICompetition.STATE.FINAL);
 
     public void RestartCompetitionButtonAction() =>
         SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);

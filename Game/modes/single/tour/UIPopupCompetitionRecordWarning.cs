@@ -15,7 +15,7 @@ public sealed class UIPopupCompetitionRecordWarning : UIPopupBase
         if (metadata?.Get<CCompetitionRankInfo>(nameof(CCompetitionRankInfo)) is not { } own) return;
         startCompetition = metadata.Get<Action>("DelegateStartCompetition");
         (m_Rank.Content, m_Score.Content, m_BirdPoint.Content) =
-            (CTextData.GetTextFormat("TOUR_RANK2", own.rank), CUtil.GetParText(own.tourScore), $"{own.birdPoint:N0}");
+            ($"{own.rank}", CUtil.GetParText(own.tourScore), $"{own.birdPoint:N0}");
     }
 
     public void OnClick()
