@@ -37,7 +37,7 @@ static class CharacterWindows
         CharacterSkillReset price) => Show(windows, "UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE", golfer, ("skillResetData", price));
 
     /// <summary>Lets the player take a friend's golfer along.</summary>
-    /// <param name="mainPanSelect">The choice of golfers that asks for him; null for a menu that does so itself.</param>
+    /// <param name="mainPanSelect">The choice of golfers that has led here; null for a menu.</param>
     public static UIPopupBase? ShowFriendCharacterUsePopup(this UIWindowManager windows, UI_PopupCharacterSelect? mainPanSelect = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_SINGLE_POPUP_CHARACTER_SELECT",
             new Metadata { { "CharacterSelectPanel", mainPanSelect } });

@@ -39,16 +39,16 @@ public sealed class QuestData
     /// <summary>The menu in which it happens; empty for steps of an act.</summary>
     [ExcelKey("MENU_MODE")] public string mMenuMode = "";
 
-    /// <summary>The numbers of the steps for which a root is the heading, with blanks between. They stand above it.</summary>
+    /// <summary>The numbers of the steps below a root, with blanks between. In the file they come before it.</summary>
     [ExcelKey("CHILD_QUEST")] public string childQuestId = "";
 
     /// <summary>The steps of these numbers.</summary>
     public IReadOnlyList<QuestData> mlstChildQuest = [];
 
-    /// <summary>Whose team must have this golfer, so that it counts.</summary>
+    /// <summary>Only counts while this golfer is in the player's team.</summary>
     public eCHAR_TYPE mChar = eCHAR_TYPE.ALL;
 
-    /// <summary>Somebody tries it out. The server knows nothing of it.</summary>
+    /// <summary>A task that is only tried out: the server doesn't know it.</summary>
     public bool IsDraft;
 
     /// <summary>The measure in <see cref="m_strValue"/>.</summary>

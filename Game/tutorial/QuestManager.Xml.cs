@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Plumefrolic;
 
-/// <content>Tasks as XML, for who writes them and wants to try them before they are packed.</content>
+/// <content>Tasks from an XML file, so that their authors can try them before they are packed.</content>
 public sealed partial class QuestManager
 {
     /// <summary>Gives the rows of a file to an act, until the program ends.</summary>

@@ -70,7 +70,7 @@ public sealed partial class CNetwork
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
         if (Golfers.GetCaddieInfo((eCADDIE_TYPE)msg.caddieSlot) is { } grown)
             UIWindowManager.Instance?.ShowCaddieEvolutionMessagePopup(grown,
-            msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
+                msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 
     /// <summary>Where players meet, the server counts what their caddies wish for.</summary>

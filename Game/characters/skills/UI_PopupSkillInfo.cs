@@ -24,8 +24,12 @@ public sealed class UI_PopupSkillInfo : UIPopupBase
         m_Desc.text = skill.Description;
         string[] values =
         [
-            $"{skill.m_nUseSkillPoint / Point}", Tell(skill.m_eDistUnion, skill.m_fDistValue), Tell(skill.m_eAngleUnion, skill.m_fAngleValue),
-            Tell(skill.m_eSpinUnion, skill.m_fSpinValue), CTextData.GetText($"SKILL_GROUND_{skill.m_eAvailableTerrainType}"), skill.m_sClubEnable.Replace('_', '~'),
+            $"{skill.m_nUseSkillPoint / Point}",
+            Tell(skill.m_eDistUnion, skill.m_fDistValue),
+            Tell(skill.m_eAngleUnion, skill.m_fAngleValue),
+            Tell(skill.m_eSpinUnion, skill.m_fSpinValue),
+            CTextData.GetText($"SKILL_GROUND_{skill.m_eAvailableTerrainType}"),
+            skill.m_sClubEnable.Replace('_', '~'),
         ];
         for (int i = 0; i < m_Values.Length; i++) m_Values[i].text = values[i];
     }

@@ -9,7 +9,7 @@ public static class LeagueWindows
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
 
-    /// <summary>The same above a window that fills the picture: what lies behind is blurred.</summary>
+    /// <summary>The same over a window that is as large as itself, which it darkens.</summary>
     public static UIPopupBase? ShowSingleGameRankInGame(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel }, { "InGamePopup", true } });
 

@@ -152,7 +152,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
-    /// <summary>The metres that the player's best balls have left. If they were played on another machine, only the season knows it.</summary>
+    /// <summary>The metres that the player's best balls have left. Of balls on another machine only the season knows.</summary>
     float? NearPinBest => SingleModeManager.FindEntryInNearpinRecordDB(m_curSingleGame.game_index)
         ? SingleModeManager.GetEntryFromNearpinRecordDB(m_curSingleGame.game_index)
         : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } known ? known.Metres : null;

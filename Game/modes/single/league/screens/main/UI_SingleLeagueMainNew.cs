@@ -114,8 +114,9 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             .Find(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0);
         if (first is null) return;
         bool won = Season.ResultOf(cup.game_index).Rank == 1;
-        Windows.ShowSingleLeagueCupResult(!won ? SINGLE_CUP_RESULT_TYPE.LOSE : Season.GetMyLastCupGame() == 1 ? SINGLE_CUP_RESULT_TYPE.CHAMPION
-            : SINGLE_CUP_RESULT_TYPE.WIN, first.m_playerIndex == 0 ? second : first);
+        SINGLE_CUP_RESULT_TYPE result = !won ? SINGLE_CUP_RESULT_TYPE.LOSE
+            : Season.GetMyLastCupGame() == 1 ? SINGLE_CUP_RESULT_TYPE.CHAMPION : SINGLE_CUP_RESULT_TYPE.WIN;
+        Windows.ShowSingleLeagueCupResult(result, first.m_playerIndex == 0 ? second : first);
     }
 
     public void SettingUI()
