@@ -5,16 +5,19 @@ namespace Plumefrolic;
 /// <summary>What can be done with a note on the board. A touch beside it closes it.</summary>
 public sealed class UI_ClanNoticeBubble : UIPopupBase
 {
+    /// <summary>Above the lower edge of the note: the bubble covers who has written it, never the words.</summary>
+    const float Height = 20f;
+
     public UIRect m_bubbleObj;
     public Q4Button m_deleteObj;
 
     ClubNoticeChatData m_chatData;
 
-    /// <param name="paper">The note on the board, over which the bubble lies.</param>
+    /// <param name="paper">The note on the board, on which the bubble lies.</param>
     public void Setup(UIRect paper, ClubNoticeChatData note)
     {
         m_chatData = note;
-        Vector3 place = Rect.InversePoint(paper.Point(new Vector3(paper.Bounds.Center, 0f)));
+        Vector3 place = Rect.InversePoint(paper.Point(new Vector3(paper.Bounds.Center.X, paper.Bounds.Y + Height, 0f)));
         m_bubbleObj.AnchoredPosition = new Vector2(place.X, place.Y) - Rect.Bounds.Center;
         m_deleteObj.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
     }
