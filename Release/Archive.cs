@@ -4,8 +4,8 @@ using System.IO.Compression;
 namespace Plumefrolic.Release;
 
 /// <summary>
-/// One file that holds a folder: .zip for Windows, .tar.gz for all others, where programs must come out of it as such, whoever has packed
-/// it.
+/// One file that holds a folder: .zip for Windows, .tar.gz for all others, where programs must come out of it as such, no matter who has
+/// packed it.
 /// </summary>
 sealed class Archive : IDisposable
 {

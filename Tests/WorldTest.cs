@@ -10,7 +10,7 @@ public abstract class WorldTest : IDisposable
 
     protected WorldTest()
     {
-        AppFolders.Data = folder; // the saves of whoever plays here are none of a test's business
+        AppFolders.Data = folder; // the saves of a player who plays here are none of a test's business
         Log.Strict = true;
         Loop.Reset();
         Singletons.DeleteAll();

@@ -64,7 +64,7 @@ static class MatchCostSurvey
         await game.Hear<sGAME_NOT_ROOM_START>();
     }
 
-    /// <summary>Whoever tees off first needs one stroke less than the other on every hole.</summary>
+    /// <summary>A player who tees off first needs one stroke less than the other on every hole.</summary>
     /// <returns>How many strokes it took.</returns>
     static async Task<int> Play(TestClient game)
     {

@@ -4,7 +4,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Takes pictures of one movement, each golfer in a row of moments, so that whoever writes it sees what it looks like.</summary>
+/// <summary>
+/// Takes pictures of one movement, each golfer in a row of moments, so that a player who writes it sees what it looks like.
+/// </summary>
 static class MovementShow
 {
     const int Moments = 8;

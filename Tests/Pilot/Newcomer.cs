@@ -244,7 +244,7 @@ public static class Newcomer
         pilot.Until("the lobby tells what is new", static () => UIWindowManager.Instance?.GetPopup<T>() is not null);
     }
 
-    /// <summary>Whoever comes for other things takes today's present and goes on.</summary>
+    /// <summary>A player who comes for other things takes today's present and goes on.</summary>
     static void PutBoardAway(GamePilot pilot)
     {
         if (UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.LOBBY) return;

@@ -6,8 +6,8 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Takes a picture of a single screen, so that whoever writes it sees it at once, without playing up to it. Windows get sample texts for
-/// everything that they may be told.
+/// Takes a picture of a single screen, so that a player who writes it sees it at once, without playing up to it. Windows get sample texts
+/// for everything that they may be told.
 /// </summary>
 static class TemplateShow
 {

@@ -90,7 +90,7 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>
+    /// <summary>A player who logs in elsewhere finds the round there, not here.</summary>
     [Fact]
     public void A_second_login_ends_it_here()
     {

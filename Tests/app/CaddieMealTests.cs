@@ -8,7 +8,7 @@ public sealed class CaddieMealTests : ConnectedLobby
     [Theory]
     [InlineData(1, 10, UICharacterCaddie.STATE.INFO)]
     [InlineData(5, 35, UICharacterCaddie.STATE.LEVELUP)]
-    public void Whoever_has_eaten_enough_for_now_looks_at_what_comes_next(byte rank, byte limit, UICharacterCaddie.STATE next)
+    public void A_player_who_has_eaten_enough_for_now_looks_at_what_comes_next(byte rank, byte limit, UICharacterCaddie.STATE next)
     {
         CharacterSlotManager.Instance.SetCaddieInfo(
             new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = rank, level = (byte)(limit - 1) });

@@ -68,7 +68,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_stands_before_the_camera_still_does_after_a_look_at_a_profile()
+    public void A_player_who_stands_before_the_camera_still_does_after_a_look_at_a_profile()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
         Enter(eMENU_MODE.CHARACTER_SCREENSHOT);
@@ -100,7 +100,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         }
     }
 
-    /// <summary>Whoever holds a bowl feeds it several times a second.</summary>
+    /// <summary>A player who holds a bowl feeds it several times a second.</summary>
     [Fact]
     public void A_caddie_that_greets_ends_what_it_does_however_often_it_is_touched()
     {
@@ -136,7 +136,7 @@ public sealed class CaddieStageTests : ConnectedLobby
             new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
         InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 },
             isNew: true, isAdd: false);
-        InventoryManager.Instance.ClearNewMark(); // whoever has seen it in the bag has fed nobody
+        InventoryManager.Instance.ClearNewMark(); // a player who has seen it in the bag has fed nobody
         Enter(eMENU_MODE.CADDIE);
         UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
         Assert.True(listed.m_News.Active);

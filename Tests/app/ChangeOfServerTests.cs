@@ -100,7 +100,7 @@ public sealed class ChangeOfServerTests : IDisposable
 
     /// <summary>He has played no round yet, from which the game would know him.</summary>
     [Fact]
-    public void Whoever_has_just_logged_in_sees_what_he_says_while_he_waits_for_a_partner()
+    public void A_player_who_has_just_logged_in_sees_what_he_says_while_he_waits_for_a_partner()
     {
         MeetPartners();
         Pairs!.m_EmoticonButton.OnClickEmoticon(600001);
@@ -109,7 +109,7 @@ public sealed class ChangeOfServerTests : IDisposable
 
     /// <summary>The server says no for him, and a yes would come to nothing.</summary>
     [Fact]
-    public void Whoever_leaves_a_room_takes_no_question_along_that_he_was_asked_there()
+    public void A_player_who_leaves_a_room_takes_no_question_along_that_he_was_asked_there()
     {
         MeetPartners();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_INVITE { fromVexakey = 2, partySerial = 7 }, Interface.SESSION_TYPE.MULTI);
@@ -120,7 +120,7 @@ public sealed class ChangeOfServerTests : IDisposable
 
     /// <summary>The way home takes longer than a toast stays.</summary>
     [Fact]
-    public void Whoever_is_sent_away_by_his_partner_reads_so_in_the_lobby()
+    public void A_player_who_is_sent_away_by_his_partner_reads_so_in_the_lobby()
     {
         MeetPartners();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID },
@@ -132,7 +132,7 @@ public sealed class ChangeOfServerTests : IDisposable
 
     /// <summary>The dome is swept on Sunday evenings, and his room is gone by the time he reads it.</summary>
     [Fact]
-    public void Whoever_leaves_his_room_for_a_closed_door_is_in_the_lobby()
+    public void A_player_who_leaves_his_room_for_a_closed_door_is_in_the_lobby()
     {
         MeetPartners();
         clock.LeapTo(DayOfWeek.Sunday);
@@ -143,7 +143,7 @@ public sealed class ChangeOfServerTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_leaves_his_room_for_another_that_the_server_refuses_is_in_the_lobby()
+    public void A_player_who_leaves_his_room_for_another_that_the_server_refuses_is_in_the_lobby()
     {
         MeetPartners();
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);

@@ -39,7 +39,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_whispered_to_for_the_first_time_while_he_talks_finds_who_it_was()
+    public void A_player_who_is_whispered_to_for_the_first_time_while_he_talks_finds_who_it_was()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -75,7 +75,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_closes_the_window_by_mistake_says_nothing_half_written()
+    public void A_player_who_closes_the_window_by_mistake_says_nothing_half_written()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -97,7 +97,7 @@ public sealed class ChatWindowTests : IDisposable
 
     /// <summary>Where the chat is may be answered after the player has logged out, and lets him in again.</summary>
     [Fact]
-    public void Nobody_speaks_in_the_name_of_whoever_played_before()
+    public void Nobody_speaks_in_the_name_of_a_player_who_played_before()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -173,7 +173,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_could_not_reach_a_host_can_say_yes_to_his_next_invitation()
+    public void A_player_who_could_not_reach_a_host_can_say_yes_to_his_next_invitation()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -224,7 +224,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_speaks_is_seen_by_the_picture_that_he_chooses()
+    public void A_player_who_speaks_is_seen_by_the_picture_that_he_chooses()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -339,7 +339,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_sent_away_from_his_clan_no_longer_waits_for_somebody_of_it()
+    public void A_player_who_is_sent_away_from_his_clan_no_longer_waits_for_somebody_of_it()
     {
         OpenChatOfMember();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -379,7 +379,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_waits_for_a_host_in_vain_can_join_him_by_his_other_invitation()
+    public void A_player_who_waits_for_a_host_in_vain_can_join_him_by_his_other_invitation()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -402,7 +402,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_said_yes_in_the_chat_comes_whoever_else_asks_him()
+    public void A_player_who_has_said_yes_in_the_chat_comes_a_player_who_else_asks_him()
     {
         const long Other = 8;
         pilot.StartServer();
@@ -432,7 +432,7 @@ public sealed class ChatWindowTests : IDisposable
         """, content);
 
     [Fact]
-    public void Whoever_reads_old_lines_keeps_his_place_while_others_talk()
+    public void A_player_who_reads_old_lines_keeps_his_place_while_others_talk()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -489,7 +489,7 @@ public sealed class ChatWindowTests : IDisposable
         Assert.True(chat.chatScrollMsgIcon.Active);
     }
     [Fact]
-    public void Whoever_turns_to_his_clan_reads_what_the_web_has_failed_to_tell_before()
+    public void A_player_who_turns_to_his_clan_reads_what_the_web_has_failed_to_tell_before()
     {
         OpenChatOfMember();
         ChatManager chat = ChatManager.Instance;
@@ -562,7 +562,7 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_turns_to_his_clan_sees_its_name_though_the_web_has_failed_to_tell_it_at_the_login()
+    public void A_player_who_turns_to_his_clan_sees_its_name_though_the_web_has_failed_to_tell_it_at_the_login()
     {
         OpenChatOfMember();
         Q4.ClanManager clans = Q4.ClanManager.Instance;

@@ -68,7 +68,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_waits_at_the_door_sees_who_has_come_since()
+    public void A_player_who_waits_at_the_door_sees_who_has_come_since()
     {
         LoginData.Instance.playerID = 7;
         CLUB_MEMBER me = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER },
@@ -85,7 +85,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_was_just_let_in_stays_in_when_an_older_list_comes()
+    public void A_player_who_was_just_let_in_stays_in_when_an_older_list_comes()
     {
         LoginData.Instance.playerID = 7;
         CLUB_MEMBER waiting = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER },
@@ -99,7 +99,7 @@ public sealed class ClanRulesTests : ConnectedLobby
 
     /// <summary>Another officer has given him a new post in the same moment.</summary>
     [Fact]
-    public void Whoever_was_just_sent_away_doesnt_come_back_with_a_new_post()
+    public void A_player_who_was_just_sent_away_doesnt_come_back_with_a_new_post()
     {
         LoginData.Instance.playerID = 7;
         CLUB_MEMBER officer = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.SUB_MASTER },
@@ -115,7 +115,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_sends_several_members_away_goes_on_where_he_was()
+    public void A_player_who_sends_several_members_away_goes_on_where_he_was()
     {
         LoginData.Instance.playerID = 7;
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
@@ -141,7 +141,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
-    public void Only_whoever_decides_who_may_join_sees_a_choice()
+    public void Only_a_player_who_decides_who_may_join_sees_a_choice()
     {
         LoginData.Instance.playerID = 7;
         ClanManager clans = ClanManager.Instance;
@@ -177,7 +177,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     [Theory]
     [InlineData(8, "CLAN_MESSAGE_25")]
     [InlineData(-101, "CLAN_ENDS")] // a house player
-    public void Whoever_leaves_a_clan_reads_whether_it_ends_with_him(long other, string text)
+    public void A_player_who_leaves_a_clan_reads_whether_it_ends_with_him(long other, string text)
     {
         LoginData.Instance.playerID = 7;
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
@@ -234,7 +234,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_waits_for_the_clans_board_sees_it_open()
+    public void A_player_who_waits_for_the_clans_board_sees_it_open()
     {
         ClanManager.Instance.InitClan(0, []);
         TellTime(hour: 11);
@@ -272,7 +272,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     [Theory]
     [InlineData(eCLUB_POSITION.MEMBER, "CLAN_YOU_HAVE_ONE")]
     [InlineData(eCLUB_POSITION.WAIT_MEMBER, "CLAN_YOU_WAIT")]
-    public void Whoever_looks_at_another_clan_reads_why_he_cant_join_it(eCLUB_POSITION position, string text)
+    public void A_player_who_looks_at_another_clan_reads_why_he_cant_join_it(eCLUB_POSITION position, string text)
     {
         LoginData.Instance.playerID = 7;
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)position }]);

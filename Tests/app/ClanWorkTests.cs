@@ -42,7 +42,7 @@ public sealed class ClanWorkTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
+    public void A_player_who_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
     {
         Leap(JoinClan(), days: 1);
         pilot.Until("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
@@ -62,7 +62,7 @@ public sealed class ClanWorkTests : IDisposable
     /// A game whose clock is a moment fast would ask too early, and then show the last round's coins until the player looks elsewhere.
     /// </summary>
     [Fact]
-    public void Whoever_sees_the_next_round_of_work_begin_sees_what_is_done_of_that_one()
+    public void A_player_who_sees_the_next_round_of_work_begin_sees_what_is_done_of_that_one()
     {
         LeapingClock clock = JoinClan();
         UI_ClanCoOpMission tasks = OpenTasks();

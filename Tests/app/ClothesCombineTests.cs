@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class ClothesCombineTests : ConnectedLobby
 {
     [Fact]
-    public void Whoever_combines_clothes_can_hide_those_of_a_golfer_who_has_yet_to_join()
+    public void A_player_who_combines_clothes_can_hide_those_of_a_golfer_who_has_yet_to_join()
     {
         Assert.False(CharacterSlotManager.Instance.hasCharacterSlot(eCHAR_TYPE.D06));
         CombineFilter filter = new();

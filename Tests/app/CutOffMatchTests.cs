@@ -270,7 +270,7 @@ public sealed class CutOffMatchTests : IDisposable
 
     /// <summary>The hole's result shows the golfer, wherever it stands.</summary>
     [Fact]
-    public void Whoever_comes_back_with_his_ball_in_stands_at_the_cup_while_the_other_plays()
+    public void A_player_who_comes_back_with_his_ball_in_stands_at_the_cup_while_the_other_plays()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 3, mHoleOut = true });
         Room.m_tMyPlayer.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = false;

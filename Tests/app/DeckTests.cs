@@ -29,7 +29,7 @@ public sealed class DeckTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_has_begun_anew_on_another_device_is_led_into_matches_by_his_leader()
+    public void A_player_who_has_begun_anew_on_another_device_is_led_into_matches_by_his_leader()
     {
         LogIn(42);
         DeckData decks = CharacterDeckManager.Instance.Data;
@@ -41,7 +41,7 @@ public sealed class DeckTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_is_chosen_for_a_round_of_one_leaves_the_second_golfer_chosen_for_rounds_of_two()
+    public void A_player_who_is_chosen_for_a_round_of_one_leaves_the_second_golfer_chosen_for_rounds_of_two()
     {
         GameProgram.OpenContent(TextWriter.Null);
         LogIn(42);
@@ -58,7 +58,7 @@ public sealed class DeckTests : WorldTest
         Assets.Clear();
     }
 
-    /// <summary>Whoever logs out may be led by somebody whom only his account has.</summary>
+    /// <summary>A player who logs out may be led by somebody whom only his account has.</summary>
     [Fact]
     public void Guests_play_with_somebody_whom_everybody_has()
     {

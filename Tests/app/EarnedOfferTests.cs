@@ -64,7 +64,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
     }
 
     /// <summary>
-    /// Whoever comes back from a match is told anew which offers he has earned, and the server refuses to open one twice.
+    /// A player who comes back from a match is told anew which offers he has earned, and the server refuses to open one twice.
     /// </summary>
     [Fact]
     public void An_offer_that_is_about_to_open_is_not_asked_for_again()

@@ -59,7 +59,7 @@ public sealed class FairMenuTests : ConnectedLobby
     [Theory]
     [InlineData(eMENU_MODE.CAT_GRACE_MAIN)]
     [InlineData(eMENU_MODE.MIDDLE_AGES_MAIN)]
-    public void Whoever_shall_go_to_the_fair_may_go_to_any(eMENU_MODE fair)
+    public void A_player_who_shall_go_to_the_fair_may_go_to_any(eMENU_MODE fair)
     {
         LoginData.Instance.teamName = "Larks";
         MissionManager.Instance.SetChallengeMissions([], []);

@@ -16,7 +16,7 @@ public sealed class FirstHoleTests : IDisposable
 
     /// <summary>Each of its balls is the hole's first, for which guides wait.</summary>
     [Fact]
-    public void Whoever_has_been_shown_the_swing_stops_the_gauge_himself()
+    public void A_player_who_has_been_shown_the_swing_stops_the_gauge_himself()
     {
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
@@ -35,7 +35,7 @@ public sealed class FirstHoleTests : IDisposable
         }
     }
 
-    /// <summary>The ball drops from the aim that is given: whoever could turn away from it would wonder where it flies.</summary>
+    /// <summary>The ball drops from the aim that is given: a player who could turn away from it would wonder where it flies.</summary>
     [Fact]
     public void Nobody_aims_elsewhere_than_at_the_cup()
     {
@@ -90,7 +90,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have
-        // whoever plays with him next meets him as himself
+        // a player who plays with him next meets him as himself
         Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName);
         Assert.Empty(pilot.Errors);
     }

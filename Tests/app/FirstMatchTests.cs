@@ -55,7 +55,7 @@ public sealed class FirstMatchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_has_turned_away_begins_no_match(bool early)
+    public void A_player_who_has_turned_away_begins_no_match(bool early)
     {
         OpenFilm(isWatched: !early);
         if (!early)
@@ -77,7 +77,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_reads_sees_his_clock_and_hears_of_the_swing_anew_once_it_has_run_out()
+    public void A_player_who_reads_sees_his_clock_and_hears_of_the_swing_anew_once_it_has_run_out()
     {
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
@@ -93,7 +93,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_no_room_for_what_it_brings_hears_that_before_the_film()
+    public void A_player_who_has_no_room_for_what_it_brings_hears_that_before_the_film()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");

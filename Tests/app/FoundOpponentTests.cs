@@ -27,7 +27,7 @@ public sealed class FoundOpponentTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_asks_gets_a_round_or_hears_that_there_is_none()
+    public void A_player_who_asks_gets_a_round_or_hears_that_there_is_none()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -96,7 +96,7 @@ public sealed class FoundOpponentTests : IDisposable
 
     /// <summary>The rivals would come to the match, too.</summary>
     [Fact]
-    public void Whoever_looks_for_a_match_instead_of_rivals_meets_only_its_opponent()
+    public void A_player_who_looks_for_a_match_instead_of_rivals_meets_only_its_opponent()
     {
         SingleLeagueGame game = BeginSeason();
         bool heard = false;
@@ -111,7 +111,7 @@ public sealed class FoundOpponentTests : IDisposable
 
     /// <summary>They would come along, if the server answered late.</summary>
     [Fact]
-    public void Whoever_looks_for_company_in_the_invitational_calls_off_the_search_for_rivals()
+    public void A_player_who_looks_for_company_in_the_invitational_calls_off_the_search_for_rivals()
     {
         SingleModeManager.Instance.FindOpponents(BeginSeason(), static () => { });
         Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
@@ -135,7 +135,7 @@ public sealed class FoundOpponentTests : IDisposable
 
     /// <summary>He may have left the first search for a friend's round.</summary>
     [Fact]
-    public void Whoever_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
+    public void A_player_who_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
     {
         SingleLeagueGame game = BeginSeason();
         SingleModeManager league = SingleModeManager.Instance;
@@ -218,7 +218,7 @@ public sealed class FoundOpponentTests : IDisposable
     /// <summary>Or there would be fewer and fewer boxes in matches; and more and more, if bad luck didn't count.</summary>
     [Theory]
     [MemberData(nameof(HolesWithoutBox))]
-    public void Where_no_skill_box_could_stand_whoever_meets_the_hole_has_his_own_luck(string why, Action keepAway, int told)
+    public void Where_no_skill_box_could_stand_a_player_who_meets_the_hole_has_his_own_luck(string why, Action keepAway, int told)
     {
         ReplayRoundData met = PlayAndMeet(() =>
         {
@@ -231,7 +231,7 @@ public sealed class FoundOpponentTests : IDisposable
 
     /// <summary>Whatever else he has at home.</summary>
     [Fact]
-    public void Whoever_was_recorded_where_friends_lend_all_the_same_gear_is_met_with_it()
+    public void A_player_who_was_recorded_where_friends_lend_all_the_same_gear_is_met_with_it()
     {
         const int Heron = 410051;
         ReplayRoundData met = PlayAndMeet(static () =>

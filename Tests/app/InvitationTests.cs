@@ -44,7 +44,7 @@ public sealed class InvitationTests : ConnectedLobby
     /// <summary>Lists show somebody who plays alone as one who is here.</summary>
     [Theory]
     [MemberData(nameof(Refusals))]
-    public void Whoever_asks_a_friend_who_plays_reads_that_he_is_busy(AsyncSocketClass refusal)
+    public void A_player_who_asks_a_friend_who_plays_reads_that_he_is_busy(AsyncSocketClass refusal)
     {
         CNetwork.Instance.PushBackRcvPacket(refusal, SESSION_TYPE.GAME);
         pilot.Until("he reads it", static () =>
@@ -53,7 +53,7 @@ public sealed class InvitationTests : ConnectedLobby
 
     /// <summary>Or he could begin something else, and his host would pull him away from it.</summary>
     [Fact]
-    public void Whoever_has_said_yes_waits_for_his_host_whatever_somebody_else_takes_back()
+    public void A_player_who_has_said_yes_waits_for_his_host_whatever_somebody_else_takes_back()
     {
         void Hear(AsyncSocketClass word)
         {

@@ -97,7 +97,7 @@ public sealed class LeagueCutOffTests : IDisposable
         });
     }
 
-    /// <summary>It tells how all stand while a hole is shown, and would lie over the aim of whoever is in the middle of one.</summary>
+    /// <summary>It tells how all stand while a hole is shown, and would lie over the aim of a player who is in the middle of one.</summary>
     [Fact]
     public void Nobody_who_returns_to_his_ball_has_the_standings_before_it()
     {

@@ -134,7 +134,7 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the server has paid it", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
     }
 
-    /// <summary>Whoever is cut off then would be told to take his pay.</summary>
+    /// <summary>A player who is cut off then would be told to take his pay.</summary>
     [Fact]
     public void A_trick_whose_hole_still_loads_is_kept_without_the_balls_of_the_last_one()
     {
@@ -531,7 +531,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(save.IsContinue);
     }
 
-    /// <summary>Whoever waits in vain for the other team's golfers may leave a match, and is told that he finds it again.</summary>
+    /// <summary>A player who waits in vain for the other team's golfers may leave a match, and is told that he finds it again.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -89,7 +89,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_pauses_while_the_teacher_speaks_misses_nothing_and_sees_no_hand_through_the_window()
+    public void A_player_who_pauses_while_the_teacher_speaks_misses_nothing_and_sees_no_hand_through_the_window()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -147,7 +147,7 @@ public sealed class LessonTests : IDisposable
 
     /// <summary>Their fields lie on holes whose tees may be moved.</summary>
     [Fact]
-    public void Whoever_does_what_the_teacher_says_soon_learns_it()
+    public void A_player_who_does_what_the_teacher_says_soon_learns_it()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -160,7 +160,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void No_lesson_begins_on_new_grass_that_hasnt_arrived_and_whoever_took_it_is_glad()
+    public void No_lesson_begins_on_new_grass_that_hasnt_arrived_and_a_player_who_took_it_is_glad()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -234,7 +234,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_begins_anew_has_all_to_learn_again_and_nobody_who_helps_him()
+    public void A_player_who_begins_anew_has_all_to_learn_again_and_nobody_who_helps_him()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");

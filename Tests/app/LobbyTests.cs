@@ -150,7 +150,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Some are taller.</summary>
     [Fact]
-    public void Whoever_comes_closer_looks_the_golfer_in_the_face_who_has_taken_anothers_place()
+    public void A_player_who_comes_closer_looks_the_golfer_in_the_face_who_has_taken_anothers_place()
     {
         LogIn();
         LobbyStage stage = LobbyStage.Current!;
@@ -279,9 +279,9 @@ public sealed class LobbyTests : IDisposable
         pilot.Touch("UIPopup_GACHA_CHECK_COUNT/OnClickCancel");
         UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
         System.Numerics.Vector2 middle = UISpace.MiddleOf(basket.Rect);
-        pilot.Drag(middle, middle with { Y = 20f }); // whoever thinks better of it slides off
+        pilot.Drag(middle, middle with { Y = 20f }); // a player who thinks better of it slides off
         basket.OnPointerDown(new PointerEvent());
-        basket.OnPointerUp(new PointerEvent { Clickable = false }); // and so does whoever turns to another program
+        basket.OnPointerUp(new PointerEvent { Clickable = false }); // and so does a player who turns to another program
         Assert.Equal("3", basket.m_FoodCountText.text);
         basket.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);
@@ -337,7 +337,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>The button says something else as soon as the server has answered.</summary>
     [Fact]
-    public void Whoever_puts_gear_on_by_a_double_click_isnt_led_to_its_improvement()
+    public void A_player_who_puts_gear_on_by_a_double_click_isnt_led_to_its_improvement()
     {
         Cheat.IsAllowed = true;
         LogIn();
@@ -574,7 +574,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>Nobody loses an outfit by a wrong key, nor the golfer whose it is.</summary>
     [Fact]
-    public void Whoever_is_held_back_still_knows_the_way()
+    public void A_player_who_is_held_back_still_knows_the_way()
     {
         LogIn();
         pilot.Tap("OnClickShowCharacter");
@@ -625,7 +625,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>It shows the whole line first, then the next one.</summary>
     [Fact]
-    public void The_back_key_belongs_to_whoever_speaks()
+    public void The_back_key_belongs_to_a_player_who_speaks()
     {
         LogIn();
         pilot.Tap("OnClickShopBtn");
@@ -740,7 +740,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever plays on as a guest after a lost connection has missions from before, and nobody who could tell of new ones.
+    /// A player who plays on as a guest after a lost connection has missions from before, and nobody who could tell of new ones.
     /// </summary>
     [Fact]
     public void Midnight_leaves_a_lobby_without_a_server_alone()
@@ -867,7 +867,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_shown_a_driver_is_at_ease_in_the_lobby_again()
+    public void A_player_who_has_shown_a_driver_is_at_ease_in_the_lobby_again()
     {
         LogIn();
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GEAR);
@@ -880,7 +880,7 @@ public sealed class LobbyTests : IDisposable
 
     /// <summary>It counted as seen from its first word on, and no button shows it.</summary>
     [Fact]
-    public void Whoever_misses_the_end_of_the_storys_opening_sees_it_on_his_next_visit()
+    public void A_player_who_misses_the_end_of_the_storys_opening_sees_it_on_his_next_visit()
     {
         LogIn();
         Settings.Current.Set("Larksguide_tee", "1");
@@ -952,7 +952,7 @@ public sealed class LobbyTests : IDisposable
         Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
     }
 
-    /// <summary>Whoever has just lost his first match would be asked whether he is ready for company.</summary>
+    /// <summary>A player who has just lost his first match would be asked whether he is ready for company.</summary>
     [Fact]
     public void Only_who_has_yet_to_see_a_menu_is_sent_there()
     {
@@ -973,7 +973,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_interrupted_by_a_window_goes_on_when_it_is_answered()
+    public void A_player_who_is_interrupted_by_a_window_goes_on_when_it_is_answered()
     {
         LogIn();
         Assert.True(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION, called: "INFORMATION_GEAR"));
@@ -986,7 +986,7 @@ public sealed class LobbyTests : IDisposable
         Assert.True(QuestManager.Instance.IsSpeaking);
     }
 
-    /// <summary>Whoever is quick opens it before the guide has begun to speak.</summary>
+    /// <summary>A player who is quick opens it before the guide has begun to speak.</summary>
     [Fact]
     public void Nobody_explains_a_menu_across_a_window_that_lies_over_it()
     {
@@ -1053,7 +1053,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever had played team matches elsewhere was told here that they aren't open yet, and their prizes waited unseen.
+    /// A player who had played team matches elsewhere was told here that they aren't open yet, and their prizes waited unseen.
     /// </summary>
     [Fact]
     public void Team_matches_that_were_opened_on_one_machine_are_open_on_the_next()

@@ -197,7 +197,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_begins_without_a_server_comes_to_the_login_and_gets_in_as_soon_as_there_is_one()
+    public void A_player_who_begins_without_a_server_comes_to_the_login_and_gets_in_as_soon_as_there_is_one()
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(pilot.DataFolder, "server", "players.db"));
         pilot.StartServer();

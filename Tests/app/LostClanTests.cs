@@ -33,7 +33,7 @@ public sealed class LostClanTests : IDisposable
         return Windows.GetMenu<UI_ClanWarRoom>()!;
     }
 
-    /// <summary>Whoever came would hear only there that it can't be played any more.</summary>
+    /// <summary>A player who came would hear only there that it can't be played any more.</summary>
     [Fact]
     public void Nobody_asks_his_clan_to_a_game_that_has_ended_while_he_waited()
     {
@@ -55,7 +55,7 @@ public sealed class LostClanTests : IDisposable
 
     /// <summary>The way back takes a while, and whatever the room said would close with it.</summary>
     [Fact]
-    public void Whoever_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
+    public void A_player_who_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
     {
         UI_ClanWarRoom room = OpenRoom();
         string present = room.m_MemberCount.text;
@@ -70,7 +70,7 @@ public sealed class LostClanTests : IDisposable
 
     /// <summary>The server has begun the round before it hears that he leaves, and the game hears of both at once.</summary>
     [Fact]
-    public void Whoever_is_sent_away_in_the_moment_in_which_a_round_begins_is_not_led_to_its_course()
+    public void A_player_who_is_sent_away_in_the_moment_in_which_a_round_begins_is_not_led_to_its_course()
     {
         OpenRoom();
         SendAway();

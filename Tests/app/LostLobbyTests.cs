@@ -304,7 +304,7 @@ public sealed class LostLobbyTests : IDisposable
 
     /// <summary>His host's line may have broken while he was on his way.</summary>
     [Fact]
-    public void Whoever_finds_no_room_where_a_friend_has_asked_him_comes_back_to_the_lobby_by_himself()
+    public void A_player_who_finds_no_room_where_a_friend_has_asked_him_comes_back_to_the_lobby_by_himself()
     {
         (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) =
             (eFRIENDLY_MATCH_STATE.RECEIVE, 99);

@@ -36,7 +36,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
 
     /// <summary>The door only asks for those of the grade with which the player comes.</summary>
     [Fact]
-    public void Whoever_has_climbed_waits_until_the_courses_of_his_new_grade_have_their_grass()
+    public void A_player_who_has_climbed_waits_until_the_courses_of_his_new_grade_have_their_grass()
     {
         AssetBundleManager.Await(["c06h01"]);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -126,7 +126,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_begins_anew_has_never_lost()
+    public void A_player_who_begins_anew_has_never_lost()
     {
         MatchModeManager.CountResult(eRESULT.LOSE);
         Hear(new sGAME_ANS_ACCOUNT_RESET());
@@ -137,7 +137,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData("cancel")]
     [InlineData("pause")]
     [InlineData("season")]
-    public void Whoever_stops_looking_is_back_in_the_lobby_and_found_by_nobody(string reason)
+    public void A_player_who_stops_looking_is_back_in_the_lobby_and_found_by_nobody(string reason)
     {
         Look();
         if (reason == "cancel") pilot.Tap("OnClickCancleMatchingBtn");
@@ -154,7 +154,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
 
     /// <summary>He finds the lobby as it was before, as if nobody had wanted to play.</summary>
     [Fact]
-    public void Whoever_was_away_reads_why_nobody_looks_for_a_match_any_more()
+    public void A_player_who_was_away_reads_why_nobody_looks_for_a_match_any_more()
     {
         LoginData.Instance.teamName = "Larks";
         Look();
@@ -179,7 +179,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_turns_away_on_the_way_to_a_match_begins_none_unless_he_is_back_in_time(bool isBack)
+    public void A_player_who_turns_away_on_the_way_to_a_match_begins_none_unless_he_is_back_in_time(bool isBack)
     {
         Look();
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
@@ -194,9 +194,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(!isBack, HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
     }
 
-    /// <summary>Whoever seems to be in a room can't be asked to another, and his new clothes aren't kept.</summary>
+    /// <summary>A player who seems to be in a room can't be asked to another, and his new clothes aren't kept.</summary>
     [Fact]
-    public void Whoever_stops_looking_before_the_server_has_heard_that_he_looks_is_in_no_room()
+    public void A_player_who_stops_looking_before_the_server_has_heard_that_he_looks_is_in_no_room()
     {
         Look();
         pilot.Tap("OnClickCancleMatchingBtn");
@@ -214,7 +214,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     /// him.
     /// </summary>
     [Fact]
-    public void Whoever_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
+    public void A_player_who_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
     {
         Look();
         pilot.Tap("OnClickCancleMatchingBtn");
@@ -345,7 +345,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     /// The screen is dark on the way back from where others are: what a match has brought would be over when it gets light.
     /// </summary>
     [Fact]
-    public void Whoever_comes_from_a_match_against_somebody_sees_its_coins_and_news_when_he_is_back()
+    public void A_player_who_comes_from_a_match_against_somebody_sees_its_coins_and_news_when_he_is_back()
     {
         LoginData.Instance.teamName = "Larks";
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1 }, isUpdate: false);
@@ -381,7 +381,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }
     }
 
-    /// <summary>The window opens by itself. Whoever opens his box before he has seen them go over owes it nothing.</summary>
+    /// <summary>The window opens by itself. A player who opens his box before he has seen them go over owes it nothing.</summary>
     [Fact]
     public void The_coins_of_a_match_wait_until_the_player_has_read_what_a_new_grade_brings()
     {

@@ -24,7 +24,7 @@ public sealed class MissionMenuTests : ConnectedLobby
             Assert.True(EndOf(row.m_TextMissionAchievement) < BeginOf(row.m_Steps.First(static step => step.Object.Active).Rect)));
     }
 
-    /// <summary>Whoever has come by another way begins at the first tab.</summary>
+    /// <summary>A player who has come by another way begins at the first tab.</summary>
     [Fact]
     public void The_way_back_from_where_a_goal_is_reached_leads_to_the_same_place_of_the_same_tab()
     {
@@ -153,7 +153,7 @@ public sealed class MissionMenuTests : ConnectedLobby
 
     /// <summary>The server draws from the box first: who asked again after its refusal got what isn't gear.</summary>
     [Fact]
-    public void Whoever_has_no_room_for_a_promised_box_is_shown_the_way_to_the_bag()
+    public void A_player_who_has_no_room_for_a_promised_box_is_shown_the_way_to_the_bag()
     {
         LoginData.Instance.teamName = "Larks";
         for (int i = 0; i < ItemManager.Instance.GearSlotCount; i++)

@@ -13,7 +13,7 @@ public sealed class NextDayTests : ConnectedLobby
     static void SetClock(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(time.DBTIMESTAMP());
 
     [Fact]
-    public void Whoever_waits_at_the_board_gets_the_next_present_there()
+    public void A_player_who_waits_at_the_board_gets_the_next_present_there()
     {
         string request = $"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}";
         SetClock(Evening);
@@ -26,7 +26,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_wants_no_more_of_the_board_today_sees_the_stamp_before_it_closes()
+    public void A_player_who_wants_no_more_of_the_board_today_sees_the_stamp_before_it_closes()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -49,7 +49,7 @@ public sealed class NextDayTests : ConnectedLobby
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_wants_no_more_offers_today_still_gets_the_days_present(bool wantsOffers)
+    public void A_player_who_wants_no_more_offers_today_still_gets_the_days_present(bool wantsOffers)
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -94,7 +94,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_leaves_the_board_before_the_last_stamp_still_reads_where_the_present_is()
+    public void A_player_who_leaves_the_board_before_the_last_stamp_still_reads_where_the_present_is()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -178,7 +178,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_lets_a_day_pass_at_the_prizes_is_asked_there_whether_to_go_on()
+    public void A_player_who_lets_a_day_pass_at_the_prizes_is_asked_there_whether_to_go_on()
     {
         Q4Button take = WaitAtThePrizes();
         SetClock(Evening.AddDays(2));
@@ -192,7 +192,7 @@ public sealed class NextDayTests : ConnectedLobby
 
     /// <summary>Its clock may have been behind, and then no day was missed.</summary>
     [Fact]
-    public void Whoever_needs_no_way_back_for_the_server_learns_how_his_days_stand()
+    public void A_player_who_needs_no_way_back_for_the_server_learns_how_his_days_stand()
     {
         said.Clear();
         CNetwork.Instance.PushNotice(new sGAME_ANS_CONTINUE_LOGIN_SPLICE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE });
@@ -292,7 +292,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_plays_from_the_login_past_midnight_is_greeted_in_the_lobby()
+    public void A_player_who_plays_from_the_login_past_midnight_is_greeted_in_the_lobby()
     {
         SetClock(Evening);
         MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);

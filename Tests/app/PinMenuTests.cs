@@ -25,7 +25,7 @@ public sealed class PinMenuTests : ConnectedLobby
     [InlineData(4, 23, eTickerType.NONE)]
     [InlineData(5, 0, eTickerType.RED)]
     [InlineData(9, 0, eTickerType.RED)]
-    public void Whoever_plays_on_past_midnight_is_called_to_the_new_days_free_rounds(int day, int hour, eTickerType expected)
+    public void A_player_who_plays_on_past_midnight_is_called_to_the_new_days_free_rounds(int day, int hour, eTickerType expected)
     {
         LoginData.Instance.teamName = "Larks";
         MinigameManager.Instance.SetMinigameInfo(new MINI_GAME_INFO

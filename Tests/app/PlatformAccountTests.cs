@@ -40,7 +40,7 @@ public sealed class PlatformAccountTests : WorldTest
 
     /// <summary>On another server he has no team. His own one waits at home.</summary>
     [Fact]
-    public void Whoever_logs_out_without_a_team_keeps_his_account_unless_he_is_new()
+    public void A_player_who_logs_out_without_a_team_keeps_his_account_unless_he_is_new()
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
         PlatformAccount.Settle(larks.playerId, "Larks");
@@ -61,7 +61,7 @@ public sealed class PlatformAccountTests : WorldTest
     [Theory]
     [InlineData("http://192.0.2.7:10003/", 1)]
     [InlineData(WebDefine.URL_ALPHA, 0)]
-    public void Whoever_has_his_account_deleted_on_somebody_elses_server_keeps_his_team_at_home(string server, int known)
+    public void A_player_who_has_his_account_deleted_on_somebody_elses_server_keeps_his_team_at_home(string server, int known)
     {
         (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
         WebDefine.InitAutoURL(server);
@@ -74,7 +74,7 @@ public sealed class PlatformAccountTests : WorldTest
     [Theory]
     [InlineData(".new")]
     [InlineData(".last")]
-    public void Whoever_waits_is_found_by_any_state_of_his_account(string state)
+    public void A_player_who_waits_is_found_by_any_state_of_his_account(string state)
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
         PlatformAccount.Leave(larks.playerId, "Larks");

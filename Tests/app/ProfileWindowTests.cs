@@ -29,7 +29,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
 
     /// <summary>The campus has a world of its own before the lobby's stage.</summary>
     [Fact]
-    public void Whoever_is_looked_up_from_the_campus_stands_beside_his_profile()
+    public void A_player_who_is_looked_up_from_the_campus_stands_beside_his_profile()
     {
         Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
         pilot.Until("the campus is there", static () => Windows.GetMenu<UITeamActivityMain>() is not null);
@@ -58,7 +58,7 @@ public sealed class ProfileWindowTests : ConnectedLobby
 
     /// <summary>What he says is written "here". Who was too quick for him hears it the next time.</summary>
     [Fact]
-    public void Whoever_explains_the_own_profile_leaves_with_it()
+    public void A_player_who_explains_the_own_profile_leaves_with_it()
     {
         Assert.Contains("own_profile", StoryManager.Instance.GuideNotes);
         QuestManager guides = QuestManager.Instance;

@@ -225,7 +225,7 @@ public sealed class RecordedMatchTests : IDisposable
 
     /// <summary>The own ball is in with the first stroke, and the other's isn't: he has seen the hole won.</summary>
     [Fact]
-    public void Whoever_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()
+    public void A_player_who_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()
     {
         uint next = MatchModeManager.Instance.RoomCourse[1];
         Q4.GAME.Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;

@@ -9,7 +9,7 @@ public sealed class RoomCallTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>Whoever touched it would read that the others have teed off.</summary>
+    /// <summary>A player who touched it would read that the others have teed off.</summary>
     [Fact]
     public void A_room_that_is_full_asks_nobody_any_more()
     {

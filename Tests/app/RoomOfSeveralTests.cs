@@ -78,7 +78,7 @@ public sealed class RoomOfSeveralTests : IDisposable
 
     /// <summary>The others read his new one.</summary>
     [Fact]
-    public void Whoever_has_won_a_new_grade_brings_it_along()
+    public void A_player_who_has_won_a_new_grade_brings_it_along()
     {
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE }, isUpdate: false);
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON }, isUpdate: true);
@@ -105,7 +105,7 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Equal(eCHAR_TYPE.D04, Standing());
     }
 
-    /// <summary>Whoever stands below moves up.</summary>
+    /// <summary>A player who stands below moves up.</summary>
     [Fact]
     public void What_somebody_has_said_stays_with_him_when_another_one_goes()
     {
@@ -180,7 +180,7 @@ public sealed class RoomOfSeveralTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_ready_stays_also_when_he_has_looked_whom_to_invite()
+    public void A_player_who_is_ready_stays_also_when_he_has_looked_whom_to_invite()
     {
         Hear(new sGAME_ANS_ROOM_READY());
         UI_MultiFriendlyMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!;
@@ -210,7 +210,7 @@ public sealed class RoomOfSeveralTests : IDisposable
 
     /// <summary>The chat names him, and his name leads to his profile.</summary>
     [Fact]
-    public void Whoever_is_ready_looks_at_his_clan_without_leaving_the_others()
+    public void A_player_who_is_ready_looks_at_his_clan_without_leaving_the_others()
     {
         Hear(new sGAME_ANS_ROOM_READY());
         UIWindowManager windows = UIWindowManager.Instance!;

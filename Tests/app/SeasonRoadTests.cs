@@ -65,7 +65,7 @@ public sealed class SeasonRoadTests : ConnectedLobby
     }
 
     /// <summary>
-    /// After a reconnection the road is asked for anew. Whoever is quicker than that answer awaits his prize, and it is held back.
+    /// After a reconnection the road is asked for anew. A player who is quicker than that answer awaits his prize, and it is held back.
     /// </summary>
     [Fact]
     public void A_prize_stays_taken_when_the_road_was_asked_for_before()

@@ -5,8 +5,8 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Whoever looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or tell of
-/// what was.
+/// A player who looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or
+/// tell of what was.
 /// </summary>
 public sealed class SeasonTurnTests : IDisposable
 {

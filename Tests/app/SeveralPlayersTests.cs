@@ -68,7 +68,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_taken_for_somebody_new_by_mistake_goes_back_and_leaves_nobody_behind()
+    public void A_player_who_is_taken_for_somebody_new_by_mistake_goes_back_and_leaves_nobody_behind()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -89,7 +89,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_has_nothing_of_whoever_has_logged_out()
+    public void A_guest_has_nothing_of_a_player_who_has_logged_out()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -129,7 +129,7 @@ public sealed class SeveralPlayersTests : IDisposable
 
     /// <summary>Both come by for the second day, one after the other.</summary>
     [Fact]
-    public void Whoever_comes_after_somebody_else_hears_what_his_own_login_has_reached()
+    public void A_player_who_comes_after_somebody_else_hears_what_his_own_login_has_reached()
     {
         var clock = new LeapingClock();
         pilot.StartServer(clock);
@@ -157,7 +157,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_back_still_has_his_picture()
+    public void A_player_who_comes_back_still_has_his_picture()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -174,7 +174,7 @@ public sealed class SeveralPlayersTests : IDisposable
 
     /// <summary>Clan-mates who have never spoken all had the same grey sign.</summary>
     [Fact]
-    public void Whoever_has_chosen_no_picture_is_known_by_the_golfer_who_leads_his_team()
+    public void A_player_who_has_chosen_no_picture_is_known_by_the_golfer_who_leads_his_team()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
@@ -185,7 +185,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_does_not_look_like_whoever_plays_here()
+    public void A_guest_does_not_look_like_a_player_who_plays_here()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -205,7 +205,7 @@ public sealed class SeveralPlayersTests : IDisposable
     static bool IsPictured => Scenes.FindAll<UI_PlayerInfoProto>().Any(static info => info.m_ImgUserProfile.m_Frame.Active);
 
     [Fact]
-    public void Whoever_cannot_log_out_plays_on()
+    public void A_player_who_cannot_log_out_plays_on()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -220,7 +220,7 @@ public sealed class SeveralPlayersTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_has_had_his_account_deleted_is_somebody_new(bool isFileHeld)
+    public void A_player_who_has_had_his_account_deleted_is_somebody_new(bool isFileHeld)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");

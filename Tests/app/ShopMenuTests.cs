@@ -24,7 +24,7 @@ public sealed class ShopMenuTests : IDisposable
 
     /// <summary>The shop's own shelf of gems lies behind the board.</summary>
     [Fact]
-    public void Whoever_is_short_of_gems_at_the_board_of_events_sees_where_they_are_sold()
+    public void A_player_who_is_short_of_gems_at_the_board_of_events_sees_where_they_are_sold()
     {
         EnterShop();
         CCashShopItemData package = CCashShop.Instance.GetItem(3011)!;
@@ -108,7 +108,7 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
+    public void A_player_who_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
     {
         EnterShop();
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, 1_000);
@@ -131,7 +131,7 @@ public sealed class ShopMenuTests : IDisposable
         Assert.False(windows.ExistPopup);
     }
 
-    /// <summary>Whoever still looks at it when the market ends sees the usual gear.</summary>
+    /// <summary>A player who still looks at it when the market ends sees the usual gear.</summary>
     [Fact]
     public void The_market_has_a_tab_only_on_its_days()
     {
@@ -156,7 +156,7 @@ public sealed class ShopMenuTests : IDisposable
 
     /// <summary>Letters bring gear, too, and can be read over the bag itself.</summary>
     [Fact]
-    public void Whoever_has_no_room_is_led_to_his_bag_even_if_it_is_open_behind_a_window()
+    public void A_player_who_has_no_room_is_led_to_his_bag_even_if_it_is_open_behind_a_window()
     {
         EnterShop();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -173,7 +173,9 @@ public sealed class ShopMenuTests : IDisposable
         }
     }
 
-    /// <summary>A box in a package may have earned it. Whoever closes its window still sees it where he has bought the package.</summary>
+    /// <summary>
+    /// A box in a package may have earned it. A player who closes its window still sees it where he has bought the package.
+    /// </summary>
     [Fact]
     public void An_offer_that_opens_in_the_shop_stands_on_its_shelf()
     {

@@ -26,7 +26,7 @@ public sealed class StampCardTests : ConnectedLobby
 
     /// <summary>The server would refuse it, and its words lead nowhere.</summary>
     [Fact]
-    public void Whoever_has_no_room_for_the_box_is_shown_the_way_to_the_bag()
+    public void A_player_who_has_no_room_for_the_box_is_shown_the_way_to_the_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
             Q4.InventoryManager.Instance.SetServerGearItem(

@@ -35,7 +35,7 @@ public sealed class StoryMenuTests : IDisposable
 
     /// <summary>Else he would hear it all again when he has made room.</summary>
     [Fact]
-    public void Whoever_has_no_room_for_what_a_round_brings_hears_that_before_the_chapter()
+    public void A_player_who_has_no_room_for_what_a_round_brings_hears_that_before_the_chapter()
     {
         EnterStory();
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
@@ -67,7 +67,7 @@ public sealed class StoryMenuTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_skips_a_chapter_skips_its_name_too(bool byKey)
+    public void A_player_who_skips_a_chapter_skips_its_name_too(bool byKey)
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
@@ -103,7 +103,7 @@ public sealed class StoryMenuTests : IDisposable
 
     /// <summary>Its opening came when he was back in the lobby, with the first chapter told: "Tomorrow the Frolic begins."</summary>
     [Fact]
-    public void Whoever_opens_the_story_before_anything_else_sees_how_it_begins()
+    public void A_player_who_opens_the_story_before_anything_else_sees_how_it_begins()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -123,7 +123,7 @@ public sealed class StoryMenuTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_misses_the_end_of_a_chapter_hears_it_when_he_is_back(bool hasQuit)
+    public void A_player_who_misses_the_end_of_a_chapter_hears_it_when_he_is_back(bool hasQuit)
     {
         EnterStory();
         StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
@@ -199,7 +199,7 @@ public sealed class StoryMenuTests : IDisposable
     /// This machine only hears of it after the login. The scenes of his first rounds were left out until the program was started anew.
     /// </summary>
     [Fact]
-    public void Whoever_has_begun_anew_elsewhere_hears_all_scenes_again()
+    public void A_player_who_has_begun_anew_elsewhere_hears_all_scenes_again()
     {
         EnterStory();
         CInGameDramaStarter scenes = CInGameDramaStarter.Made;

@@ -31,7 +31,7 @@ public sealed class SwitchRoomTests : IDisposable
     [Theory]
     [InlineData(700, eTickerType.NONE)]
     [InlineData(850, eTickerType.RED)]
-    public void Whoever_has_come_far_enough_is_called_to_the_days_switch_match(ushort points, eTickerType badge)
+    public void A_player_who_has_come_far_enough_is_called_to_the_days_switch_match(ushort points, eTickerType badge)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -69,7 +69,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_back_from_a_round_sees_that_his_partner_is_ready_for_the_next()
+    public void A_player_who_comes_back_from_a_round_sees_that_his_partner_is_ready_for_the_next()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -125,7 +125,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>Another one may have asked him meanwhile, and thought better of it.</summary>
     [Fact]
-    public void Whoever_has_found_a_partner_keeps_him_when_somebody_else_takes_a_question_back()
+    public void A_player_who_has_found_a_partner_keeps_him_when_somebody_else_takes_a_question_back()
     {
         const long Other = 2, Partner = 3;
         pilot.EnterLobby();
@@ -147,7 +147,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>The web may tell later than the room opens, and a clan may open its door meanwhile.</summary>
     [Fact]
-    public void Whoever_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()
+    public void A_player_who_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -190,7 +190,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_loses_the_partner_that_was_found_for_him_reads_so_and_may_look_anew()
+    public void A_player_who_loses_the_partner_that_was_found_for_him_reads_so_and_may_look_anew()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -205,7 +205,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>The server would else look for a stranger.</summary>
     [Fact]
-    public void Whoever_gets_ready_for_a_friend_who_has_just_gone_is_ready_for_nobody_else()
+    public void A_player_who_gets_ready_for_a_friend_who_has_just_gone_is_ready_for_nobody_else()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -232,7 +232,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>A match could begin without him.</summary>
     [Fact]
-    public void Whoever_turns_away_before_the_server_has_heard_that_he_is_ready_takes_it_back()
+    public void A_player_who_turns_away_before_the_server_has_heard_that_he_is_ready_takes_it_back()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -294,7 +294,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>The host needs a moment for his room, or the server says that he doesn't come. Neither is a fault of the network.</summary>
     [Fact]
-    public void Whoever_has_said_yes_to_a_friend_may_wait_as_long_as_his_server_does()
+    public void A_player_who_has_said_yes_to_a_friend_may_wait_as_long_as_his_server_does()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -353,7 +353,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_follows_others_from_the_fitting_room_leaves_there_what_he_only_tries_on()
+    public void A_player_who_follows_others_from_the_fitting_room_leaves_there_what_he_only_tries_on()
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -370,7 +370,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>The room is his from then on: he may ask somebody else, who plays what he chooses meanwhile.</summary>
     [Fact]
-    public void Whoever_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
+    public void A_player_who_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
     {
         const long Friend = 2;
         pilot.EnterLobby();
@@ -428,7 +428,7 @@ public sealed class SwitchRoomTests : IDisposable
 
     /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
     [Fact]
-    public void Whoever_gets_ready_in_the_moment_in_which_his_host_chooses_something_else_looks_at_it_first()
+    public void A_player_who_gets_ready_in_the_moment_in_which_his_host_chooses_something_else_looks_at_it_first()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -445,7 +445,7 @@ public sealed class SwitchRoomTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_on_his_way_to_friends_touches_nothing_and_gets_there(bool areSeveral)
+    public void A_player_who_is_on_his_way_to_friends_touches_nothing_and_gets_there(bool areSeveral)
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);

@@ -25,7 +25,7 @@ public sealed class UnpluggedTests : IDisposable
         Assert.NotNull(UIWindowManager.Instance.FindPopup("UI_NetworkCheck"));
     }
 
-    /// <summary>Whoever had sent the box away sat before the end of his round, which nobody counted.</summary>
+    /// <summary>A player who had sent the box away sat before the end of his round, which nobody counted.</summary>
     [Fact]
     public void The_back_key_looks_for_the_network_as_the_button_does()
     {

@@ -24,7 +24,7 @@ public sealed class WaitingWatcherTests : IDisposable
 
     /// <summary>The screen would else stay dark. On the way he sees who is still there.</summary>
     [Fact]
-    public void Whoever_comes_to_look_on_as_his_friend_leaves_goes_back()
+    public void A_player_who_comes_to_look_on_as_his_friend_leaves_goes_back()
     {
         using FarServer server = Come();
         Leave();
@@ -33,7 +33,7 @@ public sealed class WaitingWatcherTests : IDisposable
 
     /// <summary>The way back takes some seconds, in which he would stand there as if he played.</summary>
     [Fact]
-    public void Whoever_looks_on_never_takes_the_place_of_a_friend_who_leaves()
+    public void A_player_who_looks_on_never_takes_the_place_of_a_friend_who_leaves()
     {
         using FarServer server = Come();
         pilot.Until("he sees both", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);

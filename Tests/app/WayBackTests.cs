@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a menu shows to whoever comes back to it.</summary>
+/// <summary>What a menu shows to a player who comes back to it.</summary>
 public sealed class WayBackTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;

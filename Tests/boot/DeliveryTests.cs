@@ -78,7 +78,7 @@ public sealed class DeliveryTests : IDisposable
         Assert.Single(Directory.GetFiles(folder)); // that it is in use
     }
 
-    /// <summary>Whoever plays there and at home in turns would else fetch it all again each time.</summary>
+    /// <summary>A player who plays there and at home in turns would else fetch it all again each time.</summary>
     [Fact]
     public void What_a_friends_server_has_given_waits_for_the_next_visit()
     {
@@ -134,7 +134,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_ended_the_program_while_hill_speech_arrived_hears_it_the_next_time()
+    public void A_player_who_ended_the_program_while_hill_speech_arrived_hears_it_the_next_time()
     {
         delivered.Rebundle(Picture, "bundle_default_sound_voice_jpn_d01_bundle");
         pilot.StartServer(content: delivered.PackedFolder);
@@ -212,7 +212,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_tries_again_gets_the_rules_of_that_moment()
+    public void A_player_who_tries_again_gets_the_rules_of_that_moment()
     {
         string picture = Path.Combine(delivered.PackedFolder, Picture);
         byte[] drawing = File.ReadAllBytes(picture);
@@ -236,7 +236,7 @@ public sealed class DeliveryTests : IDisposable
 
     /// <summary>The keys are for what lies above.</summary>
     [Fact]
-    public void Whoever_stays_after_closing_the_window_still_has_the_question_before_him()
+    public void A_player_who_stays_after_closing_the_window_still_has_the_question_before_him()
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);

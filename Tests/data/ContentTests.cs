@@ -13,7 +13,7 @@ public sealed class ContentTests
         Assert.Empty(result.Errors);
     }
 
-    /// <summary>Or whoever fetches the new file would take it for damaged.</summary>
+    /// <summary>Or a player who fetches the new file would take it for damaged.</summary>
     [Fact]
     public void A_list_from_a_clock_that_was_ahead_keeps_nothing_of_what_is_packed_anew()
     {

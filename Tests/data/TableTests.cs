@@ -120,7 +120,7 @@ public sealed class TableTests : WorldTest
         Assert.Equal([(short)9], Assert.Single(BinaryParser.LoadFileToList<Everything>(table, "EXAMPLE", autoArray: true)).Scores);
     }
 
-    /// <summary>Whoever writes a table need not know who reads it.</summary>
+    /// <summary>A player who writes a table need not know who reads it.</summary>
     [Fact]
     public void An_empty_number_is_0_to_the_server_too() => Assert.Equal(0f, TableRow.Read("SKILL_TABLE")[0].Float("DISTANCE_VALUE"));
 }

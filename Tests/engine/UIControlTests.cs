@@ -92,7 +92,7 @@ public sealed class UIControlTests : UITest
     }
 
     [Fact]
-    public void Whoever_turns_to_another_program_with_the_button_held_has_clicked_nothing()
+    public void A_player_who_turns_to_another_program_with_the_button_held_has_clicked_nothing()
     {
         Ear ear = Clickable("button", 100, 100, 200, 100).Add<Ear>();
         CancelTap(150, 150);

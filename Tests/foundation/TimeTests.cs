@@ -30,7 +30,7 @@ public sealed class TimeTests : WorldTest
         Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
     }
 
-    /// <summary>Whoever looks elsewhere at midnight has gifts to give, too.</summary>
+    /// <summary>A player who looks elsewhere at midnight has gifts to give, too.</summary>
     [Fact]
     public void Hearing_of_the_time_again_ends_no_day_unnoticed()
     {

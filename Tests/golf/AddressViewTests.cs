@@ -83,8 +83,8 @@ public sealed class AddressViewTests : GolferTest
     }
 
     /// <summary>
-    /// Whoever looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until the
-    /// strike.
+    /// A player who looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until
+    /// the strike.
     /// </summary>
     [Fact]
     public void A_swing_that_closes_the_map_is_seen_from_above_the_bank_behind_the_ball()

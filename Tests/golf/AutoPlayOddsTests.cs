@@ -50,7 +50,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
     }
 
-    /// <summary>Whoever sees no way strikes towards the cup, and not as from the last place.</summary>
+    /// <summary>A player who sees no way strikes towards the cup, and not as from the last place.</summary>
     [Fact]
     public void Each_shot_is_planned_from_where_the_ball_lies()
     {
@@ -101,7 +101,7 @@ public sealed class AutoPlayOddsTests : GolferTest
 
     /// <summary>A golfer that plays alone may reach farther, and the ball must still go where the aim is.</summary>
     [Fact]
-    public void Whoever_takes_his_golfer_back_finds_its_aim_true()
+    public void A_player_who_takes_his_golfer_back_finds_its_aim_true()
     {
         const long Homework = 202100501;
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Homework)!];
@@ -119,7 +119,7 @@ public sealed class AutoPlayOddsTests : GolferTest
 
     /// <summary>It tries one aim after the other.</summary>
     [Fact]
-    public void The_way_of_the_ball_is_drawn_only_for_whoever_aims_himself()
+    public void The_way_of_the_ball_is_drawn_only_for_a_player_who_aims_himself()
     {
         Pilot.Step(3);
         Assert.True(CSimBall.Instance!.IsEnable());
@@ -134,7 +134,7 @@ public sealed class AutoPlayOddsTests : GolferTest
 
     /// <summary>Near the cup, a shape for long clubs would send the ball far past it.</summary>
     [Fact]
-    public void Whoever_hands_his_golfer_over_takes_the_shape_of_his_own_shot_back()
+    public void A_player_who_hands_his_golfer_over_takes_the_shape_of_his_own_shot_back()
     {
         LayBall(25f);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);

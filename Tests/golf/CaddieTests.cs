@@ -327,7 +327,7 @@ public sealed class CaddieTests : GolferTest
         Assert.All(Caddie.Object.GetAllBelow<MeshRenderer>(), static part => Assert.Equal(1f, part.Alpha));
     }
 
-    /// <summary>Whoever waits for the others has nothing else to do.</summary>
+    /// <summary>A player who waits for the others has nothing else to do.</summary>
     [Fact]
     public void A_caddie_can_be_touched_again_and_again_before_its_golfers_turn()
     {

@@ -3,8 +3,8 @@ using NetMessage;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Holes of a match, for whoever judges them: the game against the computer, the server between two players. The strokes that each side
-/// needs, the first one's result, and what stands on both cards, where a ball that was left lying costs a stroke.
+/// Holes of a match, for a player who judges them: the game against the computer, the server between two players. The strokes that each
+/// side needs, the first one's result, and what stands on both cards, where a ball that was left lying costs a stroke.
 /// </summary>
 static class DecidedHoles
 {

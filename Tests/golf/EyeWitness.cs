@@ -39,7 +39,7 @@ sealed class EyeWitness : Component
         WatchBall(golfer, eye);
     }
 
-    /// <summary>Things are only met from outside: whoever meets one from all sides is in it.</summary>
+    /// <summary>Things are only met from outside: a player who meets one from all sides is in it.</summary>
     static bool IsEnclosed(Vector3 place)
     {
         const float Around = 4f;

@@ -85,7 +85,7 @@ public sealed class GearInPlayTests : GolferTest
         Assert.All(found, static skill => Assert.Contains(skill, CTerrain.Instance.SkillsOfHole()));
     }
 
-    /// <summary>Whoever doesn't like it could else leave and come back until he does.</summary>
+    /// <summary>A player who doesn't like it could else leave and come back until he does.</summary>
     [Fact]
     public void What_luck_brings_to_the_tee_is_kept_with_the_round()
     {

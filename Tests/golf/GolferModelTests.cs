@@ -168,7 +168,7 @@ public sealed class GolferModelTests : WorldTest
 
     /// <summary>The strike begins by the golfer's table, whatever the movement does.</summary>
     [Fact]
-    public void Whoever_calls_a_skill_is_done_when_the_strike_begins()
+    public void A_player_who_calls_a_skill_is_done_when_the_strike_begins()
     {
         float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0],
             CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];

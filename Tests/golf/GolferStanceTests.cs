@@ -30,7 +30,7 @@ public sealed class GolferStanceTests : GolferTest
         Assert.False(Golfer.m_bMirrorState);
     }
 
-    /// <summary>Whoever gives a match up there is seen on the stage a moment later.</summary>
+    /// <summary>A player who gives a match up there is seen on the stage a moment later.</summary>
     [Fact]
     public void A_golfer_without_any_room_is_half_seen_there_and_nowhere_else()
     {

@@ -6,8 +6,8 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Golfers of the house strike as they were recorded, and score what they scored then. Whoever changes a course or the way of a ball finds
-/// here which recordings no longer fit: their balls would be seen to drop, and be putted on.
+/// Golfers of the house strike as they were recorded, and score what they scored then. A player who changes a course or the way of a ball
+/// finds here which recordings no longer fit: their balls would be seen to drop, and be putted on.
 /// </summary>
 public sealed class HouseRoundTests : GolferTest
 {

@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class MapViewTests : GolferTest
 {
     /// <summary>
-    /// Whoever leaves the map in the middle of a drag finds it as it should be: another club shows what that one reaches.
+    /// A player who leaves the map in the middle of a drag finds it as it should be: another club shows what that one reaches.
     /// </summary>
     [Fact]
     public void ADragThatWasCutOffDoesntHoldTheMap()
@@ -30,7 +30,7 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 0.8f, 1.2f);
     }
 
-    /// <summary>Whoever turns the aim by the arrow keys sees it all the while, and so do those who watch.</summary>
+    /// <summary>A player who turns the aim by the arrow keys sees it all the while, and so do those who watch.</summary>
     [Fact]
     public void TheMapAndTheOthersFollowAnAimThatKeysTurn()
     {
@@ -63,7 +63,7 @@ public sealed class MapViewTests : GolferTest
         public void Poll(InputState state) => state.Pressed.Add(Key.Right);
     }
 
-    /// <summary>Else whoever watches would see him swing in another direction.</summary>
+    /// <summary>Else a player who watches would see him swing in another direction.</summary>
     [Fact]
     public void TheOthersHearOfAnAimThatIsStillHeldWhenTheSwingBegins()
     {
@@ -73,7 +73,7 @@ public sealed class MapViewTests : GolferTest
         Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (LastTold().Kind, LastTold(before: 1)));
     }
 
-    /// <summary>Whoever watches sees where the new club reaches, and finds the same club for it.</summary>
+    /// <summary>A player who watches sees where the new club reaches, and finds the same club for it.</summary>
     [Theory]
     [InlineData("FixedCamera", PLAYERACTION.FIXEDVIEWMOVE)]
     [InlineData("QuarterViewCamera", PLAYERACTION.QUARTERVIEWMOVE)]
@@ -91,7 +91,7 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
-    /// <summary>Whoever comes later hears only of the last aim.</summary>
+    /// <summary>A player who comes later hears only of the last aim.</summary>
     [Theory]
     [InlineData("FixedCamera")]
     [InlineData("QuarterViewCamera")]
@@ -107,8 +107,8 @@ public sealed class MapViewTests : GolferTest
     }
 
     /// <summary>
-    /// Near the green, a long club's shape holds the aim farther off than the player wants it. Whoever watches sees the wedge back with
-    /// him.
+    /// Near the green, a long club's shape holds the aim farther off than the player wants it. A player who watches sees the wedge back
+    /// with him.
     /// </summary>
     [Theory]
     [InlineData("FixedCamera")]
@@ -126,7 +126,7 @@ public sealed class MapViewTests : GolferTest
     }
 
     /// <summary>
-    /// An altered game may tell of a map that no fingers could move there. Whoever watches its player keeps a picture of the course.
+    /// An altered game may tell of a map that no fingers could move there. A player who watches its player keeps a picture of the course.
     /// </summary>
     [Theory]
     [InlineData(1e30f, 0f)]
@@ -148,7 +148,7 @@ public sealed class MapViewTests : GolferTest
 
     /// <summary>A tornado leads the map to the cup, from where a tee shot may end far outside the picture.</summary>
     [Fact]
-    public void Whoever_calls_off_what_waits_at_the_cup_sees_his_aim_again()
+    public void A_player_who_calls_off_what_waits_at_the_cup_sees_his_aim_again()
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
@@ -163,7 +163,7 @@ public sealed class MapViewTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_aims_while_a_tornado_waits_at_the_cup_sees_his_aim(bool byKey)
+    public void A_player_who_aims_while_a_tornado_waits_at_the_cup_sees_his_aim(bool byKey)
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
@@ -178,7 +178,7 @@ public sealed class MapViewTests : GolferTest
         static bool IsSeen() => Eye.ViewportPoint(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
     }
 
-    /// <summary>Whoever reads a green sees the whole way of the putt.</summary>
+    /// <summary>A player who reads a green sees the whole way of the putt.</summary>
     [Theory]
     [InlineData(4f)]
     [InlineData(9f)]
@@ -193,7 +193,7 @@ public sealed class MapViewTests : GolferTest
         Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
     }
 
-    /// <summary>Whoever looks on may have opened the map already when the one who putts opens his.</summary>
+    /// <summary>A player who looks on may have opened the map already when the one who putts opens his.</summary>
     [Fact]
     public void A_putt_is_seen_from_on_high_however_often_its_map_is_opened()
     {
@@ -271,7 +271,7 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(acrossView, 0.8f, 3f);
     }
 
-    /// <summary>Whoever has chalked it reads the green from there.</summary>
+    /// <summary>A player who has chalked it reads the green from there.</summary>
     [Fact]
     public void TheLineOfAPuttIsSeenFromAboveToo()
     {

@@ -310,7 +310,9 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(paid, Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
-    /// <summary>Some gear and skills grow with them. Whoever has missed it without a line had nobody knows which club in hand.</summary>
+    /// <summary>
+    /// Some gear and skills grow with them. A player who has missed it without a line had nobody knows which club in hand.
+    /// </summary>
     [Theory]
     [InlineData(eCLUB_TYPE.CT_1W)]
     [InlineData(eCLUB_TYPE.CT_MP)]
@@ -421,7 +423,7 @@ public sealed class MatchJudgementTests : IDisposable
 
     /// <summary>He would come to the next hole all the same.</summary>
     [Fact]
-    public void Whoever_thinks_of_giving_up_until_his_time_has_lost_the_hole_is_no_longer_asked()
+    public void A_player_who_thinks_of_giving_up_until_his_time_has_lost_the_hole_is_no_longer_asked()
     {
         Strike(Other, 3, holesOut: true);
         Strike(Me, 2);

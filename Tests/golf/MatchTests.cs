@@ -165,7 +165,7 @@ public sealed class MatchTests : IDisposable
         Assert.Null(SceneObject.Find("SKILL"));
     }
 
-    /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>
+    /// <summary>A player who waits stands at the own ball, but never in anybody's way.</summary>
     [Fact]
     public void The_rival_waits_in_sight()
     {
@@ -253,7 +253,7 @@ public sealed class MatchTests : IDisposable
 
     /// <summary>Some systems count sleep in every clock, and the line to the server may be gone by then.</summary>
     [Fact]
-    public void Whoever_lets_the_machine_sleep_in_a_match_against_the_computer_loses_no_stroke()
+    public void A_player_who_lets_the_machine_sleep_in_a_match_against_the_computer_loses_no_stroke()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -268,7 +268,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_called_away_from_a_match_against_the_computer_loses_one_stroke_when_he_is_back()
+    public void A_player_who_is_called_away_from_a_match_against_the_computer_loses_one_stroke_when_he_is_back()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -282,7 +282,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((PLAYERSTATE.PS_AIM, PLAYERSTATE.PS_TIMEOVER), (away, own.PlayerState));
     }
 
-    /// <summary>Whoever listens to the story's people misses no stroke by it.</summary>
+    /// <summary>A player who listens to the story's people misses no stroke by it.</summary>
     [Fact]
     public void A_talk_takes_nothing_of_the_turn()
     {
@@ -304,7 +304,7 @@ public sealed class MatchTests : IDisposable
         Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
     }
 
-    /// <summary>Whoever was late has less time for the next stroke, but not for the next hole.</summary>
+    /// <summary>A player who was late has less time for the next stroke, but not for the next hole.</summary>
     [Fact]
     public void A_penalty_ends_with_its_hole()
     {
@@ -393,7 +393,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("", ""), (playOff.myResultBirdpoint.text, playOff.otherResultBirdpoint.text));
     }
 
-    /// <summary>Whoever waits for the other's ball has time to read it.</summary>
+    /// <summary>A player who waits for the other's ball has time to read it.</summary>
     [Fact]
     public void The_card_says_nothing_yet_of_a_hole_that_only_one_has_finished()
     {

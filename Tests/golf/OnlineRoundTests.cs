@@ -128,7 +128,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The login before has told only of what still lasts, but the others reckon him by what he had eaten.</summary>
     [Fact]
-    public void Whoever_comes_back_to_a_match_is_as_strong_as_when_it_began()
+    public void A_player_who_comes_back_to_a_match_is_as_strong_as_when_it_began()
     {
         const int Breakfast = 480001;
         PCIBuffManager treats = PCIBuffManager.Instance;
@@ -221,7 +221,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Where all play at once, nobody gives a turn: a lost stroke is followed by the next.</summary>
     [Fact]
-    public void Whoever_was_too_slow_plays_on()
+    public void A_player_who_was_too_slow_plays_on()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
@@ -232,7 +232,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The hole's time is up, and the gauge has run in vain. There is nothing more to see of somebody who has holed out.</summary>
     [Fact]
-    public void Whoever_was_too_slow_keeps_his_ball_in_view_though_another_one_is_through()
+    public void A_player_who_was_too_slow_keeps_his_ball_in_view_though_another_one_is_through()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -299,7 +299,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]
-    public void Whoever_loses_the_last_ball_of_a_hole_does_not_read_where_he_plays_on(int left, bool goesOn)
+    public void A_player_who_loses_the_last_ball_of_a_hole_does_not_read_where_he_plays_on(int left, bool goesOn)
     {
         BeginHole();
         Say(new sGAME_NOT_GAME_SHOT2
@@ -331,7 +331,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_sent_away_while_he_reads_the_card_comes_back_to_the_lobby()
+    public void A_player_who_is_sent_away_while_he_reads_the_card_comes_back_to_the_lobby()
     {
         FriendlyMatchManager.Instance.JoinRoomIndex = 7;
         BeginHole();
@@ -366,7 +366,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The word for a holed ball comes a little later. It would else tell of a golfer who still plays.</summary>
     [Fact]
-    public void Whoever_looks_elsewhere_after_a_ball_has_dropped_reads_no_score_there()
+    public void A_player_who_looks_elsewhere_after_a_ball_has_dropped_reads_no_score_there()
     {
         WatchRival();
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
@@ -464,7 +464,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The hole's time is up while his gauge runs. His golfer aims anew, and nobody tells where.</summary>
     [Fact]
-    public void Whoever_watches_somebody_who_was_too_slow_sees_where_he_aims_next()
+    public void A_player_who_watches_somebody_who_was_too_slow_sees_where_he_aims_next()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -497,7 +497,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_watches_somebody_who_leaves_sees_another_one_who_still_plays()
+    public void A_player_who_watches_somebody_who_leaves_sees_another_one_who_still_plays()
     {
         const long Other = 78;
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { PlayerConnectingState = PlayerConnectState.PLAYING });
@@ -512,7 +512,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(watched == Rival ? Other : Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
     }
 
-    /// <summary>Whoever looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
+    /// <summary>A player who looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
     [Theory]
     [InlineData("QuarterViewCamera")]
     [InlineData("ShotEndCamera")]
@@ -794,7 +794,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>He stands there as faintly as before while he chooses a shot and swings, and goes with his ball.</summary>
     [Fact]
-    public void Whoever_strikes_beside_the_own_golfer_is_seen_until_his_ball_is_away()
+    public void A_player_who_strikes_beside_the_own_golfer_is_seen_until_his_ball_is_away()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -839,7 +839,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_looks_on_feels_the_gusts_that_the_golfer_feels()
+    public void A_player_who_looks_on_feels_the_gusts_that_the_golfer_feels()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
@@ -863,7 +863,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(gust, Watch());
     }
 
-    /// <summary>Whoever finds back to the round, or whose machine was busy, hears of both strokes at once.</summary>
+    /// <summary>A player who finds back to the round, or whose machine was busy, hears of both strokes at once.</summary>
     [Fact]
     public void A_stroke_that_comes_while_the_last_one_is_still_seen_flies_in_its_own_gust()
     {
@@ -883,7 +883,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Nobody is told of a shape that no player has chosen.</summary>
     [Fact]
-    public void Whoever_looks_on_sees_the_shape_that_the_rules_give_a_shot()
+    public void A_player_who_looks_on_sees_the_shape_that_the_rules_give_a_shot()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
@@ -902,7 +902,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>It stands as far out as each drives, until he has opened it.</summary>
     [Fact]
-    public void Whoever_looks_on_sees_the_golfers_skill_box_and_not_his_own()
+    public void A_player_who_looks_on_sees_the_golfers_skill_box_and_not_his_own()
     {
         static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
         BeginHole();
@@ -1003,7 +1003,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
     }
 
-    /// <summary>The server has taken their points out of the sums of the listed gear, for whoever reads a deck adds them.</summary>
+    /// <summary>The server has taken their points out of the sums of the listed gear, for a player who reads a deck adds them.</summary>
     [Fact]
     public void In_a_round_for_the_clan_worn_cards_add_their_points_to_the_gear_on_the_list()
     {
@@ -1023,7 +1023,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Nobody else was looking when he struck. The next stroke is another one.</summary>
     [Fact]
-    public void Whoever_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
+    public void A_player_who_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -1256,7 +1256,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>What he is told of the hole holds for it, not for the lobby in which he still is.</summary>
     [Fact]
-    public void Whoever_looks_on_from_the_second_hole_sees_who_plays()
+    public void A_player_who_looks_on_from_the_second_hole_sees_who_plays()
     {
         const long Other = 78;
         const int NoWind = 200;
@@ -1295,7 +1295,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The golfer whom the hole began with isn't seen any more, and nobody waits until he stands at his ball.</summary>
     [Fact]
-    public void Whoever_looks_on_and_turns_to_another_one_as_the_hole_is_shown_hears_how_it_goes_on()
+    public void A_player_who_looks_on_and_turns_to_another_one_as_the_hole_is_shown_hears_how_it_goes_on()
     {
         const long Other = 78;
         BeginHole();
@@ -1315,7 +1315,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
     [Fact]
-    public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()
+    public void A_player_who_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1328,7 +1328,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_back_to_his_pair_after_his_ball_was_counted_out_goes_on_with_the_other()
+    public void A_player_who_comes_back_to_his_pair_after_his_ball_was_counted_out_goes_on_with_the_other()
     {
         long[] players = ReturnToPair(hasStruck: false, strokes: (byte)(2 * CTerrain.Instance.GetParNumber()));
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1341,7 +1341,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The server knows it of the holes before, and at the end of this one also of the strokes that he hasn't seen.</summary>
     [Fact]
-    public void Whoever_comes_back_to_a_match_of_pairs_reads_what_everybody_has_saved_in_it()
+    public void A_player_who_comes_back_to_a_match_of_pairs_reads_what_everybody_has_saved_in_it()
     {
         const int OnHole = 30, SeenOfIt = 12;
         int[] before = [40, 0, 25, 7];
@@ -1412,7 +1412,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_through_sees_the_ball_that_is_on_its_way_to_the_cup(bool isLast)
+    public void A_player_who_is_through_sees_the_ball_that_is_on_its_way_to_the_cup(bool isLast)
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1453,7 +1453,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
+    public void A_player_who_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
     {
         long[] players = ReturnToPair(hasStruck: isWatched);
         pilot.Until("the golfer aims",
@@ -1473,7 +1473,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The other one has struck and gone to his ball: he only looks as if he aimed.</summary>
     [Fact]
-    public void Whoever_is_through_sees_the_opponent_who_still_has_to_strike()
+    public void A_player_who_is_through_sees_the_opponent_who_still_has_to_strike()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1507,7 +1507,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>They strike whenever they like, and then stand at their balls until both have.</summary>
     [Fact]
-    public void Whoever_is_through_is_led_to_the_opponent_who_has_something_to_show()
+    public void A_player_who_is_through_is_led_to_the_opponent_who_has_something_to_show()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1535,7 +1535,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The server's word comes at about the moment in which the partner's stroke has been seen here, and may be first.</summary>
     [Fact]
-    public void Whoever_watches_his_partner_reads_that_they_change_their_balls()
+    public void A_player_who_watches_his_partner_reads_that_they_change_their_balls()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1550,7 +1550,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_watches_his_partner_sees_the_others_around_him()
+    public void A_player_who_watches_his_partner_sees_the_others_around_him()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1564,7 +1564,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The player himself goes on with what he does.</summary>
     [Fact]
-    public void Whoever_watches_his_partner_sees_him_have_his_time_again_after_a_break()
+    public void A_player_who_watches_his_partner_sees_him_have_his_time_again_after_a_break()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1583,13 +1583,13 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one whoever is there has a
-    /// short one.
+    /// His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one a player who is there
+    /// has a short one.
     /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_waits_for_somebody_who_is_away_sees_all_his_time(bool isAway)
+    public void A_player_who_waits_for_somebody_who_is_away_sees_all_his_time(bool isAway)
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1617,7 +1617,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The server tells of the last one that he has found, and counts the strokes by the pair's balls.</summary>
     [Fact]
-    public void Whoever_comes_back_to_his_pair_still_has_both_his_skills()
+    public void A_player_who_comes_back_to_his_pair_still_has_both_his_skills()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: true);
@@ -1629,7 +1629,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The next balls fly by it, on all screens alike.</summary>
     [Fact]
-    public void Whoever_comes_back_to_his_pair_knows_what_the_strokes_have_left_to_everybody()
+    public void A_player_who_comes_back_to_his_pair_knows_what_the_strokes_have_left_to_everybody()
     {
         PLAYER_FORM[] told = [Form(Room.m_tMyPlayer.userVexaKey, 2, 12), Form(Rival, 3, 21)];
         ReturnToPair(saved: [40, 0, 25, 0], forms: told);
@@ -1656,7 +1656,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The hole has begun long ago, and his time runs.</summary>
     [Fact]
-    public void Whoever_comes_back_to_his_pair_in_his_turn_aims_from_where_the_ball_lies()
+    public void A_player_who_comes_back_to_his_pair_in_his_turn_aims_from_where_the_ball_lies()
     {
         ReturnToPair(hasStruck: false);
         pilot.Until("the golfer stands there", static () => CPlayerManager.CurPlayerInstance() is
@@ -1716,7 +1716,7 @@ public sealed class OnlineRoundTests : IDisposable
         (told.shotCount, told.posX, told.posY, told.posZ) = (strokes, place.X, place.Y, place.Z);
 
     [Fact]
-    public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
+    public void A_player_who_comes_back_to_a_match_stands_where_his_ball_lay()
     {
         const long Drum = 202040101, FreeSoda = 202010101;
         const int Chalk = 11, Soda = 12;
@@ -1760,7 +1760,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>The server counts a stroke that was never played, and only knows the last skill that he has found.</summary>
     [Fact]
-    public void Whoever_has_missed_his_turn_without_a_line_still_has_his_skills()
+    public void A_player_who_has_missed_his_turn_without_a_line_still_has_his_skills()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2 });
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
@@ -1778,7 +1778,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_loses_his_line_after_the_strike_has_played_its_skill(bool hasHeard)
+    public void A_player_who_loses_his_line_after_the_strike_has_played_its_skill(bool hasHeard)
     {
         BeginHole();
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
@@ -1798,7 +1798,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>His time runs, and the way round the hole would take up to nine seconds of it.</summary>
     [Fact]
-    public void Whoever_comes_back_in_his_turn_on_the_tee_aims_at_once()
+    public void A_player_who_comes_back_in_his_turn_on_the_tee_aims_at_once()
     {
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey, new sGAME_ANS_AI_CHANGE(),
             new sGAME_NOT_GAME_HOLE_PLAY
@@ -1814,7 +1814,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>His strokes in this round are his own, and no longer his pair's.</summary>
     [Fact]
-    public void Whoever_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()
+    public void A_player_who_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()
     {
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
         Room.SetParty();
@@ -1827,7 +1827,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>All games draw the same one for his stroke, or the others would see his ball fly elsewhere.</summary>
     [Fact]
-    public void Whoever_comes_back_in_the_middle_of_a_hole_strikes_in_the_gust_that_the_others_see()
+    public void A_player_who_comes_back_in_the_middle_of_a_hole_strikes_in_the_gust_that_the_others_see()
     {
         const int Gusts = 210;
         const double Announced = 5;
@@ -1852,7 +1852,7 @@ public sealed class OnlineRoundTests : IDisposable
     /// He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.
     /// </summary>
     [Fact]
-    public void Whoever_comes_back_to_a_round_that_this_device_has_not_seen_brings_nothing_along()
+    public void A_player_who_comes_back_to_a_round_that_this_device_has_not_seen_brings_nothing_along()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPar = 5, mPerfectCount = 2 });
@@ -1867,7 +1867,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>He would else try his luck twice: when the hole loads, and when he steps up to the tee.</summary>
     [Fact]
-    public void Whoever_is_second_on_the_tee_has_no_more_luck_than_the_first()
+    public void A_player_who_is_second_on_the_tee_has_no_more_luck_than_the_first()
     {
         const long WindyPocket = 354160101;
         Return(static (_, _) => { }, Rival);
@@ -1880,7 +1880,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>Whoever doesn't like his skill could else break his line and come back for another one.</summary>
+    /// <summary>A player who doesn't like his skill could else break his line and come back for another one.</summary>
     [Fact]
     public void A_hole_that_begins_again_brings_the_same_skill()
     {
@@ -1947,7 +1947,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>He may have loaded the last hole while the others finished it.</summary>
     [Fact]
-    public void Whoever_is_late_finds_on_the_next_hole_what_was_played_there()
+    public void A_player_who_is_late_finds_on_the_next_hole_what_was_played_there()
     {
         holes = 2;
         Return(static (_, _) => { }, Rival);
@@ -1968,7 +1968,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>
     [Fact]
-    public void Whoever_comes_back_to_a_play_off_finds_the_place_where_it_began()
+    public void A_player_who_comes_back_to_a_play_off_finds_the_place_where_it_began()
     {
         playOff = OtherHole;
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
@@ -1982,7 +1982,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Many a one has had enough after a lost hole, when the next is announced but not yet loaded.</summary>
     [Fact]
-    public void Whoever_is_left_alone_between_two_holes_sees_that_he_has_won()
+    public void A_player_who_is_left_alone_between_two_holes_sees_that_he_has_won()
     {
         holes = 2;
         Return(static (_, _) => { }, Rival);
@@ -2001,7 +2001,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Whoever_comes_back_while_the_rival_aims_sees_it(byte strokes)
+    public void A_player_who_comes_back_while_the_rival_aims_sees_it(byte strokes)
     {
         Vector3 lie = OnTheWay(0.5f);
         Return((own, rival) =>
@@ -2090,7 +2090,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_looks_at_the_map_while_another_swings_still_sees_the_gauge()
+    public void A_player_who_looks_at_the_map_while_another_swings_still_sees_the_gauge()
     {
         WatchRival();
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
@@ -2170,7 +2170,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.
+    /// A player who looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.
     /// </summary>
     [Theory]
     [InlineData(SKILL.NONE, PLAYERSTATE.PS_REPLAYSWING)]
@@ -2224,7 +2224,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERSTATE.PS_SHOT)]
-    public void Whoever_looks_away_from_a_stroke_and_back_at_once_still_sees_it(PLAYERSTATE staged)
+    public void A_player_who_looks_away_from_a_stroke_and_back_at_once_still_sees_it(PLAYERSTATE staged)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2243,7 +2243,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.
+    /// Here the gauge begins to run a moment later than there, and a player who comes into the round hears of all that he has done at once.
     /// </summary>
     [Theory]
     [InlineData(0f)]
@@ -2293,7 +2293,7 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.FIXEDVIEW)]
     [InlineData(PLAYERACTION.QUARTERVIEW, PLAYERACTION.TOPVIEW)]
     [InlineData(PLAYERACTION.SPECIALSKILL, PLAYERACTION.FIXEDVIEW)]
-    public void Whoever_comes_to_somebody_who_aims_sees_what_he_would_have_seen_all_along(params PLAYERACTION[] done)
+    public void A_player_who_comes_to_somebody_who_aims_sees_what_he_would_have_seen_all_along(params PLAYERACTION[] done)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2321,7 +2321,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(PLAYERACTION.GAUGESTART, PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERACTION.GAUGECANCEL, PLAYERSTATE.PS_AIM)]
-    public void Whoever_comes_to_somebody_who_swings_sees_the_gauge_run(PLAYERACTION last, PLAYERSTATE seen)
+    public void A_player_who_comes_to_somebody_who_swings_sees_the_gauge_run(PLAYERACTION last, PLAYERSTATE seen)
     {
         WatchRival();
         BeginTurn();
@@ -2335,7 +2335,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_through_with_the_hole_watches_the_others()
+    public void A_player_who_is_through_with_the_hole_watches_the_others()
     {
         WatchRival();
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
@@ -2351,7 +2351,7 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(0.2f, false)]
     [InlineData(0.2f, true)]
     [InlineData(1.4f, false)]
-    public void Whoever_is_through_sees_a_friend_s_ball_that_is_on_its_way_to_the_cup(float late, bool byCard)
+    public void A_player_who_is_through_sees_a_friend_s_ball_that_is_on_its_way_to_the_cup(float late, bool byCard)
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -2380,11 +2380,11 @@ public sealed class OnlineRoundTests : IDisposable
         return result;
     }
 
-    /// <summary>Whoever comes later knows of him only as of somebody who is away.</summary>
+    /// <summary>A player who comes later knows of him only as of somebody who is away.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_through_sees_that_he_waits_for_somebody_who_has_lost_his_line(bool comesLater)
+    public void A_player_who_is_through_sees_that_he_waits_for_somebody_who_has_lost_his_line(bool comesLater)
     {
         BeginHole();
         JOIN_INFO away = Joined(Rival, eCHAR_TYPE.D02);
@@ -2402,7 +2402,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_watches_somebody_whose_line_breaks_sees_that_he_is_waited_for()
+    public void A_player_who_watches_somebody_whose_line_breaks_sees_that_he_is_waited_for()
     {
         BeginHole();
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
@@ -2422,7 +2422,7 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(PLAYERSTATE.PS_AIM)]
     [InlineData(PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERSTATE.PS_CRUSH)]
-    public void Whoever_has_lost_his_line_is_not_seen_to_go_on_with_his_swing_and_his_skill(PLAYERSTATE last)
+    public void A_player_who_has_lost_his_line_is_not_seen_to_go_on_with_his_swing_and_his_skill(PLAYERSTATE last)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2449,7 +2449,7 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Both have lost their lines, and one of them finds back sooner.</summary>
     [Fact]
-    public void Whoever_waits_for_somebody_sees_another_one_who_is_there_again()
+    public void A_player_who_waits_for_somebody_sees_another_one_who_is_there_again()
     {
         const long Other = 78;
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)));
@@ -2572,7 +2572,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hears_of_two_holes_at_once_comes_to_the_second()
+    public void A_player_who_hears_of_two_holes_at_once_comes_to_the_second()
     {
         CEngine engine = CEngine.Instance!;
         foreach (byte played in (byte[])[1, 2])

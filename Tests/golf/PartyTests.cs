@@ -195,7 +195,7 @@ public sealed class PartyTests : GolferTest
 
     /// <summary>He finds the balls changed: his partner has brought the one that he plays.</summary>
     [Fact]
-    public void Whoever_comes_back_sees_which_ball_he_plays()
+    public void A_player_who_comes_back_sees_which_ball_he_plays()
     {
         const int Heron = 410057;
         PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02);
@@ -222,7 +222,7 @@ public sealed class PartyTests : GolferTest
 
     /// <summary>No hole is written down for the finder himself.</summary>
     [Fact]
-    public void Whoever_has_found_a_skill_finds_another_on_the_next_hole()
+    public void A_player_who_has_found_a_skill_finds_another_on_the_next_hole()
     {
         NetPlayer me = RoomManager.Instance.m_tMyPlayer;
         me.mRoundingRecords.IncreaseSpecialSkillGetCount();

@@ -72,7 +72,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void An_opponent_waits_for_his_player_whoever_else_plays_meanwhile()
+    public void An_opponent_waits_for_his_player_a_player_who_else_plays_meanwhile()
     {
         ReplayDataManager files = ReplayDataManager.Instance;
         (LoginData login, long player) = (LoginData.Instance, LoginData.Instance.playerID);
@@ -94,7 +94,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(files.LoadFromFileForAutoPlay());
     }
 
-    /// <summary>Whoever was recorded let several take turns.</summary>
+    /// <summary>A player who was recorded let several take turns.</summary>
     [Fact]
     public void An_opponent_with_two_golfers_is_the_same_after_a_break()
     {
@@ -124,7 +124,7 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
-    /// <summary>There he is the same player. Whoever has lost his line may also practise while his round waits.</summary>
+    /// <summary>There he is the same player. A player who has lost his line may also practise while his round waits.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -225,7 +225,7 @@ public sealed class RecordedRoundTests : GolferTest
     [InlineData(1, SKILL.COUNT)]
     [InlineData(2, SKILL.TORNADO)]
     [InlineData(3, SKILL.COUNT)]
-    public void Whoever_jumps_to_a_hole_sees_the_golfer_hold_what_it_had_there(byte hole, SKILL held)
+    public void A_player_who_jumps_to_a_hole_sees_the_golfer_hold_what_it_had_there(byte hole, SKILL held)
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[0].ShotTimelineList[0].AcquiredkillType = SKILL.TORNADO;
@@ -254,7 +254,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The hello lay over the name.</summary>
     [Fact]
-    public void Whoever_is_watched_as_he_arrives_greets_below_his_name_and_his_holes()
+    public void A_player_who_is_watched_as_he_arrives_greets_below_his_name_and_his_holes()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the golfer says hello",
@@ -270,7 +270,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.All(buttons, button => Assert.True(top < button.Transform.Position.Y));
     }
 
-    /// <summary>Its first strokes went with the program. Whoever watches must not cheer an eagle where a par was played.</summary>
+    /// <summary>Its first strokes went with the program. A player who watches must not cheer an eagle where a par was played.</summary>
     [Fact]
     public void A_hole_that_was_cut_off_is_watched_from_the_stroke_on_that_is_known()
     {
@@ -292,7 +292,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The last stroke of the hole that is left would stand in for the first one of the next.</summary>
     [Fact]
-    public void Whoever_goes_to_another_hole_just_as_a_ball_is_struck_sees_that_one_from_its_tee()
+    public void A_player_who_goes_to_another_hole_just_as_a_ball_is_struck_sees_that_one_from_its_tee()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the recorded golfer waits", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: > 1f }, 60f);
@@ -305,7 +305,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>A golfer that drives farther also finds its box farther out.</summary>
     [Fact]
-    public void Whoever_is_watched_is_as_strong_as_what_he_had_eaten_made_him()
+    public void A_player_who_is_watched_is_as_strong_as_what_he_had_eaten_made_him()
     {
         const int Breakfast = 480001, Points = 10;
         int hungry = Power();
@@ -343,7 +343,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The round may have waited for days.</summary>
     [Fact]
-    public void Whoever_is_watched_has_the_strength_of_each_hole()
+    public void A_player_who_is_watched_has_the_strength_of_each_hole()
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList[0].eqGearTotalAbt[(int)eABILITY_TYPE.POWER] += 50;
@@ -358,7 +358,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
     [Fact]
-    public void Whoever_watches_sees_all_that_the_golfer_holds()
+    public void A_player_who_watches_sees_all_that_the_golfer_holds()
     {
         var own = new Q4.GAME.RoundingRecord();
         own.AddAcquiredSpecialSkill(SKILL.TORNADO, SKILL.BLACKHOLE, thishole: false);
@@ -397,7 +397,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>Else nobody would see what its chalk was good for.</summary>
     [Fact]
-    public void Whoever_watches_sees_the_line_of_a_putt()
+    public void A_player_who_watches_sees_the_line_of_a_putt()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the recorded golfer aims",
@@ -446,7 +446,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The whole stroke is told at once, while its gauge is still seen to run.</summary>
     [Fact]
-    public void A_chip_in_is_greeted_for_whoever_watches_it()
+    public void A_chip_in_is_greeted_for_a_player_who_watches_it()
     {
         ReplayRoundData round = Round();
         ReplayShotTimeline stroke = Stroke(2.5f, 1.5f);
@@ -680,7 +680,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The match for which he was found may never have begun.</summary>
     [Fact]
-    public void Whoever_plays_without_an_opponent_has_a_wind_of_his_own()
+    public void A_player_who_plays_without_an_opponent_has_a_wind_of_his_own()
     {
         const double Stormy = 77d;
         ReplayRoundData found = Round();

@@ -21,7 +21,7 @@ public class RoundEffectTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>A ball that is lost beyond the course never lands, and whoever looks elsewhere doesn't see it land.</summary>
+    /// <summary>A ball that is lost beyond the course never lands, and a player who looks elsewhere doesn't see it land.</summary>
     [Fact]
     public void ATrailEndsWithItsShot()
     {

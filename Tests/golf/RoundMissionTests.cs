@@ -142,7 +142,7 @@ public sealed class RoundMissionTests : GolferTest
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 
-    /// <summary>Whoever has just done something for it sees so at the cup.</summary>
+    /// <summary>A player who has just done something for it sees so at the cup.</summary>
     [Fact]
     public void The_task_is_hidden_only_while_the_ball_moves()
     {
@@ -178,7 +178,7 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal((0f, true), (run.missionAccumulateCount, Golfer.IsAutoPlaying));
     }
 
-    /// <summary>Whoever has struck a ball has earned what comes of it, and nobody else.</summary>
+    /// <summary>A player who has struck a ball has earned what comes of it, and nobody else.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -16,7 +16,7 @@ public sealed class RoundSoundTests : GolferTest
         Assert.False(SoundManager.Instance.IsPlayingChannel(Crowd));
     }
 
-    /// <summary>Whoever is watched calls his skill while he aims. His strike has a sound of its own.</summary>
+    /// <summary>A player who is watched calls his skill while he aims. His strike has a sound of its own.</summary>
     [Fact]
     public void A_skill_is_called_once()
     {

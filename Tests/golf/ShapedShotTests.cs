@@ -46,7 +46,8 @@ public sealed class ShapedShotTests : GolferTest
     }
 
     /// <summary>
-    /// Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.
+    /// A player who only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual
+    /// one.
     /// </summary>
     [Theory]
     [InlineData(25f, eCLUB_TYPE.CT_SW)]
@@ -95,7 +96,7 @@ public sealed class ShapedShotTests : GolferTest
 
     /// <summary>Some caddies make golfers stronger with a skill. Without it, the place takes the next longer club.</summary>
     [Fact]
-    public void Whoever_takes_a_skill_back_still_aims_where_he_wanted()
+    public void A_player_who_takes_a_skill_back_still_aims_where_he_wanted()
     {
         BringDrumroll();
         LayBall(260f);
@@ -109,7 +110,7 @@ public sealed class ShapedShotTests : GolferTest
 
     /// <summary>All of a club is never exactly so many metres, and a millimetre more must not take the next longer one.</summary>
     [Fact]
-    public void Whoever_takes_a_skill_back_still_holds_the_club_that_he_chose()
+    public void A_player_who_takes_a_skill_back_still_holds_the_club_that_he_chose()
     {
         BringDrumroll();
         foreach (float away in (float[])[222f, 231f, 243f, 260f])
@@ -170,7 +171,7 @@ public sealed class ShapedShotTests : GolferTest
     [Theory]
     [InlineData(5, SKILL.COUNT)]
     [InlineData(4, SKILL.WINDBREAKER)]
-    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(byte hole, SKILL instead)
+    public void A_player_who_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(byte hole, SKILL instead)
     {
         GoToBend(hole);
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
@@ -189,7 +190,7 @@ public sealed class ShapedShotTests : GolferTest
     [Theory]
     [InlineData(4, 200, 150f)]
     [InlineData(1, 344, 12f)]
-    public void Whoever_has_a_skill_for_the_cup_aims_there_with_a_springy_tee(byte hole, short reach, float tee)
+    public void A_player_who_has_a_skill_for_the_cup_aims_there_with_a_springy_tee(byte hole, short reach, float tee)
     {
         GoToBend(hole);
         Golfer.Stats.SetPlayerStateOverwrite((short)(reach * 10), 2000, 2000, 2000, 2000);

@@ -124,7 +124,7 @@ public class ShotCameraTests : GolferTest
         aim.RotateTarget(degreesAside);
     }
 
-    /// <summary>Whoever misses by a hair sees the ball lie there before the next stroke begins.</summary>
+    /// <summary>A player who misses by a hair sees the ball lie there before the next stroke begins.</summary>
     [Fact]
     public void A_ball_that_stays_at_the_lip_is_seen_to_rest()
     {
@@ -202,7 +202,7 @@ public class ShotCameraTests : GolferTest
     static void PlayForPar() => Golfer.mCurShotRecord!.mShotCount = (byte)CTerrain.Instance.GetParNumber();
 
     /// <summary>
-    /// The distance that is left stands above it, and lay over the ball until the next stroke, most of all for whoever came to watch.
+    /// The distance that is left stands above it, and lay over the ball until the next stroke, most of all for a player who came to watch.
     /// </summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A01, 3f, 9f)]
@@ -297,7 +297,7 @@ public class ShotCameraTests : GolferTest
         Assert.True(eye.IsPortrait);
         Assert.Equal(0f, Golfer.Swing.m_fLookIKRatio); // the gesture says where the golfer looks, not the ball
         Vector3 feet = Golfer.Transform.Position;
-        Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "whoever looks after the ball is seen from behind");
+        Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "a golfer who looks after the ball is seen from behind");
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);
         Golfer.Result.Notice.shotInfo.endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY; // a ball that has left the green waits, too
         ShotEndLook.TurnToNextShot(Golfer.Result);
@@ -437,7 +437,7 @@ public class ShotCameraTests : GolferTest
 
     /// <summary>The golfer is looked at after some drives, but not while the ball flies into a tree.</summary>
     [Fact]
-    public void WhoeverHitsATreeSeesIt()
+    public void APlayerWhoHitsATreeSeesIt()
     {
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
@@ -607,7 +607,7 @@ public class ShotCameraTests : GolferTest
     }
 
     /// <summary>
-    /// Whoever hits straight up finds the ball at his feet, where no side is free of him. He doesn't flash up as it comes to rest.
+    /// A player who hits straight up finds the ball at his feet, where no side is free of him. He doesn't flash up as it comes to rest.
     /// </summary>
     [Fact]
     public void ABallAtItsGolfersFeetIsSeenThroughHim()
@@ -764,8 +764,8 @@ public class ShotCameraTests : GolferTest
     }
 
     /// <summary>
-    /// Behind its ring, a worm hole's ball rises once more: whoever waited there saw nothing of the strike, and then looked the wrong way.
-    /// And where no prepared camera had shown the strike, the eye was there so early that the ball rushed by, out of sight for half a
+    /// Behind its ring, a worm hole's ball rises once more: a player who waited there saw nothing of the strike, and then looked the wrong
+    /// way. And where no prepared camera had shown the strike, the eye was there so early that the ball rushed by, out of sight for half a
     /// second.
     /// </summary>
     [Theory]
@@ -855,7 +855,7 @@ public class ShotCameraTests : GolferTest
     }
 
     /// <summary>
-    /// Whoever turned round on the tee and drove saw the ball fall through the meadow, and then nothing but the sky below it.
+    /// A player who turned round on the tee and drove saw the ball fall through the meadow, and then nothing but the sky below it.
     /// </summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_A01, false)]
@@ -1023,7 +1023,7 @@ public class ShotCameraTests : GolferTest
             $"the golfer stands {beside} m beside the way to the ball {ball - body}");
     }
 
-    /// <summary>It would lie right below the eye of whoever still looks from where the golfer aimed.</summary>
+    /// <summary>It would lie right below the eye of a player who still looks from where the golfer aimed.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_A01, 60f)]
     [InlineData(IMPACTCAMERASET.APPROACH_A01, 30f)]

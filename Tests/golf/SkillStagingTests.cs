@@ -304,7 +304,7 @@ public class SkillStagingTests : GolferTest
 
     /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
     [Fact]
-    public void WhoeverHasCalledASkillMovesAsUsualAfterTheStrike()
+    public void APlayerWhoHasCalledASkillMovesAsUsualAfterTheStrike()
     {
         LayBall(105f);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);

@@ -28,7 +28,7 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(SKILL.HIGHSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
     }
 
-    /// <summary>Whoever goes on with his round comes to the same stroke once more.</summary>
+    /// <summary>A player who goes on with his round comes to the same stroke once more.</summary>
     [Fact]
     public void A_stroke_has_the_same_gust_and_skill_after_a_break()
     {
@@ -64,7 +64,7 @@ public sealed class SpecialRuleTests : GolferTest
     }
 
     [Fact]
-    public void Whoever_wants_to_drop_the_only_shape_there_is_hears_why_he_cannot()
+    public void A_player_who_wants_to_drop_the_only_shape_there_is_hears_why_he_cannot()
     {
         Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
         InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos[0].ruleDescription = "RULE_31_DESC";
@@ -310,7 +310,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Theory]
     [InlineData(eTERRAIN_TYPE.SEMIROUGH_OB)]
     [InlineData(eTERRAIN_TYPE.HEAVYROUGH_OB)]
-    public void Whoever_may_play_from_beyond_the_bounds_stands_in_rough_like_any_other(eTERRAIN_TYPE ground)
+    public void A_player_who_may_play_from_beyond_the_bounds_stands_in_rough_like_any_other(eTERRAIN_TYPE ground)
     {
         const long MoreControlInRough = 351220101;
         InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
@@ -407,7 +407,7 @@ public sealed class SpecialRuleTests : GolferTest
     /// The player goes on here with what he has begun on another device, where this one was left in the middle of something else.
     /// </summary>
     [Fact]
-    public void Whoever_finds_back_to_others_plays_by_their_rules_only()
+    public void A_player_who_finds_back_to_others_plays_by_their_rules_only()
     {
         Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         InGameDataManager.Instance.ClubAbilities = [new AbilityData()];

@@ -33,7 +33,7 @@ public sealed class SpendItemTests : GolferTest
     [Theory]
     [InlineData(SKILL.WINDBREAKER)]
     [InlineData(SKILL.ROCKETSHOT)]
-    public void Whoever_plays_a_skill_that_the_wind_cant_touch_is_sold_no_calm(SKILL skill)
+    public void A_player_who_plays_a_skill_that_the_wind_cant_touch_is_sold_no_calm(SKILL skill)
     {
         CTerrain.Instance.SetWind(5, 90);
         Pilot.Step(2);
@@ -98,7 +98,7 @@ public sealed class SpendItemTests : GolferTest
 
     /// <summary>The light has shown where the ball of that club comes to rest.</summary>
     [Fact]
-    public void Whoever_lays_up_with_a_light_has_his_club_again_after_a_break()
+    public void A_player_who_lays_up_with_a_light_has_his_club_again_after_a_break()
     {
         LayBall(150f);
         Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f));
@@ -269,7 +269,7 @@ public sealed class SpendItemTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_lets_his_golfer_play_gets_back_what_was_for_his_own_stroke(bool swings)
+    public void A_player_who_lets_his_golfer_play_gets_back_what_was_for_his_own_stroke(bool swings)
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 },

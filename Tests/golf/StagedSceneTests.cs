@@ -46,7 +46,7 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>As in a round. Whoever leaves the scene at that moment doesn't take it along.</summary>
+    /// <summary>As in a round. A player who leaves the scene at that moment doesn't take it along.</summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_CINEMASWING)]
     [InlineData(PLAYERSTATE.PS_CINEMASHOT)]
@@ -67,7 +67,7 @@ public class StagedSceneTests : GolferTest
     /// fade into another.
     /// </summary>
     [Fact]
-    public void WhoeverFliesWithTheBallSeesASlenderTrail()
+    public void APlayerWhoFliesWithTheBallSeesASlenderTrail()
     {
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 4);
@@ -207,7 +207,7 @@ public class StagedSceneTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverTalkedBeforeAStagedSceneStepsOutOfIt(bool skips)
+    public void APlayerWhoTalkedBeforeAStagedSceneStepsOutOfIt(bool skips)
     {
         CInGameDramaStarter.Made.StartDramaForTutorial("EVENT_10", 0, null);
         DramaTriggerManager story = DramaTriggerManager.Instance!;

@@ -24,7 +24,7 @@ public sealed class TagRoundTests : IDisposable
         CEngine.Instance!.StartGame(new(rule, eNETWORK_TYPE.SINGLE) { CutScore = cutScore });
     }
 
-    /// <summary>Every stroke counts, whoever plays it, and each hole begins with the next character.</summary>
+    /// <summary>Every stroke counts, a player who plays it, and each hole begins with the next character.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
     [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
@@ -43,7 +43,7 @@ public sealed class TagRoundTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_takes_over_at_the_ball_is_seen_to_and_then_stands_ready()
+    public void A_player_who_takes_over_at_the_ball_is_seen_to_and_then_stands_ready()
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -57,7 +57,7 @@ public sealed class TagRoundTests : IDisposable
         Assert.True(golfer.IsAnimatorPlayingAnimation(pv.CConst.ANIMATION_STAND[(int)golfer.m_eClubGroup]));
     }
 
-    /// <summary>Whoever plays on comes to the ball once, and not first to where it lay before.</summary>
+    /// <summary>A player who plays on comes to the ball once, and not first to where it lay before.</summary>
     [Fact]
     public void The_second_putt_is_announced_by_its_own_length()
     {
@@ -108,7 +108,7 @@ public sealed class TagRoundTests : IDisposable
     static void AssertBelow(UIRect part, UIRect words) =>
         Assert.True(words.Point(new Vector3(0f, words.Bounds.Top, 0f)).Y <= part.Point(new Vector3(0f, part.Bounds.Y, 0f)).Y);
 
-    /// <summary>Whoever lets the golfers play lets all of them play, and takes all of them back.</summary>
+    /// <summary>A player who lets the golfers play lets all of them play, and takes all of them back.</summary>
     [Fact]
     public void Golfers_that_play_alone_pass_the_turn_on()
     {
@@ -151,7 +151,7 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Whoever watches such a round sees the same golfers take turns.</summary>
+    /// <summary>A player who watches such a round sees the same golfers take turns.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
     [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
@@ -205,7 +205,7 @@ public sealed class TagRoundTests : IDisposable
 
     /// <summary>It ends its hole itself, behind a black picture.</summary>
     [Fact]
-    public void Whoever_passes_a_lesson_sees_how_glad_the_golfer_is()
+    public void A_player_who_passes_a_lesson_sees_how_glad_the_golfer_is()
     {
         Start(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_HOLEINONE);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

@@ -65,7 +65,7 @@ public sealed class TraceTests : BallTest
         }
     }
 
-    /// <summary>Whoever skips the flight doesn't see the ball once more at the bounce before.</summary>
+    /// <summary>A player who skips the flight doesn't see the ball once more at the bounce before.</summary>
     [Fact]
     public void After_a_jump_ahead_the_ball_only_goes_on()
     {

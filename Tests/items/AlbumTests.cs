@@ -71,7 +71,7 @@ public sealed class AlbumTests : WorldTest
     [Theory]
     [InlineData("http://192.0.2.7:10003/", 1)]
     [InlineData(WebDefine.URL_ALPHA, 0)]
-    public void Whoever_begins_anew_on_somebody_elses_server_keeps_his_photos(string server, int left)
+    public void A_player_who_begins_anew_on_somebody_elses_server_keeps_his_photos(string server, int left)
     {
         Write(1);
         WebDefine.InitAutoURL(server);

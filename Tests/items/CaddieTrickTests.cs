@@ -28,7 +28,7 @@ public sealed class CaddieTrickTests : WorldTest
         Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
     }
 
-    /// <summary>Whoever pays for other tricks wants none of the old ones.</summary>
+    /// <summary>A player who pays for other tricks wants none of the old ones.</summary>
     [Fact]
     public void A_caddie_that_learns_anew_knows_nothing_of_before()
     {

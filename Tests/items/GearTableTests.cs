@@ -42,7 +42,7 @@ public sealed class GearTableTests : WorldTest
 
     /// <summary>Both the words and the number must know what is a distance.</summary>
     [Fact]
-    public void What_is_described_in_metres_is_told_in_yards_to_whoever_plays_in_yards()
+    public void What_is_described_in_metres_is_told_in_yards_to_a_player_who_plays_in_yards()
     {
         CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
         string[] tables = ["GEAR_SET_ABILITY", "SKILL_CARD_ENCHANT_STAT", "CHARACTER_SKILL_TABLE", "CADDIE_SKILL_TABLE"];

@@ -31,7 +31,7 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.CheckAllUnlock();
     }
 
-    /// <summary>The best job is shown to whoever comes in, and not to him who has just had another one done.</summary>
+    /// <summary>The best job is shown to a player who comes in, and not to him who has just had another one done.</summary>
     [Fact]
     public void A_job_stays_before_the_player_when_his_golfers_come_back()
     {
@@ -50,7 +50,7 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
     }
 
-    /// <summary>Whoever else comes or goes.</summary>
+    /// <summary>A player who else comes or goes.</summary>
     [Fact]
     public void A_helper_stays_in_the_place_that_he_has_taken()
     {

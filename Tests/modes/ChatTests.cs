@@ -98,11 +98,11 @@ public sealed class ChatTests : WorldTest
         Assert.Contains(read, Chat.ListOf(CHAT_CONTENT.CLAN)); // it is no new line to who reads on
 
         _ = Chat.FaceOf(77);
-        Assert.Empty(Chat.FriendKeys); // whoever is only looked at hasn't whispered
+        Assert.Empty(Chat.FriendKeys); // a player who is only looked at hasn't whispered
     }
 
     [Fact]
-    public void A_speaker_has_the_face_of_whoever_leads_his_team_now()
+    public void A_speaker_has_the_face_of_a_player_who_leads_his_team_now()
     {
         Assert.Equal(eCHAR_TYPE.NONE, Chat.FaceOf(77)); // nobody's face is better than a wrong one
         Chat.InsertList(Line(77, "hello", $$""","user_char":{{(int)eCHAR_TYPE.D02}}""").Replace("9:00", "8:00"), CHAT_CONTENT.CHANNEL);
@@ -209,7 +209,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_says_too_much_is_silent_for_half_a_minute()
+    public void A_player_who_says_too_much_is_silent_for_half_a_minute()
     {
         var flood = new FloodCheck();
         string Say(string text, float later)
@@ -249,7 +249,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_is_sent_out_of_a_room_finds_no_way_back_by_what_its_guests_have_asked()
+    public void A_player_who_is_sent_out_of_a_room_finds_no_way_back_by_what_its_guests_have_asked()
     {
         const long Guest = 7, Other = 8;
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });

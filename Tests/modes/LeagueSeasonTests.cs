@@ -103,7 +103,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_plays_a_round_again_meets_the_same_rivals()
+    public void A_player_who_plays_a_round_again_meets_the_same_rivals()
     {
         Begin();
         Play(1, -9);
@@ -196,7 +196,7 @@ public sealed class LeagueSeasonTests : WorldTest
         }
     }
 
-    /// <summary>Whoever plays alone after a round for two is still the first who was chosen.</summary>
+    /// <summary>A player who plays alone after a round for two is still the first who was chosen.</summary>
     [Fact]
     public void Where_fewer_golfers_play_the_first_of_the_chosen_ones_does()
     {

@@ -32,7 +32,7 @@ public sealed class LeagueTeamTests : IDisposable
 
     /// <summary>After a new login nobody remembers the round's menu any more.</summary>
     [Fact]
-    public void Whoever_was_cut_off_before_the_first_tee_still_plays_with_both_golfers()
+    public void A_player_who_was_cut_off_before_the_first_tee_still_plays_with_both_golfers()
     {
         StartRoundForTwo();
         CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
@@ -40,7 +40,7 @@ public sealed class LeagueTeamTests : IDisposable
             .Select(static golfer => golfer.charType));
     }
 
-    /// <summary>Whoever picked two beside the guest saw only one of them tee off.</summary>
+    /// <summary>A player who picked two beside the guest saw only one of them tee off.</summary>
     [Fact]
     public void A_friends_golfer_takes_a_place_that_none_of_the_players_own_can_be_picked_for()
     {
@@ -69,7 +69,7 @@ public sealed class LeagueTeamTests : IDisposable
 
     /// <summary>He was asked along, and every try to begin was refused: "You aren't friends any more."</summary>
     [Fact]
-    public void Whoever_is_no_friend_any_more_lends_nobody_and_takes_back_whom_he_has_lent()
+    public void A_player_who_is_no_friend_any_more_lends_nobody_and_takes_back_whom_he_has_lent()
     {
         FriendManager friends = FriendManager.Instance;
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });

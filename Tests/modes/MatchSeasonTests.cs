@@ -85,7 +85,7 @@ public sealed class MatchSeasonTests : WorldTest
 
     /// <summary>A device without a store has nowhere to write a review.</summary>
     [Fact]
-    public void Whoever_has_come_far_enough_is_asked_for_a_review_once_and_where_there_is_a_store()
+    public void A_player_who_has_come_far_enough_is_asked_for_a_review_once_and_where_there_is_a_store()
     {
         DataLoadManager.Instance.LoadData();
         Assert.False(IsAsked(eMATCH_GRADE.SILVER, new Store()));

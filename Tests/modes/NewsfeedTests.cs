@@ -72,7 +72,7 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_reads_on_after_his_season_hears_of_no_new_one()
+    public void A_player_who_reads_on_after_his_season_hears_of_no_new_one()
     {
         Begin(1);
         News.InsertIntoFeedDB(eNEWS_CATEGORY.ALBATROSS);
@@ -82,7 +82,7 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_plays_a_round_again_later_hears_of_no_match_that_is_over_and_of_no_half_time()
+    public void A_player_who_plays_a_round_again_later_hears_of_no_match_that_is_over_and_of_no_half_time()
     {
         const ushort Half = 5, BeforeMatch = 6, Match = 10;
         Begin(1);
@@ -198,7 +198,7 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Equal(winners, News.GetPlayers(eNEWS_CATEGORY.SEASON_END));
     }
 
-    /// <summary>A small league shows the best five, whoever they are.</summary>
+    /// <summary>A small league shows the best five, a player who they are.</summary>
     [Theory]
     [InlineData(8, 7, new[] { 0, 1, 2, 3, 4 })]
     [InlineData(20, 7, new[] { 0, 1, 2, 7 })]

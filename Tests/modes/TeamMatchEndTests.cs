@@ -217,7 +217,7 @@ public sealed class TeamMatchEndTests : IDisposable
 
     static UIPopupBase? Notice => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant");
 
-    /// <summary>Whoever waits in the shop for the new week can buy again.</summary>
+    /// <summary>A player who waits in the shop for the new week can buy again.</summary>
     [Fact]
     public void The_shop_for_team_coins_is_filled_when_the_week_ends()
     {

@@ -112,7 +112,7 @@ public sealed class TeamMatchMenuTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_looks_for_his_friends_in_the_ranking_too_early_is_told_so()
+    public void A_player_who_looks_for_his_friends_in_the_ranking_too_early_is_told_so()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");

@@ -82,7 +82,7 @@ public sealed class TeamMatchRuleTests : WorldTest
         Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
     }
 
-    /// <summary>Whoever has fallen back still finds himself on the way.</summary>
+    /// <summary>A player who has fallen back still finds himself on the way.</summary>
     [Theory]
     [InlineData(0, 900, 1)]
     [InlineData(1, 900, 1)]

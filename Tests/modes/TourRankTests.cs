@@ -62,7 +62,7 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(isBest, invitational.IsBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
     }
 
-    /// <summary>Whoever isn't invited is told nothing, and would still see the group of the last one.</summary>
+    /// <summary>A player who isn't invited is told nothing, and would still see the group of the last one.</summary>
     [Fact]
     public void Another_account_begins_without_the_invitational_of_the_last()
     {
@@ -75,7 +75,7 @@ public sealed class TourRankTests : WorldTest
     }
 
     [Fact]
-    public void Whoever_stands_below_the_listed_places_of_a_week_still_finds_himself_until_the_next_begins()
+    public void A_player_who_stands_below_the_listed_places_of_a_week_still_finds_himself_until_the_next_begins()
     {
         var invitational = new OpenInvitationalManager();
         OPENINVITATIONAL_INFO Week(int day) => new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, day).DBTIMESTAMP() };

@@ -181,7 +181,7 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_deletes_his_account_leaves_his_clan_and_his_post_goes_on()
+    public async Task A_player_who_deletes_his_account_leaves_his_clan_and_his_post_goes_on()
     {
         long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
         await Join(wrens, clan);
@@ -545,7 +545,7 @@ public sealed class ClanTests : ServerTest
 
     /// <summary>Nobody may have asked for the clans' games meanwhile.</summary>
     [Fact]
-    public async Task Whoever_comes_back_after_some_seasons_is_paid_for_the_one_in_which_he_has_played()
+    public async Task A_player_who_comes_back_after_some_seasons_is_paid_for_the_one_in_which_he_has_played()
     {
         await Join(larks, 1);
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;

@@ -64,7 +64,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_deletes_his_account_is_gone_from_his_friends_list_at_once()
+    public async Task A_player_who_deletes_his_account_is_gone_from_his_friends_list_at_once()
     {
         await Befriend();
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode });
@@ -73,7 +73,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_asked_and_then_began_anew_keeps_nobody_else_at_the_door()
+    public async Task A_player_who_asked_and_then_began_anew_keeps_nobody_else_at_the_door()
     {
         await Add(wrens, "Larks");
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
@@ -125,7 +125,7 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_began_anew_and_has_no_name_yet_takes_no_friends_place()
+    public async Task A_player_who_began_anew_and_has_no_name_yet_takes_no_friends_place()
     {
         await Befriend();
         string[] house = await AskHouse(29);
@@ -168,7 +168,7 @@ public sealed class FriendTests : ServerTest
 
     /// <summary>The question may reach his game only after the answer.</summary>
     [Fact]
-    public async Task Whoever_welcomes_somebody_in_the_moment_of_the_question_hears_last_that_they_are_friends()
+    public async Task A_player_who_welcomes_somebody_in_the_moment_of_the_question_hears_last_that_they_are_friends()
     {
         for (int i = 0; i < 20; i++)
         {

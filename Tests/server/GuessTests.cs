@@ -28,7 +28,7 @@ public sealed class GuessTests
     [Theory]
     [InlineData(30, 1)]
     [InlineData(1, 300)]
-    public void Whoever_guesses_too_often_is_not_heard_for_a_while(int keys, int players)
+    public void A_player_who_guesses_too_often_is_not_heard_for_a_while(int keys, int players)
     {
         Assert.True(Try(Thief, 1000));
         for (int player = 1; player <= players; player++)

@@ -172,7 +172,7 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_leaves_has_lost_and_who_stays_is_paid()
+    public async Task A_player_who_leaves_has_lost_and_who_stays_is_paid()
     {
         await Begin();
         await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
@@ -183,7 +183,7 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_stops_looking_as_his_match_is_opened_loses_nothing()
+    public async Task A_player_who_stops_looking_as_his_match_is_opened_loses_nothing()
     {
         await Search(One, 460);
         await Search(Two, 440);
@@ -208,7 +208,7 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_was_cut_off_comes_back_to_his_match_and_wins_it()
+    public async Task A_player_who_was_cut_off_comes_back_to_his_match_and_wins_it()
     {
         await Begin();
         await RoomTests.Play(One);
@@ -250,7 +250,7 @@ public sealed class MatchSearchTests : ServerTest
         Assert.Equal(grade, (await Standing(One)).grade);
     }
 
-    /// <summary>Whoever is still there plays against a recorded round.</summary>
+    /// <summary>A player who is still there plays against a recorded round.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -269,7 +269,7 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_comes_after_his_opponent_has_turned_away_hears_so()
+    public async Task A_player_who_comes_after_his_opponent_has_turned_away_hears_so()
     {
         await Search(One, 500);
         await Search(Two, 500);

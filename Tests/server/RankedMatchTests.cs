@@ -41,7 +41,7 @@ public sealed class RankedMatchTests : TeamTest
 
     /// <summary>So few have so many points that nobody begins at the masters' last place.</summary>
     [Fact]
-    public async Task Whoever_comes_to_the_masters_gets_their_gold_at_any_place()
+    public async Task A_player_who_comes_to_the_masters_gets_their_gold_at_any_place()
     {
         await Player.SetPoints(2690);
         Assert.InRange((await Play(eRESULT.WINNER)).grade, eMATCH_GRADE.MASTER_4, eMATCH_GRADE.GOLDEN_LION);

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <content>Two against two: whoever is ready is brought together, and partners change their balls.</content>
+/// <content>Two against two: a player who is ready is brought together, and partners change their balls.</content>
 public sealed partial class RoomTests
 {
     /// <summary>Games 1 and 2 play against 3 and 4.</summary>
@@ -108,7 +108,7 @@ public sealed partial class RoomTests
     }
 
     [Fact]
-    public async Task Whoever_turns_away_as_the_match_begins_reads_no_error_over_it()
+    public async Task A_player_who_turns_away_as_the_match_begins_reads_no_error_over_it()
     {
         await StartPartyMatch();
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY())).err);
@@ -129,7 +129,7 @@ public sealed partial class RoomTests
 
     /// <summary>On as many strokes the saved time decides, and special skills are staged for seconds before the ball flies.</summary>
     [Fact]
-    public async Task Whoever_strikes_early_saves_his_time_however_long_the_golfer_swings()
+    public async Task A_player_who_strikes_early_saves_his_time_however_long_the_golfer_swings()
     {
         await StartPartyMatch();
         Clock.Pass(TimeSpan.FromSeconds(5));
@@ -141,7 +141,7 @@ public sealed partial class RoomTests
     }
 
     [Fact]
-    public async Task Whoever_has_pressed_loses_no_time_while_luck_lifts_his_press()
+    public async Task A_player_who_has_pressed_loses_no_time_while_luck_lifts_his_press()
     {
         await StartPartyMatch();
         Clock.Pass(TimeSpan.FromSeconds(5));
@@ -154,7 +154,7 @@ public sealed partial class RoomTests
         Assert.Equal(25, (await Host.Hear<sGAME_NOT_GAME_SHOT2>()).remainTime);
     }
 
-    /// <summary>All read it beside the players' names. Whoever comes back hasn't seen who has struck which ball.</summary>
+    /// <summary>All read it beside the players' names. A player who comes back hasn't seen who has struck which ball.</summary>
     [Fact]
     public async Task The_saved_time_is_told_by_player_and_not_by_ball()
     {
@@ -174,7 +174,7 @@ public sealed partial class RoomTests
 
     /// <summary>Abilities grow with it, and he hasn't seen it. The ball that is still on its way he sees land.</summary>
     [Fact]
-    public async Task Whoever_comes_back_hears_what_the_strokes_have_left_to_everybody()
+    public async Task A_player_who_comes_back_hears_what_the_strokes_have_left_to_everybody()
     {
         await StartPartyMatch();
         await Play(Host);
@@ -209,7 +209,7 @@ public sealed partial class RoomTests
 
     /// <summary>The round goes on without him, and his partner keeps his ball.</summary>
     [Fact]
-    public async Task Whoever_is_cut_off_leaves_his_partner_alone_with_one_ball()
+    public async Task A_player_who_is_cut_off_leaves_his_partner_alone_with_one_ball()
     {
         await CutGuestOff();
         Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_DOUBLEPAR>()).doubleParUserVexaKey);
@@ -228,7 +228,7 @@ public sealed partial class RoomTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Whoever_is_cut_off_leaves_the_last_ball_to_his_partner(bool inOwnTurn)
+    public async Task A_player_who_is_cut_off_leaves_the_last_ball_to_his_partner(bool inOwnTurn)
     {
         await StartPartyMatch();
         await Play(Host, inOwnTurn ? eTERRAIN_TYPE.FAIRWAY : eTERRAIN_TYPE.HOLE);
@@ -247,7 +247,7 @@ public sealed partial class RoomTests
 
     /// <summary>He strikes in time, and his partner's turn passes while his ball is on its way into the cup.</summary>
     [Fact]
-    public async Task Whoever_holes_out_as_the_turn_of_his_lost_partner_passes_goes_on_with_the_last_ball()
+    public async Task A_player_who_holes_out_as_the_turn_of_his_lost_partner_passes_goes_on_with_the_last_ball()
     {
         await StartPartyMatch();
         Guest.Dispose();
@@ -263,7 +263,7 @@ public sealed partial class RoomTests
 
     /// <summary>Though his own was counted out before.</summary>
     [Fact]
-    public async Task Whoever_is_back_plays_on_for_a_partner_who_is_cut_off_in_turn()
+    public async Task A_player_who_is_back_plays_on_for_a_partner_who_is_cut_off_in_turn()
     {
         await CutGuestOff();
         await ComeBack();
@@ -277,7 +277,7 @@ public sealed partial class RoomTests
 
     /// <summary>He sees how all balls stand. The one that he had is counted out, and he takes turns on the other.</summary>
     [Fact]
-    public async Task Whoever_was_cut_off_finds_back_to_his_partner()
+    public async Task A_player_who_was_cut_off_finds_back_to_his_partner()
     {
         await CutGuestOff();
         games[1] = Keep(new TestClient(Server.Web, 2));
@@ -327,9 +327,9 @@ public sealed partial class RoomTests
         Assert.Equal([(2, Clock.Now.DateTime)], (await Host.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(
             static play => (play.firstShotPlayerVexaKey, play.startTime.ToDateTime())));
 
-    /// <summary>His stroke was lost with it, and whoever is there has less time for the next.</summary>
+    /// <summary>His stroke was lost with it, and a player who is there has less time for the next.</summary>
     [Fact]
-    public async Task Whoever_is_cut_off_as_he_swings_has_a_whole_turn_to_find_back()
+    public async Task A_player_who_is_cut_off_as_he_swings_has_a_whole_turn_to_find_back()
     {
         await StartPartyMatch();
         await Guest.Send(new sGAME_REQ_GAME_SHOT1());
@@ -346,7 +346,7 @@ public sealed partial class RoomTests
         Assert.Equal([(1, 0), (2, 1)], await Change());
     }
 
-    /// <summary>Nobody's turn passes meanwhile. Whoever comes first goes on, and the others have a whole turn to follow him.</summary>
+    /// <summary>Nobody's turn passes meanwhile. A player who comes first goes on, and the others have a whole turn to follow him.</summary>
     [Fact]
     public async Task A_match_of_pairs_waits_if_all_are_cut_off_at_once()
     {
@@ -370,7 +370,7 @@ public sealed partial class RoomTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task Whoever_finds_back_after_his_stroke_waits_for_his_partner(bool hasSeenItStop)
+    public async Task A_player_who_finds_back_after_his_stroke_waits_for_his_partner(bool hasSeenItStop)
     {
         await StartPartyMatch();
         if (hasSeenItStop) await Play(Guest);
@@ -390,7 +390,7 @@ public sealed partial class RoomTests
 
     /// <summary>It is told to him again. His game would look for somebody else if it had been seen to the end.</summary>
     [Fact]
-    public async Task Whoever_finds_back_while_his_partners_ball_flies_has_that_to_see()
+    public async Task A_player_who_finds_back_while_his_partners_ball_flies_has_that_to_see()
     {
         await StartPartyMatch();
         await Play(Guest);
@@ -454,7 +454,7 @@ public sealed partial class RoomTests
 
     /// <summary>His game would else believe him ready, and hold him there.</summary>
     [Fact]
-    public async Task Whoever_gets_ready_alone_in_the_moment_in_which_he_follows_a_friend_hears_that_he_is_not()
+    public async Task A_player_who_gets_ready_alone_in_the_moment_in_which_he_follows_a_friend_hears_that_he_is_not()
     {
         await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
         int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
@@ -471,7 +471,7 @@ public sealed partial class RoomTests
 
     /// <summary>Both have come to where pairs are made before one of them asks.</summary>
     [Fact]
-    public async Task Whoever_waits_for_a_partner_himself_can_be_asked_and_stays_where_he_is()
+    public async Task A_player_who_waits_for_a_partner_himself_can_be_asked_and_stays_where_he_is()
     {
         await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE
         {
@@ -521,7 +521,7 @@ public sealed partial class RoomTests
     }
 
     [Fact]
-    public async Task Whoever_looks_for_a_match_of_four_knows_how_many_do()
+    public async Task A_player_who_looks_for_a_match_of_four_knows_how_many_do()
     {
         foreach (TestClient game in games[..3]) await GetReady(game);
         await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
@@ -544,7 +544,7 @@ public sealed partial class RoomTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task Whoever_was_ready_for_a_partner_who_has_gone_may_take_his_time(bool isStranger)
+    public async Task A_player_who_was_ready_for_a_partner_who_has_gone_may_take_his_time(bool isStranger)
     {
         if (!isStranger) await MakePair();
         TestClient partner = games[isStranger ? 1 : 3];
@@ -558,7 +558,7 @@ public sealed partial class RoomTests
     }
 
     [Fact]
-    public async Task Whoever_loses_his_partner_can_find_another_one()
+    public async Task A_player_who_loses_his_partner_can_find_another_one()
     {
         await MakePair();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK,

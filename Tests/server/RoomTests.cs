@@ -162,7 +162,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_comes_to_several_sees_who_is_ready()
+    public async Task A_player_who_comes_to_several_sees_who_is_ready()
     {
         ushort room = await MakeRoom(guests: 1);
         await Ready(Guest);
@@ -481,7 +481,7 @@ public sealed partial class RoomTests : ServerTest
     [InlineData("strike", 55)]
     [InlineData("tell the flight", 12)]
     [InlineData("see the ball stop", 12)]
-    public async Task Whoever_keeps_the_other_waiting_loses_his_turn(string failure, int seconds)
+    public async Task A_player_who_keeps_the_other_waiting_loses_his_turn(string failure, int seconds)
     {
         await StartMatch();
         if (failure == "load the hole")
@@ -502,7 +502,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_still_loads_when_the_others_begin_is_seen_to_do_so()
+    public async Task A_player_who_still_loads_when_the_others_begin_is_seen_to_do_so()
     {
         await StartMatch();
         await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
@@ -531,7 +531,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>One stroke decides, and a line that breaks for some seconds would take it from him.</summary>
     [Fact]
-    public async Task Whoever_is_cut_off_before_a_play_off_may_find_back_to_it()
+    public async Task A_player_who_is_cut_off_before_a_play_off_may_find_back_to_it()
     {
         await StartMatch();
         await Load(Host, Guest);
@@ -564,7 +564,7 @@ public sealed partial class RoomTests : ServerTest
     [InlineData("is cut off")]
     [InlineData("gives up")]
     [InlineData("is back in the lobby")]
-    public async Task Whoever_goes_from_a_match_loses_it(string way)
+    public async Task A_player_who_goes_from_a_match_loses_it(string way)
     {
         await StartMatch();
         await Load(Host, Guest);
@@ -593,7 +593,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_was_cut_off_finds_the_match_as_it_stands_and_has_his_turn()
+    public async Task A_player_who_was_cut_off_finds_the_match_as_it_stands_and_has_his_turn()
     {
         await StartMatch();
         await Load(Host, Guest);
@@ -618,7 +618,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>The turns that passed without him were short, but his game needs some seconds to load the hole.</summary>
     [Fact]
-    public async Task Whoever_finds_back_to_a_match_has_a_whole_turn()
+    public async Task A_player_who_finds_back_to_a_match_has_a_whole_turn()
     {
         await StartMatch();
         await Load(Host, Guest);
@@ -644,7 +644,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_was_cut_off_among_several_plays_his_ball_on()
+    public async Task A_player_who_was_cut_off_among_several_plays_his_ball_on()
     {
         await BeginForTwo();
         await Play(Guest);
@@ -667,7 +667,7 @@ public sealed partial class RoomTests : ServerTest
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, true, 100f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, false, 100f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, true, 200f)]
-    public async Task Whoever_was_cut_off_after_a_lost_ball_needn_t_begin_the_hole_anew(eTERRAIN_TYPE lie, bool isAllInPlay, float place)
+    public async Task A_player_who_was_cut_off_after_a_lost_ball_needn_t_begin_the_hole_anew(eTERRAIN_TYPE lie, bool isAllInPlay, float place)
     {
         const int AllInPlay = 430;
         await MakeRoom(guests: 1);
@@ -693,7 +693,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_goes_last_from_the_last_green_hears_that_the_room_is_gone()
+    public async Task A_player_who_goes_last_from_the_last_green_hears_that_the_room_is_gone()
     {
         await BeginForTwo();
         await Play(Guest, eTERRAIN_TYPE.HOLE);
@@ -705,7 +705,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_looks_on_hears_that_the_last_player_has_had_enough()
+    public async Task A_player_who_looks_on_hears_that_the_last_player_has_had_enough()
     {
         ushort room = await MakeRoom(guests: 0);
         await TeeOff(Host);
@@ -731,7 +731,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_was_cut_off_plays_on_although_his_friend_has_had_enough()
+    public async Task A_player_who_was_cut_off_plays_on_although_his_friend_has_had_enough()
     {
         await BeginForTwo();
         await Play(Guest);
@@ -774,7 +774,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>Nobody waits for him: the hole stands still.</summary>
     [Fact]
-    public async Task Whoever_plays_alone_and_is_cut_off_finds_his_round_as_he_left_it()
+    public async Task A_player_who_plays_alone_and_is_cut_off_finds_his_round_as_he_left_it()
     {
         await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
         await TeeOff(Guest);
@@ -791,7 +791,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_goes_while_the_others_read_the_hole_s_result_doesn_t_open_it_again()
+    public async Task A_player_who_goes_while_the_others_read_the_hole_s_result_doesn_t_open_it_again()
     {
         await MakeRoom(guests: 2, holes: 2);
         foreach (TestClient game in (TestClient[])[Guest, games[2]]) await Ready(game);
@@ -807,7 +807,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>The strokes of the last hole would else count on the next one, too, and his ball would lie in its cup.</summary>
     [Fact]
-    public async Task Whoever_finds_back_between_two_holes_has_played_nothing_of_the_next()
+    public async Task A_player_who_finds_back_between_two_holes_has_played_nothing_of_the_next()
     {
         await MakeRoom(guests: 1, holes: 2);
         await Ready(Guest);
@@ -900,7 +900,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>The ball would else be seen to fly in another wind.</summary>
     [Fact]
-    public async Task Whoever_comes_to_look_on_hears_what_helps_the_stroke()
+    public async Task A_player_who_comes_to_look_on_hears_what_helps_the_stroke()
     {
         (ushort room, SPEND_ITEM pile) = await BeginWithThings();
         await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
@@ -910,7 +910,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_finds_back_to_his_ball_hears_what_he_has_used_for_it()
+    public async Task A_player_who_finds_back_to_his_ball_hears_what_he_has_used_for_it()
     {
         var made =
             await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY
@@ -944,7 +944,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>His card stands, whatever happens to his line.</summary>
     [Fact]
-    public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
+    public async Task A_player_who_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
     {
         await BeginForTwo();
         await Play(Guest, eTERRAIN_TYPE.HOLE);
@@ -956,7 +956,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_comes_during_a_stroke_is_told_all_of_it()
+    public async Task A_player_who_comes_during_a_stroke_is_told_all_of_it()
     {
         await StartMatch();
         await Load(Host, Guest);
@@ -1083,7 +1083,7 @@ public sealed partial class RoomTests : ServerTest
         await Play(Host, eTERRAIN_TYPE.HOLE);
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         sGAME_NOT_GAME_HOLE_RESULT._DATA late = hole.data.First(static entry => entry.playerVexaKey == 2);
-        // whoever comes back before the hole ends sees it so, too
+        // a player who comes back before the hole ends sees it so, too
         Assert.Equal((2 * (late.shot - late.score) + 1, told), (late.shot, late.shot));
     }
 
@@ -1174,7 +1174,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_is_left_alone_in_a_room_for_two_can_be_asked_elsewhere()
+    public async Task A_player_who_is_left_alone_in_a_room_for_two_can_be_asked_elsewhere()
     {
         Assert.Equal(0, (await Join(Guest, await MakeMatch())).err);
         var wish = new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH };
@@ -1187,7 +1187,7 @@ public sealed partial class RoomTests : ServerTest
     [Theory]
     [InlineData("begins")]
     [InlineData("leaves")]
-    public async Task Whoever_has_said_yes_hears_at_once_that_his_host(string what)
+    public async Task A_player_who_has_said_yes_hears_at_once_that_his_host(string what)
     {
         await MakeRoom(guests: 0);
         await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE
@@ -1288,7 +1288,7 @@ public sealed partial class RoomTests : ServerTest
         {
             Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news
                 ? (news.friendVexakey, news.roomIdx) : default);
-            await games[2].Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO()); // whoever comes later hears of it too
+            await games[2].Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO()); // a player who comes later hears of it too
         }
         Assert.Equal(1, (await games[3].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
         await Load(Host, Guest);
@@ -1318,7 +1318,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_has_a_friend_more_hears_that_he_plays()
+    public async Task A_player_who_has_a_friend_more_hears_that_he_plays()
     {
         await FriendTests.Add(Host, "Team2");
         await BeginForTwo();
@@ -1327,7 +1327,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_joins_a_clan_hears_who_of_it_plays()
+    public async Task A_player_who_joins_a_clan_hears_who_of_it_plays()
     {
         await Host.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
         await BeginForTwo();
@@ -1336,7 +1336,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_looks_on_or_comes_back_sees_who_is_away_and_whose_line_is_slow()
+    public async Task A_player_who_looks_on_or_comes_back_sees_who_is_away_and_whose_line_is_slow()
     {
         ushort room = await MakeRoom(guests: 2);
         await Ready(Guest);
@@ -1360,7 +1360,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>He may aim for a while yet.</summary>
     [Fact]
-    public async Task Whoever_comes_to_look_on_sees_how_the_golfer_aims()
+    public async Task A_player_who_comes_to_look_on_sees_how_the_golfer_aims()
     {
         ushort room = await BeginForTwo();
         foreach ((byte kind, byte value) in new (byte, byte)[] { (3, 1), (6, 4), (3, 2) })
@@ -1375,7 +1375,7 @@ public sealed partial class RoomTests : ServerTest
 
     /// <summary>If he finds back, he aims anew.</summary>
     [Fact]
-    public async Task Whoever_comes_to_look_on_does_not_see_what_somebody_without_a_line_has_aimed()
+    public async Task A_player_who_comes_to_look_on_does_not_see_what_somebody_without_a_line_has_aimed()
     {
         ushort room = await BeginForTwo();
         foreach (TestClient game in (TestClient[])[Host, Guest])
@@ -1406,7 +1406,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_has_waited_with_others_is_seen_by_who_comes_and_learns_that_they_go()
+    public async Task A_player_who_has_waited_with_others_is_seen_by_who_comes_and_learns_that_they_go()
     {
         await FriendTests.Add(games[2], "Team0");
         await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
@@ -1423,7 +1423,7 @@ public sealed partial class RoomTests : ServerTest
         await games[2].Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
     }
 
-    /// <summary>Whoever waits in a room may take one out of a letter.</summary>
+    /// <summary>A player who waits in a room may take one out of a letter.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -1440,7 +1440,7 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal((1, 480001u), (host.buffCount, host.buffInfos[0].id));
     }
 
-    /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>
+    /// <summary>The rule gives three chalk lines to everybody. A player who comes back learns how many he has drawn.</summary>
     [Fact]
     public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
     {
@@ -1469,7 +1469,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_owns_no_chalk_still_has_what_the_round_gives_and_the_others_see_it()
+    public async Task A_player_who_owns_no_chalk_still_has_what_the_round_gives_and_the_others_see_it()
     {
         const int FreeChalk = 260, Chalk = 11;
         sGAME_REQ_SINGLE_GAME_RESULT allUsed = TestClient.GoodRound(await Host.StartRound());

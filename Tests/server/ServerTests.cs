@@ -179,7 +179,7 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
-    public async Task A_lesson_is_paid_once_and_whoever_never_heard_of_it_hears_the_same_again()
+    public async Task A_lesson_is_paid_once_and_a_player_who_never_heard_of_it_hears_the_same_again()
     {
         await player.Login();
         await player.NameTeam("Larks");

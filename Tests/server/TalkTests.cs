@@ -46,7 +46,7 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_chooses_another_captain_speaks_with_the_new_face()
+    public async Task A_player_who_chooses_another_captain_speaks_with_the_new_face()
     {
         Assert.Equal(0,
             (await games[0].Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.D03 })).err);
@@ -176,7 +176,7 @@ public sealed class TalkTests : ServerTest
     [Theory]
     [InlineData(PACKET_ID_GROUP_CHANGE_REQ, PACKET_ID_GROUP_CHANGE_RES, Channel, PACKET_ID_USER_CHAT_NOTIFY)]
     [InlineData(PACKET_ID_GUILD_NUM_CHANGE_REQ, PACKET_ID_GUILD_NUM_CHANGE_RES, 5, PACKET_ID_USER_GUILD_CHAT_NOTIFY)]
-    public async Task Whoever_comes_into_a_channel_or_a_clan_hears_what_its_hosts_still_ask(ChatPacket change,
+    public async Task A_player_who_comes_into_a_channel_or_a_clan_hears_what_its_hosts_still_ask(ChatPacket change,
         ChatPacket changed, int place, ChatPacket heard)
     {
         Server.Chat.ClanOf = static _ => 5;
@@ -224,7 +224,7 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task On_a_full_disk_a_clan_talks_on_and_whoever_whispers_hears_that_it_is_lost()
+    public async Task On_a_full_disk_a_clan_talks_on_and_a_player_who_whispers_hears_that_it_is_lost()
     {
         Server.Chat.ClanOf = static _ => 5;
         foreach (Talker member in (Talker[])[larks, wrens])

@@ -92,7 +92,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Whoever_begins_anew_finds_only_the_matches_of_his_new_team()
+    public async Task A_player_who_begins_anew_finds_only_the_matches_of_his_new_team()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
@@ -136,7 +136,7 @@ public sealed class TeamMatchTests : TeamTest
 
     /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>
     [Fact]
-    public async Task Whoever_leaves_a_match_from_elsewhere_has_lost_it()
+    public async Task A_player_who_leaves_a_match_from_elsewhere_has_lost_it()
     {
         await Start((await Season()).teamRankingInfo.seasonId);
         for (int i = 0; i < 2; i++)
@@ -163,7 +163,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Whoever_has_played_several_seasons_since_still_stands_in_an_old_one()
+    public async Task A_player_who_has_played_several_seasons_since_still_stands_in_an_old_one()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         int points = 0;

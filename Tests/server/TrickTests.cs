@@ -57,7 +57,7 @@ public sealed class TrickTests : TeamTest
     }
 
     /// <summary>
-    /// Tricks and the league's rounds go with their time. Whoever has left one unfinished was asked about it at each login, and could
+    /// Tricks and the league's rounds go with their time. A player who has left one unfinished was asked about it at each login, and could
     /// neither go on nor give it up.
     /// </summary>
     [Theory]

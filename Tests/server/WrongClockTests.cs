@@ -119,7 +119,7 @@ public sealed class WrongClockTests : TeamTest
 
     /// <summary>He isn't welcomed back after ten years, and loses nothing that he has done as a newcomer.</summary>
     [Fact]
-    public async Task Whoever_begins_while_the_clock_is_behind_is_still_new_when_it_is_right()
+    public async Task A_player_who_begins_while_the_clock_is_behind_is_still_new_when_it_is_right()
     {
         const int Train = 1;
         DateTimeOffset right = Clock.Now;

@@ -148,7 +148,7 @@ public sealed class SoundManagerTests : WorldTest
     }
 
     [Fact]
-    public void Music_keeps_its_volume_for_whoever_has_turned_voices_and_effects_off()
+    public void Music_keeps_its_volume_for_a_player_who_has_turned_voices_and_effects_off()
     {
         manager.CrossFadingPlayBGM("lobby", 1f, 0f, loop: true);
         manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 0f;

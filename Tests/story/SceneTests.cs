@@ -59,7 +59,7 @@ public sealed class SceneTests : WidgetTest
             Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
     }
 
-    /// <summary>Each text takes two touches. Whoever breaks the guide off hears nothing of the end.</summary>
+    /// <summary>Each text takes two touches. A player who breaks the guide off hears nothing of the end.</summary>
     [Fact]
     public void An_episode_tells_all_its_texts_and_ends_once()
     {
@@ -185,7 +185,7 @@ public sealed class SceneTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_skips_a_scene_misses_its_words_but_nothing_that_it_does()
+    public void A_player_who_skips_a_scene_misses_its_words_but_nothing_that_it_does()
     {
         var heard = new List<string>();
         MessageQueue.RegisterHandler("Meadow", new Listener(heard));

@@ -76,7 +76,7 @@ public sealed class BadgeTests : WidgetTest
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
-    /// <summary>Whoever has seen a dot in the lobby finds it in the list of all menus, too.</summary>
+    /// <summary>A player who has seen a dot in the lobby finds it in the list of all menus, too.</summary>
     [Theory]
     [InlineData("UI_MainMenu")]
     [InlineData("UI_LOBBY_MODESELECT")]

@@ -28,7 +28,7 @@ public sealed class ClanWarMapTests : WidgetTest
 
     /// <summary>He signs for it, and then it stays so for the season.</summary>
     [Fact]
-    public void Whoever_comes_back_from_a_golfers_bag_sees_what_that_golfer_brings_to_the_war()
+    public void A_player_who_comes_back_from_a_golfers_bag_sees_what_that_golfer_brings_to_the_war()
     {
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
         UI_ClanWarMain war =

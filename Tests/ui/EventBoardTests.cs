@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class EventBoardTests : WidgetTest
 {
-    /// <summary>Whoever fetches gems for something on the board finds the way back to it on the counter's shelves.</summary>
+    /// <summary>A player who fetches gems for something on the board finds the way back to it on the counter's shelves.</summary>
     [Fact]
     public void What_leads_to_the_board_also_does_so_from_above_it()
     {
@@ -20,7 +20,9 @@ public sealed class EventBoardTests : WidgetTest
         Assert.IsType<UI_EventManagePopup>(Windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup);
     }
 
-    /// <summary>A month ends before its last prizes for whoever has come late, and after the seventh day of a week there is none.</summary>
+    /// <summary>
+    /// A month ends before its last prizes for a player who has come late, and after the seventh day of a week there is none.
+    /// </summary>
     [Theory]
     [InlineData(10, 2, true, true)]
     [InlineData(31, 2, false, true)]

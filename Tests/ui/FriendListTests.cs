@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class FriendListTests : WidgetTest
 {
-    /// <summary>Whoever parts from a friend and makes another has no more gifts for that.</summary>
+    /// <summary>A player who parts from a friend and makes another has no more gifts for that.</summary>
     [Theory]
     [InlineData(0, "FRIEND_GIFT_TEXT")]
     [InlineData(1, "NERR_NOT_FRIEND_GIFT_TODAY")]

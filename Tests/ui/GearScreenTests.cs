@@ -85,7 +85,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>The way that is chosen already can't be chosen again. All pieces may have the same name.</summary>
     [Fact]
-    public void Whoever_has_picked_the_wrong_piece_for_a_fitting_sees_it_and_can_pick_another()
+    public void A_player_who_has_picked_the_wrong_piece_for_a_fitting_sees_it_and_can_pick_another()
     {
         Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
         foreach (byte id in (byte[])[2, 3])
@@ -114,7 +114,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_uses_up_a_piece_for_a_fitting_reads_that_its_card_returns()
+    public void A_player_who_uses_up_a_piece_for_a_fitting_reads_that_its_card_returns()
     {
         Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
         GEARITEM other = Fitted(0, 0, 0);
@@ -148,7 +148,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>The top bar can't be seen behind a popup.</summary>
     [Fact]
-    public void Whoever_pays_for_gear_or_cards_reads_what_he_has()
+    public void A_player_who_pays_for_gear_or_cards_reads_what_he_has()
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 12_345);
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
@@ -166,7 +166,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("You have 12,345.", Windows.GetPopup<UI_SkillCardReleaseMessageBox>()!.m_TextHaveMoney.text);
     }
 
-    /// <summary>Whoever came for his clubs has not seen what lies among the cards.</summary>
+    /// <summary>A player who came for his clubs has not seen what lies among the cards.</summary>
     [Fact]
     public void A_new_card_stays_new_until_the_player_looks_at_it()
     {
@@ -188,7 +188,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>Without a kit there is no use in looking for a piece.</summary>
     [Fact]
-    public void Whoever_has_yet_to_pick_a_piece_that_hands_its_levels_on_reads_what_he_has_for_it()
+    public void A_player_who_has_yet_to_pick_a_piece_that_hands_its_levels_on_reads_what_he_has_for_it()
     {
         const int MovingKit = 420001;
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 12_345);
@@ -220,7 +220,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>A number alone doesn't say what the card helps with.</summary>
     [Fact]
-    public void Whoever_has_improved_a_card_reads_what_it_does_now()
+    public void A_player_who_has_improved_a_card_reads_what_it_does_now()
     {
         Own(2, LuckyFeather, eITEM_RANK.NORMAL);
         Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT,
@@ -233,7 +233,7 @@ public sealed class GearScreenTests : WidgetTest
     [Theory]
     [InlineData(eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN, "+1 Control. Straighter shots.")]
     [InlineData(eSKILL_CARD_ENCHANT.FAIL_DESTROY, "")]
-    public void Whoever_has_failed_to_improve_a_card_reads_what_is_left_of_it(eSKILL_CARD_ENCHANT failure, string left)
+    public void A_player_who_has_failed_to_improve_a_card_reads_what_is_left_of_it(eSKILL_CARD_ENCHANT failure, string left)
     {
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Windows.ShowPopupGearResult(
@@ -244,7 +244,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>The stats that are shown in the bag lie behind the window.</summary>
     [Fact]
-    public void Whoever_tries_other_stats_still_reads_those_that_the_golfer_has()
+    public void A_player_who_tries_other_stats_still_reads_those_that_the_golfer_has()
     {
         Windows.ShowGearSimulation(eCHAR_TYPE.D01);
         Run(0.1f);
@@ -256,7 +256,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
+    public void A_player_who_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
     {
         foreach (byte id in (byte[])[1, 2])
         {
@@ -271,7 +271,7 @@ public sealed class GearScreenTests : WidgetTest
             .Select(static tile => tile.m_EquipMark.Active));
     }
 
-    /// <summary>Whoever looks for a piece to work on doesn't want one that has come to its end.</summary>
+    /// <summary>A player who looks for a piece to work on doesn't want one that has come to its end.</summary>
     [Theory]
     [InlineData(19, 5, "ink", "coralM")]
     [InlineData(20, 4, "coralM", "ink")]
@@ -323,7 +323,7 @@ public sealed class GearScreenTests : WidgetTest
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and the levels go over. Go ahead?")]
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01,
         "This uses up the Skylark Driver +10, and its levels go over. The other piece loses its own fitting. Go ahead?")]
-    public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
+    public void A_player_who_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
         (giver.enchantCount, giver.fittingCharSlot, taker.itemUniqueId, taker.fittingCharSlot) = (10, (byte)from, 2, (byte)before);
@@ -364,7 +364,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>The player looks at it already.</summary>
     [Fact]
-    public void Whoever_comes_from_a_piece_need_not_pick_it_for_the_ticket()
+    public void A_player_who_comes_from_a_piece_need_not_pick_it_for_the_ticket()
     {
         const int BonusRedo = 460004;
         GEARITEM gear = Fitted(1, 0, 10);
@@ -421,7 +421,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>It would else be looked for in the piece that is gone.</summary>
     [Fact]
-    public void Whoever_has_handed_levels_on_reads_that_the_card_has_come_back()
+    public void A_player_who_has_handed_levels_on_reads_that_the_card_has_come_back()
     {
         GEARITEM giver = Fitted(0, 0, 0), taker = Fitted(0, 0, 0);
         taker.itemUniqueId = 2;
@@ -467,7 +467,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_improves_gear_can_learn_which_stats_may_grow()
+    public void A_player_who_improves_gear_can_learn_which_stats_may_grow()
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
@@ -494,7 +494,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>Five make one.</summary>
     [Fact]
-    public void Whoever_has_too_few_parts_for_another_swap_is_told_so()
+    public void A_player_who_has_too_few_parts_for_another_swap_is_told_so()
     {
         const int SimpleParts = 430001;
         Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 19 }, isNew: false, isAdd: false);
@@ -526,7 +526,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()
+    public void A_player_who_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()
     {
         const int SimpleParts = 430001;
         Own(2, Ruler, eITEM_RANK.NORMAL);
@@ -571,7 +571,7 @@ public sealed class GearScreenTests : WidgetTest
             bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
     }
 
-    /// <summary>Whoever gets three would read that he gets thirteen.</summary>
+    /// <summary>A player who gets three would read that he gets thirteen.</summary>
     [Fact]
     public void A_closer_look_at_a_prize_does_not_count_what_the_player_had()
     {
@@ -617,7 +617,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_clears_out_sees_on_each_piece_what_it_would_become()
+    public void A_player_who_clears_out_sees_on_each_piece_what_it_would_become()
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
@@ -639,7 +639,7 @@ public sealed class GearScreenTests : WidgetTest
     [Theory]
     [InlineData(Skylark, eITEM_RANK.EPIC, "Skylark Driver will become")]
     [InlineData(Sunflare, eITEM_RANK.LEGENDARY, "This is Legend gear. Sunflare Putter will become")]
-    public void Whoever_takes_gear_apart_reads_last_what_it_becomes(int item, eITEM_RANK rank, string question)
+    public void A_player_who_takes_gear_apart_reads_last_what_it_becomes(int item, eITEM_RANK rank, string question)
     {
         GEARITEM piece = Fitted(0, 0, 0);
         (piece.itemId, piece.itemRank) = (item, (byte)rank);
@@ -656,7 +656,7 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_clears_out_rare_gear_reads_that_its_card_returns()
+    public void A_player_who_clears_out_rare_gear_reads_that_its_card_returns()
     {
         Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
@@ -673,7 +673,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
     [Fact]
-    public void The_bag_turns_to_whoever_wears_the_piece_that_a_ticket_has_changed()
+    public void The_bag_turns_to_a_player_who_wears_the_piece_that_a_ticket_has_changed()
     {
         GEARITEM worn = Fitted(0, 10, 0);
         worn.equipCharSlot = (byte)eCHAR_TYPE.D02;
@@ -685,7 +685,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>He wants to put another one in.</summary>
     [Fact]
-    public void Whoever_takes_a_card_out_of_a_piece_is_back_at_that_piece()
+    public void A_player_who_takes_a_card_out_of_a_piece_is_back_at_that_piece()
     {
         Bag.SetServerGearItem(Fitted(0, 10, 0), isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
@@ -713,7 +713,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(none, Offered.EmptyMatGear.text);
     }
 
-    /// <summary>Whoever looks into a golfer's bag wants to know what a piece would do for him, not for the leader.</summary>
+    /// <summary>A player who looks into a golfer's bag wants to know what a piece would do for him, not for the leader.</summary>
     [Fact]
     public void A_closer_look_compares_gear_with_that_of_the_golfer_whose_bag_is_open()
     {
@@ -808,7 +808,7 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("Use up Ruler LV 4 to improve Ruler LV 1?", "92%"), (asked.m_Question.text, asked.m_EnchantRateText.Content));
     }
 
-    /// <summary>The wind is told in yards to whoever plays in yards.</summary>
+    /// <summary>The wind is told in yards to a player who plays in yards.</summary>
     [Fact]
     public void A_card_grows_in_the_unit_in_which_it_is_described()
     {
@@ -828,7 +828,7 @@ public sealed class GearScreenTests : WidgetTest
     [Theory]
     [InlineData(22, true)]
     [InlineData(23, false)]
-    public void Whoever_aims_ten_points_worse_than_he_hits_is_warned(byte help, bool isWarned)
+    public void A_player_who_aims_ten_points_worse_than_he_hits_is_warned(byte help, bool isWarned)
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO
         {

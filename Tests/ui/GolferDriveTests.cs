@@ -11,7 +11,7 @@ public sealed class GolferDriveTests : WidgetTest
     [Theory]
     [InlineData(4)]
     [InlineData(7)]
-    public void Whoever_is_shown_to_drive_as_far_as_a_hole_wants_drives_far_enough(short tenths)
+    public void A_player_who_is_shown_to_drive_as_far_as_a_hole_wants_drives_far_enough(short tenths)
     {
         const int Skylark = 410071;
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);

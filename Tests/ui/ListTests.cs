@@ -108,7 +108,7 @@ public sealed class ListTests : WidgetTest
         Assert.Equal(counts, ((TestRow)list.DrawObject[touched]).SaysMore);
     }
 
-    /// <summary>Whoever refuses one player with it would refuse the next one, too.</summary>
+    /// <summary>A player who refuses one player with it would refuse the next one, too.</summary>
     [Fact]
     public void The_second_half_of_a_double_click_is_not_for_the_entry_that_moves_up()
     {

@@ -40,7 +40,7 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void Whoever_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
+    public void A_player_who_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
@@ -225,7 +225,7 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Fact]
-    public void What_comes_in_turn_waits_for_whoever_talks()
+    public void What_comes_in_turn_waits_for_a_player_who_talks()
     {
         bool isNext = false;
         var turns = new WindowTurns(Golfer);

@@ -110,7 +110,7 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void A_menu_that_must_go_tells_whoever_waits_for_it()
+    public void A_menu_that_must_go_tells_a_player_who_waits_for_it()
     {
         bool told = false;
         Open(eMENU_MODE.LOBBY, new Metadata { { "closeCallback", (Action)(() => told = true) } });

@@ -39,7 +39,7 @@ public sealed class PartSwapTests : WidgetTest
             Array.FindIndex(grid.SlotsInInventory, static slot => slot.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN));
     }
 
-    /// <summary>Whoever has the best parts can't make better ones of them.</summary>
+    /// <summary>A player who has the best parts can't make better ones of them.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]

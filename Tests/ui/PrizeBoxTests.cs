@@ -23,7 +23,7 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.False(box.m_Picture.Object.Active);
     }
 
-    /// <summary>Whoever is in a hurry shall not miss the best of it.</summary>
+    /// <summary>A player who is in a hurry shall not miss the best of it.</summary>
     [Fact]
     public void A_golden_card_waits_for_its_own_touch()
     {

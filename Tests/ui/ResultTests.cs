@@ -33,7 +33,7 @@ public sealed class ResultTests : GolferTest
             InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
 
-    /// <summary>Where everybody plays at once, whoever is through with the hole reads the card while the others still play.</summary>
+    /// <summary>Where everybody plays at once, a player who is through with the hole reads the card while the others still play.</summary>
     [Fact]
     public void The_score_card_and_the_cards_beside_it_count_the_same_holes()
     {

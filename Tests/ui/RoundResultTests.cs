@@ -113,7 +113,7 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(before + 100, Gold);
     }
 
-    /// <summary>Whoever has no entry left would find himself in the lobby, without a word.</summary>
+    /// <summary>A player who has no entry left would find himself in the lobby, without a word.</summary>
     [Fact]
     public void Who_can_not_pay_for_another_try_stays_and_reads_why()
     {

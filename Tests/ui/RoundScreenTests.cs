@@ -53,7 +53,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Whoever_was_watched_last_is_not_named_on_the_next_tee()
+    public void A_player_who_was_watched_last_is_not_named_on_the_next_tee()
     {
         UIObserverInfo plate = Hud.GetGameUI<UIObserverInfo>()!;
         plate.Object.Active = false;
@@ -81,7 +81,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_word_for_a_putt_comes_once_whoever_plays_it()
+    public void The_word_for_a_putt_comes_once_a_player_who_plays_it()
     {
         Transform words = ComeToPutt();
         Hud.GetGameUI<UIIngameShow>()!.HideAllResultUI();
@@ -203,7 +203,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData("UI_RoundResult_MATCH", eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH)]
     [InlineData("UI_RoundResultSwitch", eGAME_RULE.SWITCH_MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)]
-    public void Whoever_has_lost_is_shown_where_he_can_learn(string template, eGAME_RULE rule, eMULTI_GAME_MODE mode)
+    public void A_player_who_has_lost_is_shown_where_he_can_learn(string template, eGAME_RULE rule, eMULTI_GAME_MODE mode)
     {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
@@ -533,7 +533,7 @@ public sealed class RoundScreenTests : GolferTest
         UIConnectionMarks marks = cards.GetBelow<UIConnectionMarks>(hidden: true)!;
         marks.ShowDisconnectUI(show: true);
         Pilot.Seconds(seconds);
-        marks.ShowDisconnectUI(show: true); // as when whoever looks on turns to the other side
+        marks.ShowDisconnectUI(show: true); // as when a player who looks on turns to the other side
         Assert.Equal((!lost, lost), (marks.mLoading.Active, marks.mDisconnect.Active));
         marks.ShowDisconnectUI(show: false);
         Pilot.Seconds(11f);
@@ -576,7 +576,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_card_of_whoever_takes_the_lead_glides_to_the_top()
+    public void The_card_of_a_player_who_takes_the_lead_glides_to_the_top()
     {
         RoomManager room = RoomManager.Instance;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
@@ -594,7 +594,7 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(0f, leader.Rect.Shift.Y);
     }
 
-    /// <summary>Whoever plays on while another one waits isn't worse for it. Only a ball that is seen in the cup tells.</summary>
+    /// <summary>A player who plays on while another one waits isn't worse for it. Only a ball that is seen in the cup tells.</summary>
     [Theory]
     [InlineData(3, false, PLAYERSTATE.PS_AIM, 0, 1)]
     [InlineData(5, true, PLAYERSTATE.PS_REPLAYSWING, 0, 1)]

@@ -10,7 +10,7 @@ public sealed class TeamClanTests : WidgetTest
     [Theory]
     [InlineData(eCLUB_POSITION.MEMBER, true)]
     [InlineData(eCLUB_POSITION.WAIT_MEMBER, false)]
-    public void Whoever_waits_at_a_clans_door_doesnt_wear_its_mark(eCLUB_POSITION position, bool wears)
+    public void A_player_who_waits_at_a_clans_door_doesnt_wear_its_mark(eCLUB_POSITION position, bool wears)
     {
         LoginData.Instance.SetID(Own, [], "token");
         Q4.ClanManager clans = Q4.ClanManager.Instance;
@@ -26,7 +26,7 @@ public sealed class TeamClanTests : WidgetTest
         Assert.Equal(wears, clans.IsMine(clans.MyClanInfo!)); // nor does he have its place among all
     }
 
-    /// <summary>Whoever asks his clan to a room needn't know everybody there as a friend.</summary>
+    /// <summary>A player who asks his clan to a room needn't know everybody there as a friend.</summary>
     [Fact]
     public void Clan_mates_who_come_to_a_room_are_known_by_name()
     {

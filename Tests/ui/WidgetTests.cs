@@ -89,7 +89,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void Whoever_drags_something_across_an_icon_reads_nothing_there()
+    public void A_player_who_drags_something_across_an_icon_reads_nothing_there()
     {
         int read = 0;
         Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""").Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
@@ -127,7 +127,7 @@ public sealed class WidgetTests : WidgetTest
     [InlineData("UI_CostumeBook", typeof(UI_EquipCostumeBook))]
     [InlineData("UI_CostumeShop", typeof(UI_EquipCostumeCombine))]
     [InlineData("UI_Friendly_Match_Multi", typeof(UI_MultiFriendlyMatchOptionSpecialRuleItem))]
-    public void Whoever_holds_a_tile_to_read_about_it_does_not_choose_it(string screen, Type tile)
+    public void A_player_who_holds_a_tile_to_read_about_it_does_not_choose_it(string screen, Type tile)
     {
         SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main, active: false);
         SceneObject go = hidden.GetAllBelow<Component>(hidden: true).First(tile.IsInstanceOfType).Object.Copy(Main);
@@ -144,7 +144,7 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(-200f)]
     [InlineData(-27f)]
     [InlineData(50f)]
-    public void Whoever_reads_what_balanced_stats_bring_finds_his_golfer_there(float gap)
+    public void A_player_who_reads_what_balanced_stats_bring_finds_his_golfer_there(float gap)
     {
         ItemManager.Instance.Parse();
         PowerGapData[] golfer = [.. Enumerable.Range(1, 4).Select(stat => ItemManager.Instance.GetPowerGapData((eABILITY_TYPE)stat, gap))];

@@ -189,7 +189,7 @@ public sealed class WindowTests : WidgetTest
 
     /// <summary>A server that is silent keeps nobody in.</summary>
     [Fact]
-    public void Whoever_waits_may_leave_or_go_on_waiting()
+    public void A_player_who_waits_may_leave_or_go_on_waiting()
     {
         Windows.ShowWaitPopup(Awaited.Server);
         Run(2f);
@@ -312,7 +312,7 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(("After", true, 1f), (toast.m_Text.text, toast.IsActive, toast.Alpha));
     }
 
-    /// <summary>Whoever looks at gear in a profile during a round wants to see it.</summary>
+    /// <summary>A player who looks at gear in a profile during a round wants to see it.</summary>
     [Theory]
     [InlineData(chatPopup)]
     [InlineData(overlayPopup_15)]

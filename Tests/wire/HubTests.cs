@@ -297,11 +297,11 @@ public sealed class HubTests : HubTest
         Assert.Equal(((MessageId)GAME_ANS_SHOP_INFO, (ushort)14), (failure.ErrorPacketID, failure.ErrorCode));
     }
 
-    /// <summary>Each answer is for one question, whoever else has asked the same.</summary>
+    /// <summary>Each answer is for one question, a player who else has asked the same.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_error_is_no_answer_to_whoever_asks_the_same_next(bool isOnItsWay)
+    public void An_error_is_no_answer_to_a_player_who_asks_the_same_next(bool isOnItsWay)
     {
         Connect();
         CNetworkInfoHelper helper = Network.networkInfoHelper;

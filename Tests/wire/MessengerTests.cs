@@ -73,7 +73,7 @@ public sealed class MessengerTests : WorldTest
             Assert.False(Q4Messenger.Instance.IsOnline); // two games must not throw each other out for ever
             Chat.EndInvitation(); // which nobody hears
             Assert.NotNull(Chat.SendUserChat(eCHAT_TYPE.TEXT, "Here again.", CHAT_CONTENT.CHANNEL, friend: 0));
-            Until(static () => Q4Messenger.Instance.IsOnline); // whoever wants to talk is back
+            Until(static () => Q4Messenger.Instance.IsOnline); // a player who wants to talk is back
             Assert.Null(FindInvitation());
         }
         finally
@@ -131,7 +131,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task Whoever_closes_the_game_asks_nobody_to_his_room_any_more()
+    public async Task A_player_who_closes_the_game_asks_nobody_to_his_room_any_more()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -143,7 +143,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task Whoever_comes_back_into_the_chat_sees_only_invitations_that_are_still_open()
+    public async Task A_player_who_comes_back_into_the_chat_sees_only_invitations_that_are_still_open()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -237,7 +237,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task Whoever_chooses_to_talk_to_everybody_while_the_chat_connects_does_so()
+    public async Task A_player_who_chooses_to_talk_to_everybody_while_the_chat_connects_does_so()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);

@@ -52,7 +52,7 @@ public sealed class WaitingRoomTests : HubTest
 
     /// <summary>Between two, the owner says it like his friend.</summary>
     [Fact]
-    public void Whoever_looks_on_before_a_match_sees_who_has_said_that_he_is_ready()
+    public void A_player_who_looks_on_before_a_match_sees_who_has_said_that_he_is_ready()
     {
         var told = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
         (told.joinInfo[0], told.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);

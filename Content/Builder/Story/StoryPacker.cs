@@ -60,6 +60,6 @@ sealed class StoryPacker : IPacker
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
         foreach (TableLine row in talks.Rows)
             row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))),
-                "whoever has heard another talk counts as having heard this one.");
+                "a player who has heard another talk counts as having heard this one.");
     }
 }

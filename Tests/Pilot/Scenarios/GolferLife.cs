@@ -46,7 +46,7 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint",
             "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
-        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // whoever reads about a side can still let the wind blow
+        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // a player who reads about a side can still let the wind blow
         int[] sides = [.. Enumerable.Range(131, 4)];
         int Known() => sides.Count(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
         for (int i = 1; Known() < 2; i++) // six points are more than one side takes

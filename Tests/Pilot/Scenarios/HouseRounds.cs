@@ -85,7 +85,7 @@ sealed class HouseRounds : Scenario
             (short)(CharacterSlotManager.Instance.GetCharacterStat(golfer.mCharType)[(int)stat] * skill);
     }
 
-    /// <summary>Whoever plays against them has his own luck with the skill box.</summary>
+    /// <summary>A player who plays against them has his own luck with the skill box.</summary>
     static string Write(ReplayHoleData hole)
     {
         (hole.HoleLoadingInfo.fieldEventPos, hole.HoleLoadingInfo.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);

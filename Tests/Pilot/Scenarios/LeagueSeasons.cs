@@ -77,7 +77,7 @@ sealed class LeagueSeasons : Scenario
             $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
     }
 
-    /// <summary>Whoever loses the line before he hears of his prizes is told at the next visit, and has them once.</summary>
+    /// <summary>A player who loses the line before he hears of his prizes is told at the next visit, and has them once.</summary>
     static void HearAgain(GamePilot pilot)
     {
         Season.Season.IsOver = false;

@@ -7,7 +7,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Climbs a grade of the ranked matches, against whoever the lobby finds, and takes what that brings.</summary>
+/// <summary>Climbs a grade of the ranked matches, against a player who the lobby finds, and takes what that brings.</summary>
 sealed class MatchPlay : Scenario
 {
     const int MostMatches = 12;

@@ -22,7 +22,7 @@ sealed class MenuTour : Scenario
         return $"{VisitAll(pilot)} menus seen";
     }
 
-    /// <summary>Whoever is faster than a popup sees the menu again, and not the picture that was to lie behind the popup.</summary>
+    /// <summary>A player who is faster than a popup sees the menu again, and not the picture that was to lie behind the popup.</summary>
     static void CloseAtOnce(GamePilot pilot)
     {
         UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
@@ -133,7 +133,7 @@ sealed class MenuTour : Scenario
         throw new PilotFault($"{Current} is drawn again and again.");
     }
 
-    /// <summary>Some menus welcome whoever comes for the first time.</summary>
+    /// <summary>Some menus welcome a player who comes for the first time.</summary>
     internal static void PutGreetingsAway(GamePilot pilot)
     {
         Rest(pilot);

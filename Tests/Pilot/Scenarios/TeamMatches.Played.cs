@@ -61,7 +61,7 @@ sealed partial class TeamMatches
         pilot.Tap("OnClickFinish");
     }
 
-    /// <summary>Whoever went to friends now would lose his match.</summary>
+    /// <summary>A player who went to friends now would lose his match.</summary>
     static void StaysWithIt()
     {
         if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())

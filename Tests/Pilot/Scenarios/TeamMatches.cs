@@ -53,7 +53,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
     }
 
-    /// <summary>By the lobby's door. The season is new to whoever comes for the first time.</summary>
+    /// <summary>By the lobby's door. The season is new to a player who comes for the first time.</summary>
     static void Enter(GamePilot pilot)
     {
         TapDoor(pilot);
@@ -78,7 +78,7 @@ sealed partial class TeamMatches : Scenario
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
     }
 
-    /// <summary>Midnight brings new tickets, also to whoever is here already.</summary>
+    /// <summary>Midnight brings new tickets, also to a player who is here already.</summary>
     static void StayUp(GamePilot pilot, LeapingClock clock)
     {
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
@@ -113,7 +113,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("begun-anew");
     }
 
-    /// <summary>Whoever has played a season can buy something.</summary>
+    /// <summary>A player who has played a season can buy something.</summary>
     static void SpendCoins(GamePilot pilot)
     {
         uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
@@ -139,7 +139,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
         Rest(pilot);
         pilot.Picture("season-over");
-        Leap(clock, TimeSpan.FromMinutes(31)); // whoever waits here needs no door
+        Leap(clock, TimeSpan.FromMinutes(31)); // a player who waits here needs no door
     }
 
     static void WatchOpening(GamePilot pilot)

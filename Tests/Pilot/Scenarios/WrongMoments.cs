@@ -91,7 +91,7 @@ sealed class WrongMoments : FriendlyMatch
         return "home";
     }
 
-    /// <summary>Whoever was first by a blink has lost. Both see that.</summary>
+    /// <summary>A player who was first by a blink has lost. Both see that.</summary>
     void ReadResult(GamePilot pilot)
     {
         Await(pilot, "the card is shown", static () => Windows.HoleResult is { m_ImgArrow.Active: true }, 30f);
