@@ -21,6 +21,8 @@ public sealed class CSkill
     [ExcelKey("TERRAIN_ENABLE")] public SKILLTERRAINTYPE m_eAvailableTerrainType;
     [ExcelKey("CAMERASET")] public IMPACTCAMERASET m_eSkillCameraSet = IMPACTCAMERASET.COUNT;
     [ExcelKey("BALLDROPCAMERA")] public int m_nBallDropCamera;
+
+    /// <summary>In hundredths of a point.</summary>
     [ExcelKey("USESKILLPOINT")] public int m_nUseSkillPoint;
 
     [ExcelKey("WIND_FACTOR")] public float m_fWindEffect;
