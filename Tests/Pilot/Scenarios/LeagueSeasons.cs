@@ -139,6 +139,7 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("NEWS_FEED_1001/OnClose");
             pilot.Seconds(1f);
         }
+        Newcomer.CloseNews(pilot); // of the captain's level
         if (LeaguePaper.Paper is not null) pilot.Picture("paper");
     }
 
