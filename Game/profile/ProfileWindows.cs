@@ -22,6 +22,7 @@ static class ProfileWindows
     {
         bool inRound = windows.InGame is not null;
         return windows.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "profile", view } },
-            windows.GetAnswerLayer(inRound ? UIWindowBase.EnumUIWindowType.inGamePopup : UIWindowBase.EnumUIWindowType.menuPopup), blur: inRound);
+            windows.GetAnswerLayer(inRound ? UIWindowBase.EnumUIWindowType.inGamePopup : UIWindowBase.EnumUIWindowType.menuPopup),
+            blur: inRound);
     }
 }

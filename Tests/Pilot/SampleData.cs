@@ -45,7 +45,8 @@ static class SampleData
         bag.SetServerGearItem(Gear(22, Skylark, levels: 20), isNew: false);
         bag.SetServerGearItem(Gear(23, Wildfeather, levels: 0), isNew: false);
         for (int i = 0; i < 3; i++)
-            bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 41 + i, itemId = 430001 + i, itemCnt = 240 / (i * i * 3 + 1) }, isNew: false,
+            bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 41 + i, itemId = 430001 + i, itemCnt = 240 / (i * i * 3 + 1) },
+                isNew: false,
                 isAdd: false);
         foreach (byte level in (ReadOnlySpan<byte>)[1, 2])
             bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 30 + level, itemId = HotWick, itemRank = 5, itemLevel = level },
@@ -62,7 +63,8 @@ static class SampleData
     {
         itemUniqueId = id, itemId = item, itemRank = (byte)ItemManager.Instance.GetItem(item).rank, enchantCount = levels,
         equipCharSlot = id == 21 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
-        totalAbt = [(short)(200 + levels * 10), 0, 100, 20, 0], abtBonus = [12, 0, 4, 0, 0], abtEnchant = [(short)(levels * 10), 0, 0, 0, 0],
+        totalAbt = [(short)(200 + levels * 10), 0, 100, 20, 0], abtBonus = [12, 0, 4, 0, 0],
+        abtEnchant = [(short)(levels * 10), 0, 0, 0, 0],
     };
 
     /// <summary>What windows know before they open.</summary>

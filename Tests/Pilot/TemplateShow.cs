@@ -44,7 +44,8 @@ static class TemplateShow
             shown.Destroy();
             UIWindowBase.EnumUIWindowType layer =
                 window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
-            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, SpeaksForItself(name) ? null : Sample(name), layer)!.Object;
+            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, SpeaksForItself(name) ? null : Sample(name),
+                layer)!.Object;
         }
         SampleData.Fill(shown);
         TesterSamples.Fill(shown);

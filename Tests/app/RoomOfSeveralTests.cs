@@ -215,7 +215,8 @@ public sealed class RoomOfSeveralTests : IDisposable
         Hear(new sGAME_ANS_ROOM_READY());
         UIWindowManager windows = UIWindowManager.Instance!;
         ClanModel clan = ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO())!;
-        ((UI_ProfilePopup)windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!).OnClickPlayerClub();
+        ((UI_ProfilePopup)windows.ShowMyProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!)
+            .OnClickPlayerClub();
         pilot.Until("the clan is there", () => windows.GetPopup<UI_ClanJoinPopup>() is not null);
         Assert.Equal(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM, windows.CurrentMenu);
     }

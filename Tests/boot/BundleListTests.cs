@@ -12,7 +12,8 @@ public sealed class BundleListTests
         {
             new AssetBundleResourcesInfos
             {
-                DataList = [new() { m_fileName = "a", m_fileSize = 3L << 32, m_Hash = "<1>" }, new() { m_fileName = "b" }, new() { m_fileName = "a" }],
+                DataList = [new() { m_fileName = "a", m_fileSize = 3L << 32, m_Hash = "<1>" }, new() { m_fileName = "b" },
+                    new() { m_fileName = "a" }],
             }.Save(file);
             var read = AssetBundleResourcesInfos.LoadPath(file);
             Assert.Equal(["a", "b"], read.DataList.Select(static bundle => bundle.m_fileName));

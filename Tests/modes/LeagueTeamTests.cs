@@ -58,7 +58,8 @@ public sealed class LeagueTeamTests : IDisposable
         League.SelectedGame = League.m_data.GameOf(RoundForTwo);
         var choice = (UI_PopupCharacterSelect)UIWindowManager.Instance!.ShowCharacterSelectPopup(eDeckType.singlegame)!;
         pilot.Seconds(0.5f);
-        foreach (UI_PopupCharacterSelectSlot golfer in choice.Object.GetAllBelow<UI_PopupCharacterSelectSlot>()) golfer.OnClickHaveCharacter();
+        foreach (UI_PopupCharacterSelectSlot golfer in choice.Object.GetAllBelow<UI_PopupCharacterSelectSlot>())
+            golfer.OnClickHaveCharacter();
         choice.CallFriendList();
         pilot.Seconds(0.5f);
         UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()!

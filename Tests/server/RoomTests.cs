@@ -667,7 +667,8 @@ public sealed partial class RoomTests : ServerTest
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, true, 100f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, false, 100f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, true, 200f)]
-    public async Task A_player_who_was_cut_off_after_a_lost_ball_needn_t_begin_the_hole_anew(eTERRAIN_TYPE lie, bool isAllInPlay, float place)
+    public async Task A_player_who_was_cut_off_after_a_lost_ball_needn_t_begin_the_hole_anew(eTERRAIN_TYPE lie,
+        bool isAllInPlay, float place)
     {
         const int AllInPlay = 430;
         await MakeRoom(guests: 1);

@@ -25,7 +25,9 @@ public sealed partial class CEngine : SingletonMono<CEngine>
 
     protected override void OnLateFrame() => CSceneMgr.Instance.LateUpdateTime(Clock.SmoothDelta);
 
-    /// <summary>There players are told how many of their gems were paid for. Of somebody without a country the machine's language tells.</summary>
+    /// <summary>
+    /// In Japan players are told how many of their gems were paid for. For an account without a country the machine's language decides.
+    /// </summary>
     public static bool IsJapanTimeZone() =>
         Login.nationalCode == "" ? CultureInfo.InstalledUICulture.TwoLetterISOLanguageName == "ja" : Login.nationalCode == "JP";
 

@@ -11,7 +11,8 @@ public sealed class UI_CostumeSetRewardResult : UIPopupBase
         base.OnEnter(metadata);
         List<ITEM_INFO> taken = [.. CostumeBookPage.Of(Golfers.CurrentCharacter)
             .Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH).Select(static page => page.Prize)];
-        m_Message.text = taken.Count == 0 ? CTextData.GetText("COSTUME_SETS_NONE") : CTextData.GetTextFormat("COSTUME_SETS_DONE", taken.Count);
+        m_Message.text = taken.Count == 0 ? CTextData.GetText("COSTUME_SETS_NONE")
+            : CTextData.GetTextFormat("COSTUME_SETS_DONE", taken.Count);
         UI_RewardItem.ShowAll(m_Rewards, UI_RewardPopup.GetTotalReawrdList(taken));
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class CNetwork
         List<ITEM_INFO> found = [.. msg.rewardItems.SelectMany(static tin => tin)];
         Receive(found);
         if (TimeEventManager.Instance.OwnTin is { } own)
-            UIWindowManager.Instance?.ShowGacha3dResult(found, own.reward_model_data, CUtil.GetRewardText(eITEM_TYPE.LUCKYBOX, own.reward_id));
+            UIWindowManager.Instance?.ShowGacha3dResult(found, own.reward_model_data,
+                CUtil.GetRewardText(eITEM_TYPE.LUCKYBOX, own.reward_id));
     }
 }

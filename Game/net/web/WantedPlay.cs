@@ -18,5 +18,6 @@ public readonly record struct WantedPlay(int Hole, int Score, int Cup, int Key)
         return wanted;
     }
 
-    public static JsonObject WriteHole(int hole, int score) => new() { ["teamName"] = Login.teamName, ["holeId"] = hole, ["score"] = score };
+    public static JsonObject WriteHole(int hole, int score) =>
+        new() { ["teamName"] = Login.teamName, ["holeId"] = hole, ["score"] = score };
 }

@@ -67,7 +67,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         if (method == "registerLocalPush") DeviceNotices.Register(call["localPush"]!);
         else if (method == "unregisterLocalPush") DeviceNotices.Cancel((int)call["noticeID"]!);
         else if (method == "achievementsUnlock") DeviceAchievements.Unlock($"{call["achievementId"]}");
-        else if (method == "achievementsIncrement") DeviceAchievements.Increment($"{call["incrementalAchievementId"] ?? call["achievementId"]}");
+        else if (method == "achievementsIncrement")
+            DeviceAchievements.Increment($"{call["incrementalAchievementId"] ?? call["achievementId"]}");
         else if (method == "showAchievements") DeviceAchievements.Show();
         else if (method == "log") Log.Info($"{call["msg"]}");
     }

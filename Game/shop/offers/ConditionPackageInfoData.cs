@@ -24,7 +24,8 @@ public sealed class ConditionPackageInfoData
                 && Names(achievement.Get("CharacterType", eCHAR_TYPE.NONE), eCHAR_TYPE.ALL),
             OPEN_CONDITION_CATEGORY.GEAR_GET or OPEN_CONDITION_CATEGORY.COSTUME_GET => NamesRank(achievement),
             OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX => achievement.Get("EnchantMax", false) && NamesRank(achievement),
-            OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT => achievement.Get("EnchantCount", 0) >= openConditionValue && NamesRank(achievement),
+            OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT =>
+                achievement.Get("EnchantCount", 0) >= openConditionValue && NamesRank(achievement),
             OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE =>
                 NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
             OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),

@@ -28,7 +28,8 @@ public sealed class ClanModel
     public static ClanModel? Of(JsonNode? json, int mostMembers) =>
         json is not JsonObject || json["clubUniqueId"] is null ? null : new ClanModel
         {
-            uniqueId = Number(json["clubUniqueId"]), score = (int)Number(json["clubScore"]), joinOption = (JOIN_TYPE)Number(json["joinOption"]),
+            uniqueId = Number(json["clubUniqueId"]), score = (int)Number(json["clubScore"]),
+            joinOption = (JOIN_TYPE)Number(json["joinOption"]),
             joinScore = (int)Number(json["joinScore"]), outsideMarkId = (int)Number(json["outsideMark"]),
             insideMarkId = (int)Number(json["insideMark"]),
             memberCount = Math.Clamp((int)Number(json["memberSize"]), 0, mostMembers),

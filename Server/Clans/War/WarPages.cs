@@ -21,7 +21,8 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
             {
                 seasonInfo = new CLUB_WAR_SEASON { season = season, seq = (short)(result.Game - WarSchedule.FirstGameOf(season) + 1) },
                 clubMatchId = result.Game,
-                score = (short)result.Won, opponentScore = (short)result.Lost, opppentClubInfo = WarGames.Describe(database, result.Opponent),
+                score = (short)result.Won, opponentScore = (short)result.Lost,
+                opppentClubInfo = WarGames.Describe(database, result.Opponent),
             }));
     }
 

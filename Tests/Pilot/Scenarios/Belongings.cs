@@ -350,7 +350,8 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.7f);
         pilot.Picture("tickets");
         pilot.Tap("UseTicket");
-        pilot.Until("the ticket is for the piece", static () => Windows.GetPopup<UI_GearReset>() is { m_BtnReset.m_Button.Interactable: true });
+        pilot.Until("the ticket is for the piece",
+            static () => Windows.GetPopup<UI_GearReset>() is { m_BtnReset.m_Button.Interactable: true });
         pilot.Seconds(0.7f);
         Windows.GetPopup<UI_GearReset>()!.OnClose();
         pilot.Seconds(0.5f);

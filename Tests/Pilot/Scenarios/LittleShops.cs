@@ -34,7 +34,8 @@ sealed class LittleShops : Scenario
     static void BuyAll(GamePilot pilot, eITEM_TAB shelf)
     {
         pilot.Picture($"{shelf}");
-        foreach (CCashShopItemData offer in CCashShop.Instance.GetShopItems(shelf).Where(static offer => offer.m_needType != eITEM_TYPE.GOLD))
+        foreach (CCashShopItemData offer in CCashShop.Instance.GetShopItems(shelf)
+            .Where(static offer => offer.m_needType != eITEM_TYPE.GOLD))
             Buy(pilot, offer);
         pilot.Picture($"{shelf}-after");
     }

@@ -199,7 +199,8 @@ sealed class ShopVisit : Scenario
     /// <summary>Missions that are done lie over the tabs for a while, and an offer may open at any quiet moment.</summary>
     static void LetNoticesPass(GamePilot pilot)
     {
-        while ((Windows.GetPopup<UI_MissionNotification>() ?? (UIPopupBase?)Windows.GetPopup<UI_ConditionPackageNormalPopup>()) is { } notice)
+        while ((Windows.GetPopup<UI_MissionNotification>()
+            ?? (UIPopupBase?)Windows.GetPopup<UI_ConditionPackageNormalPopup>()) is { } notice)
         {
             notice.OnClose();
             pilot.Seconds(0.8f);

@@ -34,7 +34,8 @@ static class ItemRules
     /// <summary>Players read how many parts gear of a rank falls into at least.</summary>
     public static void CheckParts(TableBook tables)
     {
-        ILookup<string, double> remains = tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
+        ILookup<string, double> remains =
+            tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
             row.Need(remains[row["RANK"]].DefaultIfEmpty().Min() == row.Number("SKILLPIECE"),
                 $"Gear of that rank falls into {remains[row["RANK"]].DefaultIfEmpty().Min()} parts at least.");

@@ -12,7 +12,9 @@ public static class ClubLength
         CLUB_LENGTH_OFFSET_D06,
     ];
 
-    /// <summary>Metres by which a club's head is farther from the hands than in the set; 0 for a golfer without lengths of its own.</summary>
+    /// <summary>
+    /// Metres by which a club's head is farther from the hands than in the set; 0 for a golfer without lengths of its own.
+    /// </summary>
     public static float OffsetOf(eCHAR_TYPE golfer, eCLUB_GROUP group) =>
         (int)golfer < Offsets.Length ? Offsets[(int)golfer][Math.Max((int)group - 1, 0)] : 0f;
 }

@@ -8,7 +8,8 @@ static class AutoShot
     [CheatMenu("Cheat/InGame/AutoShot")]
     static void StartAutoShot()
     {
-        if (CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.StartRoutine(Play(golfer));
+        if (CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } golfer)
+            golfer.StartRoutine(Play(golfer));
     }
 
     static IEnumerator Play(CPlayer golfer)

@@ -32,7 +32,8 @@ public sealed class NetPlayerMy : NetPlayer
 
     /// <summary>How the next stroke was once played; null if nobody has recorded it.</summary>
     public ReplayPlayerShotData? KnownStroke => CTerrain.Instance.mCurHole is not { } hole ? null
-        : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList.ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
+        : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList
+            .ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
 
     /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>

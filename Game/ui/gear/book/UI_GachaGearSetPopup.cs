@@ -53,7 +53,8 @@ static class GearBookOpener
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARBOOK", new Metadata { { "isShopMode", isShopMode } });
 
     /// <param name="setData">The pieces of the line.</param>
-    public static UIPopupBase? ShowGachaGearSetDetail(this UIWindowManager windows, GearSetItemData setInfo, IReadOnlyList<ItemData> setData) =>
+    public static UIPopupBase? ShowGachaGearSetDetail(this UIWindowManager windows, GearSetItemData setInfo,
+        IReadOnlyList<ItemData> setData) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARINFO_DETAIL",
             new Metadata { { "setInfo", setInfo }, { "setData", setData } });
 }

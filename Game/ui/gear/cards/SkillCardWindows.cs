@@ -19,7 +19,8 @@ static class SkillCardWindows
         if (rules.Count == 0) return null;
         return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCard_Sell", new Metadata
         {
-            { "itemType", rules[^1].returnType }, { "tableIndex", rules[^1].returnId }, { "count", rules.Sum(static rule => rule.returnCost) },
+            { "itemType", rules[^1].returnType }, { "tableIndex", rules[^1].returnId },
+            { "count", rules.Sum(static rule => rule.returnCost) },
             { "IS_WARNING", cards.Any(SkillCardRules.IsRare) }, { "message", QuestionAbout(cards) },
             { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, sell },
         });
@@ -29,7 +30,8 @@ static class SkillCardWindows
     static string QuestionAbout(IReadOnlyList<ServerItemData> cards)
     {
         int rare = cards.Count(SkillCardRules.IsRare);
-        return cards is [var only] ? CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearWords.NameAndLevel(only))
+        return cards is [var only]
+            ? CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK", GearWords.NameAndLevel(only))
             : CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rare);
     }
 

@@ -9,6 +9,7 @@ public sealed class UI_GearSellConfirm : GearSellQuestion
     {
         base.OnEnter(metadata);
         UI_RewardItem.ShowAll(m_Gains,
-            UI_GearSell.Together((metadata?.Get<IReadOnlyList<GearDestroyData>>("DESTROY_LIST") ?? []).SelectMany(static row => row.Remains)));
+            UI_GearSell.Together((metadata?.Get<IReadOnlyList<GearDestroyData>>("DESTROY_LIST") ?? [])
+                .SelectMany(static row => row.Remains)));
     }
 }

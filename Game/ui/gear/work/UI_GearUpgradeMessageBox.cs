@@ -13,6 +13,7 @@ public sealed class UI_GearUpgradeMessageBox : GearQuestion
         ServerItemData gear = Bag.GetHaveItem(metadata.Get("serverIndex", 0ul));
         m_BaseGear.SetData(gear);
         m_NextGear.SetUpgradeIcon(gear.itemInfo, gear.rank + 1);
-        m_Question.text = CTextData.GetTextFormat("GEAR_UPGRADE_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank + 1}"));
+        m_Question.text =
+            CTextData.GetTextFormat("GEAR_UPGRADE_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank + 1}"));
     }
 }
