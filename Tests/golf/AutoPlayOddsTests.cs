@@ -132,14 +132,14 @@ public sealed class AutoPlayOddsTests : GolferTest
         }, 60f);
     }
 
-    /// <summary>Near the cup, a shape for long clubs would send the ball far past it.</summary>
+    /// <summary>Only a found skill is saved for the player's own strokes.</summary>
     [Fact]
-    public void A_player_who_hands_his_golfer_over_takes_the_shape_of_his_own_shot_back()
+    public void A_player_who_hands_his_golfer_over_sees_the_shape_played_that_he_has_chosen()
     {
-        LayBall(25f);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: true);
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
-        Pilot.Until("the ball rests", static () => Golfer.PlayerState is PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN, 60f);
-        Assert.InRange(Golfer.GetRemainDistance(), 0f, 15f);
+        Pilot.Until("the golfer strikes", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Assert.Equal((SKILL.LOWSHOT, SKILL.COUNT), (Golfer.GetCurSkill(SKILLTYPE.NORMAL), Golfer.GetCurSkill(SKILLTYPE.SPECIAL)));
     }
 }

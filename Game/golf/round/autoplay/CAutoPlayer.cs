@@ -35,7 +35,7 @@ public sealed class CAutoPlayer : Component
             playing?.Stop();
             playing = null;
             strike = null;
-            if (value) LeaveSkills();
+            if (value) LeaveSpecialSkill();
             if (value && !Room.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
             if (Room.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
             Player.FollowAutoPlay();
@@ -125,13 +125,12 @@ public sealed class CAutoPlayer : Component
     }
 
     /// <summary>
-    /// The shape was meant for the player's own aim, and a found skill is his to use, not to lose by a golfer that plays alone. A stroke
+    /// A found skill is the player's to use, not to lose by a golfer that plays alone. The shape that was chosen is played, and a stroke
     /// that is under way keeps both.
     /// </summary>
-    void LeaveSkills()
+    void LeaveSpecialSkill()
     {
-        if (Player.PlayerState > PLAYERSTATE.PS_ACCURACY) return;
-        Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.NORMAL));
-        if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse) Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
+        if (Player.PlayerState > PLAYERSTATE.PS_ACCURACY || AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse) return;
+        Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
     }
 }
