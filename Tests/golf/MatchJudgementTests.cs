@@ -211,12 +211,13 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     /// <summary>
-    /// What the other one's ball came to shows only once there is nothing more to do about it, and stays when the hole is over.
+    /// How near the other one's ball came shows only once there is nothing more to do about it, and stays when the hole is over. One that is
+    /// in has its badge at once.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_learns_before_the_own_stroke_what_there_is_to_beat(bool holed)
+    public void Nobody_learns_before_the_own_stroke_what_distance_there_is_to_beat(bool holed)
     {
         BeginPlayOff();
         UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true)
@@ -226,7 +227,7 @@ public sealed class MatchJudgementTests : IDisposable
             player.mRoundingRecords.mRecords.PushShotRecord(
                 new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = holed, CurBallPos = CTerrain.Instance.m_sTShotPos });
             card.Refresh();
-            Assert.Equal(player == Other, card.m_sCurBirdPoint.text == "-");
+            Assert.Equal((holed, !holed && player == Other), (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "-"));
         }
         foreach (NetPlayer player in Room.Players) player.MakeHoleResult();
         card.Refresh();

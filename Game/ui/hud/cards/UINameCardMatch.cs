@@ -28,12 +28,8 @@ public sealed class UINameCardMatch : UI_NameCardBase
         return isNew;
     }
 
-    /// <summary>
-    /// The other side may have won the hole before this one's ball is in. In a play-off nobody knows before the own stroke what there is to
-    /// beat.
-    /// </summary>
-    protected override bool HasScore(Q4.GAME.Records records, byte hole) =>
-        records.IsHoleOut(hole) && (!CTerrain.Instance.IsExtraHole() || HasStruck(Own));
+    /// <summary>The other side may have won the hole before this one's ball is in.</summary>
+    protected override bool HasScore(Q4.GAME.Records records, byte hole) => records.IsHoleOut(hole);
 
     static CPlayer? Own =>
         Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
@@ -41,12 +37,12 @@ public sealed class UINameCardMatch : UI_NameCardBase
     /// <param name="result">Holes by which this side leads.</param>
     public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 
-    /// <summary>Nothing is said before both strokes, nor of a ball that is lost.</summary>
+    /// <summary>A ball that is in has its badge. No distance is told before both strokes, nor of a ball that is lost.</summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
         bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(Own);
-        m_sCurBirdPoint.text = !known ? "-" : records.IsHoleOut(hole) ? "" : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
+        m_sCurBirdPoint.text = records.IsHoleOut(hole) ? "" : !known ? "-" : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
     /// <summary>Once the hole is over, only its record knows of the stroke.</summary>
