@@ -16,7 +16,7 @@ public sealed partial class CEngine
 
     public void StartGame(RoundStart round)
     {
-        CNetwork.RejectInvitation(); // practice and lessons begin without a word to the server
+        CNetwork.RejectInvitation(); // the server never hears that practice or a lesson begins
         RoomManager room = Room;
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;

@@ -35,14 +35,21 @@ public sealed class UIMainMenuCourseSlot : Component
         CharacterSlotManager golfers = Golfers;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match)
             : m_Free ? golfers.GetCharacterDeck(eDeckType.practice) : [golfers.m_leaderCharacter];
-        if (m_Free || !Network.IsConnectToGameServer())
+        if (!Network.IsConnectToGameServer())
         {
-            CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
-                rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
+            StartGuestPlay();
+            return;
+        }
+        if (m_Free)
+        {
+            Network.HearWhatIsCarried(StartGuestPlay);
             return;
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
         Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
             .AskOnce(pressed, refused: () => pressed.Interactable = true);
+
+        void StartGuestPlay() => CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
+            rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
     }
 }

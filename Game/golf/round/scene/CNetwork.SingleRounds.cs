@@ -125,7 +125,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A round goes by the caddies and things that the server knows of now. If it refuses to tell, there is none.</summary>
-    void HearWhatIsCarried(Action then)
+    public void HearWhatIsCarried(Action then)
     {
         eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
         foreach (eSERVER_GAME_REQ question in questions) ForgetInformation(question);
