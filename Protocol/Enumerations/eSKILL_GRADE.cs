@@ -1,5 +1,6 @@
 namespace NetMessage;
 
+/// <summary>How good the pieces are that gear falls into.</summary>
 public enum eSKILL_GRADE
 {
     SKILL_GRADE_1 = 0,
