@@ -10,6 +10,9 @@ sealed partial class RoundPanels
     /// <summary>As long as names may be, and wide.</summary>
     static readonly string[] Names = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
 
+    static readonly CGamePoint[] Earned =
+        [new(eSHOT_COMPENSATION.GREEN, 2f), new(eSHOT_COMPENSATION.APPROACH_3, 3f), new(eSHOT_COMPENSATION.CHIPIN, 5f)];
+
     static void Company(GamePilot pilot)
     {
         Room.m_tMyPlayer.Name = "MAMMOTHWHISK";
@@ -140,6 +143,10 @@ sealed partial class RoundPanels
         pilot.Picture("switch-emotes");
         UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
         panel.OpenSwitch(isMyParty: true);
+        Hud.GetGameUI<UIBirdPoint>()!.IsActive = true;
+        UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
+        words.OnInitHole(1);
+        words.ShowBirdPoint(pv.BirdPointType.BOUND, Earned, totalPoint: 7f, remainDistance: 2f, hitDistance: 90f, teeShotGapDistance: 0f);
         pilot.Seconds(1.6f);
         pilot.Picture("switch");
         panel.OpenHoleOut(isMyParty: false, isGiveUp: false);

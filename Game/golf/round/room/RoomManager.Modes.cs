@@ -105,13 +105,10 @@ public sealed partial class RoomManager
     public bool PaysBirdPoints =>
         (IsPaidRound || IsRankedMatch || IsClanWarMatchMode) && Matches.giveUpPlayerVexaKey != m_tMyPlayer.userVexaKey;
 
-    /// <summary>
-    /// Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.
-    /// </summary>
-    public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
+    /// <summary>In matches, in the league and at fairs; and in a story that asks for points, where nothing else counts them.</summary>
+    public bool IsShowBirdPoint => !HidesExtras
         && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule
-            || QuestManager.AsksForBirdPoints
-            || RoundMissions.CheckCategory(INGAME_MISSION_TYPE.BIRDPOINT));
+            || QuestManager.AsksForBirdPoints);
 
     /// <summary>Where boxes lie about, for golfers who can find them.</summary>
     public bool IsShowFieldBoxCount => !HidesExtras && !IsObserverMode && (IsRankedMatch || IsClanWarMatchMode);

@@ -7,8 +7,8 @@ public sealed partial class SceneMainGame
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.shotPlayerVexaKey) is not { m_bMain: true } golfer) return;
-        if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // where time is won, that is what counts
-        else StartBirdPoint(golfer);
+        if (!Room.IsSwitchMatchGame) StartBirdPoint(golfer);
+        else if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // where time is won, that is what counts
     }
 
     static void StartBirdPoint(CPlayer golfer)

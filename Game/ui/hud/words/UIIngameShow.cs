@@ -20,6 +20,9 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
     const float BelowHoles = 52f;
 
+    /// <summary>Where points usually stand, pairs are told that they change balls.</summary>
+    const float BelowPairs = 272f;
+
     static readonly eImageTextType[] gameTipPassResultTextList =
     [
         eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT,
@@ -60,8 +63,9 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public override void OnInitHole(byte holeIndex)
     {
-        foreach (UIRect words in m_UpperWords)
-            words.LocalScale = new Vector3(Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? BesidePairs : 1f);
+        bool hasPairs = Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH;
+        foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(hasPairs ? BesidePairs : 1f);
+        objShotPointList.Rect.Shift = new Vector2(0f, hasPairs ? -BelowPairs : 0f);
         foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, Room.IsReplayMode ? -BelowHoles : 0f);
     }
 
