@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Plumefrolic.Content;
@@ -36,6 +37,11 @@ sealed class CellKind
     static readonly ILookup<string, Type> Enumerations =
         new[] { typeof(eITEM_TYPE).Assembly, typeof(PathData).Assembly }
             .SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsEnum).ToLookup(type => type.Name);
+
+    /// <summary>Another one for other members of enumerations: cells that were right may name nothing then.</summary>
+    public static int Version { get; } = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', Enumerations
+        .SelectMany(static types => types).Select(static type => $"{type} {string.Join(' ', Enum.GetNames(type))}")
+        .Order(StringComparer.Ordinal)))));
 
     readonly Action<BinaryWriter, string> write;
 
