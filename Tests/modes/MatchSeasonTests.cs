@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using NetMessage;
+using Plumefrolic.Desktop;
 using Q4;
 using vexa;
 
@@ -11,6 +12,12 @@ public sealed class MatchSeasonTests : WorldTest
     static readonly DateTime Now = new(2026, 12, 24, 12, 0, 0);
 
     readonly MatchModeManager matches = new();
+
+    public override void Dispose()
+    {
+        VEXABridgePlugin.nativeCaller = null;
+        base.Dispose();
+    }
 
     [Theory]
     [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-21T00:00:01", false)]
@@ -87,13 +94,13 @@ public sealed class MatchSeasonTests : WorldTest
     [Fact]
     public void A_player_who_has_come_far_enough_is_asked_for_a_review_once_and_where_there_is_a_store()
     {
+        GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         Assert.False(IsAsked(eMATCH_GRADE.SILVER, new Store()));
         Assert.False(IsAsked(eMATCH_GRADE.GOLD, new VEXABridgeDeviceCaller()));
         Assert.True(IsAsked(eMATCH_GRADE.GOLD, new Store()));
         UIPopupReview.SetAsked();
         Assert.False(IsAsked(eMATCH_GRADE.GOLD, new Store()));
-        VEXABridgePlugin.nativeCaller = null;
 
         static bool IsAsked(eMATCH_GRADE best, IVEXABridgeNativeCaller platform)
         {
