@@ -6,7 +6,8 @@ sealed class TablePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         var readers = new Lazy<TableReaders>(() => new TableReaders(sources));
-        return sources.Files("tables", "*.csv").Select(file => new PackJob(file, CellKind.Version, [file], context => Pack(context, file, readers)));
+        return sources.Files("tables", "*.csv")
+            .Select(file => new PackJob(file, CellKind.Version, [file], context => Pack(context, file, readers)));
     }
 
     static void Pack(PackContext context, string file, Lazy<TableReaders> readers)

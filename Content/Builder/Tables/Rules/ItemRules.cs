@@ -37,8 +37,10 @@ static class ItemRules
         ILookup<string, double> remains =
             tables["GEAR_DESTROY_TABLE"].Rows.ToLookup(row => row["RANK"], row => row.Number("RETURN_COUNT1"));
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
-            row.Need(remains[row["RANK"]].DefaultIfEmpty().Min() == row.Number("SKILLPIECE"),
-                $"Gear of that rank falls into {remains[row["RANK"]].DefaultIfEmpty().Min()} parts at least.");
+        {
+            double least = remains[row["RANK"]].DefaultIfEmpty().Min();
+            row.Need(least == row.Number("SKILLPIECE"), $"Gear of that rank falls into {least} parts at least.");
+        }
     }
 
     /// <summary>What clothes, cards, caddies and skills do is found by its number, whatever has it.</summary>
