@@ -22,6 +22,5 @@ public sealed class UICupInKeys : Component, IFollowsChanges
     }
 
     static CCashShopItemData? OfferFor(eITEM_TYPE money) =>
-        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY)
-            .FirstOrDefault(offer => offer.m_needType == money && CCashShop.Instance.GetLeft(offer) > 0);
+        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
 }
