@@ -30,8 +30,6 @@ public sealed partial class CEngine
     public float m_fMaxPutterDist = 45f;
     public float m_fGreenHeightScale = 1f;
     public float m_fPuttHeightScale = 10f;
-    public float m_fShotGuideErrorPercentMax = 1f;
-    public float m_fShotGuideErrorPercentGap = 0.1f;
 
     /// <summary>Whether the way of an aimed shot is seen without anything that helps. A special skill shows its way in any case.</summary>
     public bool m_bShowSimulationTrail = true;
