@@ -14,7 +14,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     const float UntilOpen = 1.2f;
 
     /// <summary>The box of a hole in one lets everybody breathe in first.</summary>
-    const float BeforeAce = 0.5f;
+    const float BeforeAce = 0.8f;
 
     /// <summary>The box opens once more for each thing in it.</summary>
     const float OPEN_ANIMATION_TIME = 0.5f;
