@@ -67,10 +67,9 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankBuyTicket(sGAME_ANS_TEAM_RANK_BUY_TICKET msg)
     {
         if (!Accept(msg)) return;
-        Items.setServerRewardInfo(msg.buyTicket);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         TeamMatches.ServerInfoData.ticketBuyCount++;
-        UIWindowManager.Instance?.ShowRewardPopup([msg.buyTicket]);
+        ShowCards([msg.buyTicket]);
     }
 
     void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)
