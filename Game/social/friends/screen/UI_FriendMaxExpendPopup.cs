@@ -9,6 +9,7 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
     public Image m_imgMoneyType;
     public Q4Text m_mymoney;
     public Image m_imgUserMoneyType;
+    public Q4Button m_buyBtn;
 
     Action? confirmCallback;
 
@@ -27,11 +28,11 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
         m_mymoney.text = CUtil.GetMoneyCommaString(Cost.Owned);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgMoneyType);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgUserMoneyType);
+        m_buyBtn.Interactable = Cost.IsThere;
     }
 
     public void OnClickBuy()
     {
-        if (!Windows.MayPay(Cost)) return;
         Network.GAME_REQ_FRIEND_MAX_INCREMENT().Await();
         confirmCallback?.Invoke();
         OnClose();
