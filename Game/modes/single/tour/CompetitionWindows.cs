@@ -23,7 +23,7 @@ public static class CompetitionWindows
 
     /// <summary>What the player has reached so far, and the way to another try.</summary>
     public static UIPopupBase? ShowPopupCompetitionRecordWarning(this UIWindowManager windows, CCompetitionRankInfo myCompetitionRankInfo,
-        Action startCompetition) =>
+        Action? startCompetition) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCompetitionRecordWarning),
             new Metadata { { nameof(CCompetitionRankInfo), myCompetitionRankInfo }, { "DelegateStartCompetition", startCompetition } });
 }
