@@ -14,7 +14,7 @@ static class RoundPhoto
             hole = terrain.GetHoleNumber(),
             tee = (byte)terrain.GetTeeNumber(),
             mode = Room.CurGameModeInString,
-            date = Clock.Now,
+            date = ServerClock.GetCurrentTime(),
             isNew = true,
         };
         WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
