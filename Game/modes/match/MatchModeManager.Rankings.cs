@@ -21,7 +21,7 @@ public sealed partial class MatchModeManager
         (mMatchInfo, mPreviousMatchInfo, PreviousRank, m_bIsShowGradeInfo) = (null, null, 0, false);
         (m_nMyRank, m_nMyRankPercentage) = (0, 0f);
         (SeasonInit, SeasonInitErrorCount, mNewSeasonInfo) = (false, 0, null);
-        MatchCoinEarned = HasSeenTrack = false;
+        MatchCoinEarned = false;
         ForgetPresents();
     }
 

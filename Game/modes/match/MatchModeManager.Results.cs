@@ -38,9 +38,6 @@ public sealed partial class MatchModeManager
     /// <summary>A match has brought coins that nobody has seen yet.</summary>
     public bool MatchCoinEarned { get; set; }
 
-    /// <summary>The player has looked at the season's track since the login.</summary>
-    public bool HasSeenTrack { get; set; }
-
     public bool IsFirstMatchGame => mMatchInfo?.lastPlayTime.ToDateTime() == TimeManager.INIT_SERVER_TIME_VALUE;
 
     /// <param name="isUpdate">A match has changed it; else it is how things stand.</param>
