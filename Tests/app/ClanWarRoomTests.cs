@@ -103,6 +103,7 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         TellGame(DateTime.MaxValue.Date);
         UI_ClanWarReady stage = LookAtStage();
         war.StageID = Other;
+        stage.SetMember();
         stage.OnClickOpenRoom();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CHAR_DECK_CHANGE(), SESSION_TYPE.GAME);
         pilot.Until("the player is on his way", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST);
