@@ -86,7 +86,7 @@ sealed class StoryChapters : Scenario
     {
         pilot.Tap("OnClickPlay");
         pilot.Wait("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
-        pilot.Seconds(1f);
+        pilot.Seconds(1.6f);
         pilot.Picture($"{scene}-name");
         int lines = Audience.Listen(pilot, scene, pictures: 2);
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
