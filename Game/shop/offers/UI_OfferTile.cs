@@ -19,7 +19,7 @@ public sealed class UI_OfferTile : Component
     {
         ConditionPackageData? offer = Offers.CheckShowConditionPackageList().FirstOrDefault();
         m_Tile.Active = offer is not null;
-        if (offer is not null) m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.TIME_EVENT);
+        if (offer is not null) m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
     /// <summary>Several offers are chosen from a list.</summary>
