@@ -44,9 +44,9 @@ public sealed class CoverTests : WidgetTest
     {
         CoverView ring = Open(Eight);
         ring.MoveIndex(6);
-        Run(0.2f);
-        Assert.Contains(ring.GetCurrentIdx(), new[] { 6, 7 });
         Run(1f);
+        Assert.Contains(ring.GetCurrentIdx(), new[] { 6, 7 });
+        Run(1.2f);
         Assert.Equal(6, ring.GetCurrentIdx());
     }
 
@@ -58,7 +58,7 @@ public sealed class CoverTests : WidgetTest
     {
         CoverView ring = Open(Eight[..count]);
         ring.MoveIndex(1);
-        Run(1f);
+        Run(2.2f);
         Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
         Assert.Equal(count, ring.Object.GetAllBelow<TestRow>().Count(static card => card.Object.ActiveInScene));
         if (count > 0) Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
