@@ -33,6 +33,13 @@ public class Q4Toggle : Toggle
 
     public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
 
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        if (!Usable || !press.Allowed) return;
+        base.OnPointerDown(pointer);
+        UIButtonEffectCamera.Instance?.Show(pointer, Rect);
+    }
+
     public override void OnPointerClick(PointerEvent pointer)
     {
         if (Usable && press.Allowed) press.Animate(isWaitingAnimationIgnore, Switch);
