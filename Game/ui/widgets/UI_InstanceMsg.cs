@@ -8,9 +8,6 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Popups up to this height wear their emblem where a toast usually lies.</summary>
-    const float SmallPopup = 310f;
-
     /// <summary>Before the tables are there.</summary>
     const float UsualTime = 2f;
 
@@ -48,14 +45,12 @@ public sealed class UI_InstanceMsg : UIPopupBase
     {
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
-        SetTopAlign(metadata.Get("isTopAlign", false) || IsAbovePopup);
+        SetTopAlign(metadata.Get("isTopAlign", false));
         (m_fTime, isUnread) = (0f, !DeviceNotices.IsSeen);
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_caution", 1f);
     }
-
-    static bool IsAbovePopup => UIWindowManager.Instance?.MostSignificantPopup?.Object.Rect.Size.Y <= SmallPopup;
 
     public void SetText(string text)
     {
