@@ -9,6 +9,7 @@ public sealed class UIAccountTeam : Component
     public Image m_GradeIcon;
     public Q4Text m_Grade;
     public Q4Text m_LastPlayed;
+    public Q4Text m_Cost;
 
     Action choose = static () => { };
 
@@ -19,6 +20,7 @@ public sealed class UIAccountTeam : Component
         m_GradeIcon.Object.Active = team.Grade is not null;
         if (team.Grade is { } grade) UI_MatchModeEmblem.Show(m_GradeIcon, grade);
         m_Grade.text = team.Grade is { } known ? CUtil.GetCharGradeStr(known) : "";
+        m_Cost.text = team.Cost;
         m_LastPlayed.text = team.LastPlayed is { } last
             ? CTextData.GetTextFormat("ACCOUNT_LINK_LAST_PLAYED", last.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)) : "";
     }
