@@ -38,16 +38,4 @@ static class PriceWindows
             CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id), price.Count - price.Owned));
         return false;
     }
-
-    /// <summary>
-    /// Asks before something is paid. The question also tells what is in the purse, for the top bar can't be seen behind it.
-    /// </summary>
-    /// <param name="button">For a question that names the price; else the button does.</param>
-    public static UIMessageBoxOK? AskToPay(this UIWindowManager windows, string question, Price price, Action pay, string? button = null) =>
-        windows.ShowMessagePopupWithClose(
-        $"{question}\n{price.OwnedWords}", button
-            ?? $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
-        {
-            if (windows.MayPay(price)) pay();
-        });
 }
