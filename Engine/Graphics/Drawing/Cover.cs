@@ -7,7 +7,6 @@ namespace Engine;
 static unsafe class Cover
 {
     public static readonly Material Smooth = new("Smooth");
-    public static readonly Material Copy = new("Smooth");
     public static readonly Material Enlarge = new("Enlarge");
 
     static readonly Material Dissolve = new("Enlarge");
@@ -27,7 +26,6 @@ static unsafe class Cover
 
     static Cover()
     {
-        Copy.SetKeyword("COPY", true);
         Dissolve.SetKeyword("DISSOLVE", true);
         Circle.SetKeyword("CIRCLE", true);
         Trace.SetKeyword("TRACE", true);
