@@ -106,8 +106,7 @@ public sealed partial class CEngine
         RoomManager room = Room;
         SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
-        // its shots are recorded
-        terrain.mHoleCupNumber = isFirstHole ? (byte)1 : (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
+        terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
         if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? Matches.StartStage(stageidx)
             : rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {
