@@ -88,13 +88,19 @@ public sealed partial class AssetBundleDownloader
 
     /// <summary>Shows a question until it is answered.</summary>
     /// <param name="cancel">Empty if there is only one answer.</param>
-    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true)
+    /// <param name="needless">Takes the question away, as if the player had agreed.</param>
+    IEnumerator AskPlayer([TextKey] string title, string message, [TextKey] string confirm, [TextKey] string cancel = "", bool back = true,
+        Func<bool>? needless = null)
     {
         (titleText.TextKey, errorText.text, errorBtnTxt.TextKey, cancelBtnTxt.TextKey) = (title, message, confirm, cancel);
         cancelBtn.Active = cancel != "";
         backCancels = back;
         errorMessage.Active = true;
-        while (errorMessage.Active) yield return null;
+        while (errorMessage.Active)
+        {
+            if (needless?.Invoke() == true) Answer(true);
+            yield return null;
+        }
     }
 
     IEnumerator AgeCheck()

@@ -73,6 +73,9 @@ public sealed partial class AssetBundleManager : Component
         return false;
     }
 
+    /// <summary>A bundle on its way goes on into the store, but not into the running game.</summary>
+    public static void Abandon(string name) => m_DownloadingWWWs.Remove(name);
+
     public static BundleRequest? GetDownloadInfo(string name) => m_DownloadingWWWs.GetValueOrDefault(name);
 
     public static bool IsErrorMessage(string name) => m_DownloadingErrors.ContainsKey(name);
