@@ -111,7 +111,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.leaderCharIndex = profile.Leader;
         answer.gearSlotTableId = profile.GearSlots;
         returns.Tell(player, answer.multiPlayingInfo);
-        player.Tell(hotTimes.Notice());
+        hotTimes.Tell(player);
     }
 
     public void TellTime(Player player, sGAME_REQ_SERVER_TIME request, sGAME_ANS_SERVER_TIME answer) =>
