@@ -54,7 +54,7 @@ static class AutoPlaySurvey
 
     static void Open(GamePilot pilot, uint stage, byte hole)
     {
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, stage, hole, quickstartmode: true);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, stage, hole);
         pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class CEngine
             Log.Error($"There is no lesson {actId}.");
             return;
         }
-        QuickStartMode = false;
+        QuickStart = null;
         RoomManager room = Room;
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         Story.mCurAct = actId;

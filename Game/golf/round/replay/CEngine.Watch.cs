@@ -14,7 +14,7 @@ public sealed partial class CEngine
             return false;
         }
         MakeRoomForRound();
-        QuickStartMode = false;
+        QuickStart = null;
         Story.mCurAct = Act.NULL.mID;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         Replays.Watched = round;
