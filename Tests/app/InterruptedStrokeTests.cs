@@ -40,7 +40,7 @@ public sealed class InterruptedStrokeTests : IDisposable
             new ShotRecord { mHole = 1, mPar = 4, mShotCount = 2, CurBallPos = golfer.m_sBallSourcePosition });
         golfer.InitCourse();
         golfer.NextShot();
-        PlacedShot.Lay(12f);
+        PlacedShot.Lay(5f);
         Vector3 ball = golfer.m_sBallSourcePosition;
         Target.Instance!.SetPosition(ball + Vector3.Cross(CTerrain.Instance.GetHolePos() - ball, Vector3.UnitY) * 0.3f);
         golfer.ShotButtonAction();
