@@ -1115,8 +1115,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void The_tip_on_the_way_into_the_lobby_can_be_read()
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.EnterLobby();
         Assert.InRange(Clock.RealTime - CSceneMgr.Instance.StartLoadingTime, 2.0, 3.0);
         Assert.Null(SceneObject.Find("UI_Loading"));
     }
