@@ -53,6 +53,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)
     {
-        if (Accept(msg)) Bag.SetLock(KeyOfCard(msg.skillCardUniqueId), Bit(msg.isLock));
+        if (Accept(msg)) Bag.SetLock(KeyOfCard(msg.skillCardUniqueId), Convert.ToByte(msg.isLock));
     }
 }

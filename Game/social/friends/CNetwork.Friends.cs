@@ -24,7 +24,7 @@ public sealed partial class CNetwork
 
     /// <param name="all">All who ask; then the key doesn't count.</param>
     public SentRequest GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
-        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Bit(all), friendVexakey = friend });
+        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Convert.ToByte(all), friendVexakey = friend });
 
     public SentRequest GAME_REQ_FRIEND_REQUEST_DELETE(long friend) =>
         Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
