@@ -88,11 +88,11 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     }
 
     /// <summary>A golfer's stats together, in points.</summary>
-    public int GetCharacterOverall(eCHAR_TYPE type) => CharacterStats.Overall(GetCharacterStat(type));
+    public int GetCharacterOverall(eCHAR_TYPE type) => AbilityStats.Overall(GetCharacterStat(type));
 
     /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
     public int GetPlayerOverall() => FormalCharacters
-        .Sum(type => CharacterStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
+        .Sum(type => AbilityStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
 
     /// <summary>What fills the bar of a stat, in points.</summary>
     public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;

@@ -19,10 +19,10 @@ public sealed class TeamStrengthTests : WorldTest
         int untrained = TeamStrength.Of(account);
         // with the simple gear that everybody has
         int[] asOwnerSees = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE);
-        Assert.Equal(CharacterStats.Overall(asOwnerSees), untrained);
+        Assert.Equal(AbilityStats.Overall(asOwnerSees), untrained);
         account.All<CHARACTER_SKILL_INFO>().Put(everyStat, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = everyStat, level = level });
         int seen =
-            CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01)
+            AbilityStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01)
                 .GetTotalAbility(withSetItemEffect: true));
         Assert.Equal((seen, untrained + level * 5), (TeamStrength.Of(account), seen));
 
@@ -42,6 +42,6 @@ public sealed class TeamStrengthTests : WorldTest
         }
         int[] inFineThings = FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01)
             .GetTotalAbility(withSetItemEffect: true);
-        Assert.Equal(CharacterStats.Overall(inFineThings), TeamStrength.Of(account));
+        Assert.Equal(AbilityStats.Overall(inFineThings), TeamStrength.Of(account));
     }
 }

@@ -30,7 +30,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
             m_statTexts[stat].text = GearWords.Points(golfer.Stats[stat]);
             m_statSliders[stat].SetQuietly(golfer.Stats[stat] / (MostStat * CharacterStats.Point));
         }
-        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterStats.Overall(golfer.Stats));
+        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", AbilityStats.Overall(golfer.Stats));
         ShowCaddie(golfer);
         ShowSkills(golfer);
         for (int i = 0; i < m_Gear.Length; i++)

@@ -39,7 +39,7 @@ public sealed class UITeamMatchCompareCharacterInfoCell : Component
     {
         (CharacterType, CharacterLevel) = (golfer, level);
         int[] stats = [.. parts.Select(static part => part / CharacterStats.Point)];
-        Overall = CharacterStats.Overall(parts);
+        Overall = AbilityStats.Overall(parts);
         UIUtil.ShowGolferIcon(golfer, characterImage);
         nameText.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         levelText.text = CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", level);
