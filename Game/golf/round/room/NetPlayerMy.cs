@@ -11,8 +11,11 @@ public sealed class NetPlayerMy : NetPlayer
     public override string ShownName => lenders is { } team ? CTextData.GetText(team.teamName) : base.ShownName;
 
     /// <summary>Lets a team play that belongs to nobody's account, until the round is over.</summary>
-    public void Borrow(ReplayLocalCharacterSlotData team)
+    /// <param name="id">Its number in PLAYER_INFORMATION_OVERRIDE_TABLE.</param>
+    public void Borrow(uint id)
     {
+        if (BinaryParser.StartLoadData<ReplayLocalCharacterSlotData>("PLAYER_INFORMATION_OVERRIDE_TABLE_data")
+            .Find(row => row.id == id) is not { } team) return;
         lenders = team;
         ReplaceDeck(team.MakeDeck());
     }
