@@ -33,6 +33,11 @@ public static class Overnight
             && week.lastRewardReceivedTime.ToDateTime() >= week.nextSeasonEndTime.ToDateTime(),
     });
 
+    /// <summary>Holds the game until the server has taken the money for a purchase. The answer is on its way.</summary>
+    /// <param name="left">What the player has then.</param>
+    public static void AwaitUnheardPurchase(this GamePilot pilot, eITEM_TYPE money, long left) =>
+        pilot.AwaitUnheard("a purchase", account => account.Money(money) == left);
+
     static void AwaitUnheard(this GamePilot pilot, string what, Predicate<Account> isDone)
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
