@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -33,7 +32,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         {
             if (JsonNode.Parse(said) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
             var type = (eCHAT_TYPE)(int)kind!;
-            string words = CleanWords((string?)line["msg"] ?? "");
+            string words = Writing.Clean((string?)line["msg"] ?? "", ChatRules.LongestLine);
             bool isInvitation = type.IsInvitation();
             bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON
                 && int.TryParse(words, CultureInfo.InvariantCulture, out _));
@@ -54,7 +53,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     /// <returns>Null for who has nothing to say.</returns>
     public string? Introduce(long member, string words)
     {
-        if (CleanWords(words) is not { Length: > 0 } clean || sessions.Find(member) is not var (name, leader)) return null;
+        if (Writing.Clean(words, ChatRules.LongestLine) is not { Length: > 0 } clean || sessions.Find(member) is not var (name, leader)) return null;
         JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;
         return PlainJson.Write(line);
@@ -73,19 +72,4 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         ["msg"] = words,
         ["chat_mode"] = (int)where,
     };
-
-    /// <summary>One line without signs that nobody sees, no longer than a line can be, and without bad words.</summary>
-    string CleanWords(string words)
-    {
-        var clean = new StringBuilder();
-        foreach (Rune letter in words.EnumerateRunes())
-        {
-            if (clean.Length >= ChatRules.LongestLine) break;
-            bool isSeen =
-                Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
-                or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
-            clean.Append(isSeen ? letter.ToString() : "");
-        }
-        return BadWords.Mask(clean.ToString().Trim());
-    }
 }

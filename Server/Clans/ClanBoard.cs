@@ -74,7 +74,7 @@ sealed class ClanBoard
         }
         ClanNote told = ClanNote.Read(request.message.Text()) ?? throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
         var note =
-            new ClanNote(player.Account.Profile.TeamName, player.Account.Key, BadWords.Mask(told.Text.Trim()), Math.Max(told.Emoticon, 0));
+            new ClanNote(player.Account.Profile.TeamName, player.Account.Key, Writing.Clean(told.Text), Math.Max(told.Emoticon, 0));
         if (note.Text == "" == (note.Emoticon == 0) || note.Write() is not { } written) throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
         await store.Write(database => answer.boardMessage = Pin(database, player.Account.Key, written));
     }

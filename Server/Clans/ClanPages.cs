@@ -36,12 +36,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         app.MapPost("/setJoinMemberIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Introduce(request, body)));
     }
 
-    static string TextOf(JsonElement body)
-    {
-        string text = (body.GetProperty("introduction").GetString() ?? "").ReplaceLineEndings(" ").Trim();
-        string whole = text[..Math.Min(text.Length, NameRule.LongestIntroduction)];
-        return BadWords.Mask(char.IsHighSurrogate(whole.LastOrDefault()) ? whole[..^1] : whole); // never half a letter
-    }
+    static string TextOf(JsonElement body) =>
+        Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.LongestIntroduction);
 
     /// <exception cref="Refusal">The game isn't logged in as the player whom it names.</exception>
     long Check(HttpRequest request, JsonElement body)

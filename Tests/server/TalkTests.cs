@@ -65,7 +65,7 @@ public sealed class TalkTests : ServerTest
 
     [Theory]
     [InlineData("What the FUCK", "What the ****")]
-    [InlineData("one\nline\u0000 \u202Eonly\t", "oneline only")]
+    [InlineData("one\nline\u0000 \u202Eonly\t", "one line only")]
     [InlineData("<size=900>big</size>", "<size=900>big</size>")]
     public async Task Others_read_a_plain_decent_line(string said, string read)
     {
