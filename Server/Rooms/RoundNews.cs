@@ -28,7 +28,7 @@ sealed class RoundNews
     }
 
     /// <summary>Everybody who cares what a player does.</summary>
-    static IEnumerable<long> KnownTo(SqliteConnection database, long player)
+    public static IEnumerable<long> KnownTo(SqliteConnection database, long player)
     {
         IEnumerable<long> friends = FriendRows.Of(database, player)
             .Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other);
