@@ -27,7 +27,12 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             .Take(Math.Clamp(count, 0, MostRanks))
             .Select(static entry =>
                 new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points, leaderCharIndex = (int)entry.Leader })));
-        app.MapGet("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}", Friends);
+        app.MapPost("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}",
+            (HttpRequest request, long player, int season) => WebAnswer.To(request, body =>
+            {
+                sessions.Check(request, player, body); // who is whose friend is for nobody else
+                return Friends(player, season);
+            }));
         app.MapGet("/teamRank/getSeasonWinner",
             () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))

@@ -92,6 +92,21 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task Only_the_player_learns_which_friends_are_in_the_ranking()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        HousePlayer friend = HousePlayers.All[0];
+        await FriendTests.Add(Player, friend.Name);
+        await Wait(Player, seconds: 10);
+        Assert.Equal($"{friend.Key}", (string?)(await Friends(Player.SecurityKey)).AsArray().Single()!["vexaKey"]);
+        Assert.Equal((int)eNETWORK_ERROR_MSG.NERR_AUTHFAILED, (int)(await Friends(Player.SecurityKey + 1))["errCode"]!);
+
+        async Task<JsonNode> Friends(uint key) => JsonNode.Parse(await (await http.PostAsJsonAsync(
+            new Uri(Server.Web, $"teamRank/getFriendRaking/Larks/{Player.Key}/{id}"), new JsonObject { ["securityKey"] = key }))
+            .Content.ReadAsStringAsync())!;
+    }
+
+    [Fact]
     public async Task A_player_who_begins_anew_finds_only_the_matches_of_his_new_team()
     {
         int id = (await Season()).teamRankingInfo.seasonId;

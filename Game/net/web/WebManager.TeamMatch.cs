@@ -68,7 +68,7 @@ public sealed partial class WebManager
         Ask("teamRank/getSeasonWinner/", ansCallback, errCallback);
 
     public void GAME_REQ_TEAMMATCH_FRIEND_RANKING(int seasonId, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
-        Ask(Own("teamRank/getFriendRaking", seasonId), ansCallback, errCallback);
+        Ask(Own("teamRank/getFriendRaking", seasonId), ansCallback, errCallback, new JsonObject { ["securityKey"] = Login.securityKey });
 
     /// <summary>The player has only closed his bag, and doesn't wait for this.</summary>
     public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall) =>
