@@ -468,10 +468,19 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the level is shown",
             static () => UIWindowManager.Instance!.GetPopup<UI_AccountLevelUpPopup>()?.m_LvText.Content == "02");
         pilot.Seconds(1f);
+        Assert.Equal((1f, 0f), LevelAndDark());
+        UIPopupBase later = UIWindowManager.Instance!.ShowPopupOpenInvitationalReward()!;
+        pilot.Seconds(1f);
+        Assert.Equal((0f, UIWindowManager.PopupBackgroundDefaultColor.A), LevelAndDark());
+        later.OnClose();
+        pilot.Seconds(1f);
         pilot.Tap("UI_Team_Level_Up/OnClickThanks");
         pilot.Until("the lobby is back", static () => !UIWindowManager.Instance!.ExistPopup);
         Assert.NotNull(LobbyStage.Current!.Head);
         Assert.Empty(pilot.Errors);
+
+        static (float, float) LevelAndDark() => (UIWindowManager.Instance!.GetPopup<UI_AccountLevelUpPopup>()!.Alpha,
+            UIWindowManager.Instance.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).Background!.Get<Graphic>()!.Color.A);
     }
 
     /// <summary>The dome is swept on Sunday evenings, also behind somebody who only looks for something in his bag.</summary>

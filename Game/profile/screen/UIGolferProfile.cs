@@ -18,6 +18,9 @@ public abstract class UIGolferProfile : UIStagePopup
 
     protected ProfileGolfer? Shown { get; private set; }
 
+    /// <summary>What opens over a profile tells more about it.</summary>
+    protected override bool GivesWay => false;
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -13,7 +13,12 @@ public abstract class UIStagePopup : UIPopupBase
     /// <summary>What lies behind those; null if the menus weren't blurred.</summary>
     Texture? behind;
 
+    bool isCovered;
+
     public bool HasStage => restoreStage is not null;
+
+    /// <summary>Whether its own words go while another window lies over them. They stand where that one leaves room.</summary>
+    protected virtual bool GivesWay => true;
 
     /// <param name="restore">Brings back everybody on the stage.</param>
     protected void TakeStage(Action restore)
@@ -37,9 +42,18 @@ public abstract class UIStagePopup : UIPopupBase
     /// </summary>
     protected override void OnFrame()
     {
-        if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
+        if (restoreStage is null) return;
+        bool isUppermost = Windows.MostSignificantPopup == this;
+        if (GivesWay) MakeRoom(!isUppermost);
+        if (!isUppermost || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
         Windows.OnExitMenuBlur();
         ShowStage();
+    }
+
+    void MakeRoom(bool isNeeded)
+    {
+        if (isNeeded || isCovered) Alpha = isNeeded ? 0f : 1f;
+        isCovered = isNeeded;
     }
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)

@@ -17,13 +17,15 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
 
     public bool IsExceptionPopup => isExceptionPopup;
 
-    /// <summary>The darkest that any popup asks for.</summary>
+    /// <summary>The darkest that any popup asks for. One that wants none speaks only of what lies behind itself.</summary>
     float BackgroundAlphaValue
     {
         get
         {
             float darkest = -1f;
-            foreach (UIPopupBase popup in PopupList) darkest = Math.Max(darkest, popup.BackgroundAlphaControl?.BackgroundAlpha ?? -1f);
+            foreach (UIPopupBase popup in PopupList)
+                if (popup.BackgroundAlphaControl is { } wish && (wish.BackgroundAlpha > 0f || popup == LastPopup))
+                    darkest = Math.Max(darkest, wish.BackgroundAlpha);
             return darkest >= 0f ? darkest : UIWindowManager.PopupBackgroundDefaultColor.A;
         }
     }
