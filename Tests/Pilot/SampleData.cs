@@ -119,7 +119,9 @@ static class SampleData
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>()) Fill(list);
         screen.Get<UI_CostumeMakeResult>()?.Show(Rewards[4]);
         screen.Get<UI_DisassemblyWnd>()?.Show(SkillPiece.Instance.GetAllSkillPiece()[0]);
-        foreach (CoverView ring in screen.GetAllBelow<CoverView>()) ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
+        foreach (CoverView ring in screen.GetAllBelow<CoverView>())
+            if (ring.m_CellTemplate.Get<InfinityCell<OpenInvitationalRankInfo>>() is not null)
+                ring.Show([.. Enumerable.Range(1, 8).Select(Player)]);
         if (screen.Get<UIWindowBase>() is null && screen.Get<UILoadingContentsTipBase>() is null)
             foreach (UI_RewardItem reward in screen.GetAllBelow<UI_RewardItem>()) UI_RewardItem.ShowAll(reward.Transform.Parent!, Rewards);
         foreach (UIMiniTooltipLauncher icon in screen.GetAllBelow<UIMiniTooltipLauncher>()) Ask(icon);
@@ -139,6 +141,7 @@ static class SampleData
             tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData).First(
                 row => tip.GetType().Name.EndsWith(row.prefabname.Replace("_", ""), StringComparison.OrdinalIgnoreCase)));
         FillChoices(screen);
+        screen.Get<UITeamMatchMain>()?.InitOpponent(TeamMatchSamples.Opponent);
         screen.Get<UIRoundPass>()?.Tell(StoryManager.Instance.GetAct(1003));
         screen.Get<UIInstanceTooltip>()?.Follow(static () => "The wind comes back in 4 minutes.");
         screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";

@@ -44,12 +44,14 @@ static class TemplateShow
             shown.Destroy();
             UIWindowBase.EnumUIWindowType layer =
                 window is UIMenuBase ? UIWindowBase.EnumUIWindowType.menu : UIWindowBase.EnumUIWindowType.menuPopup;
-            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name, SpeaksForItself(name) ? null : Sample(name),
-                layer)!.Object;
+            shown = UIWindowManager.Instance.Show(PathData.UI_PREFAB_PATH, name,
+                SpeaksForItself(name) ? null : TeamMatchSamples.Of(name) ?? Sample(name), layer)!.Object;
         }
         SampleData.Fill(shown);
         TesterSamples.Fill(shown);
         pilot.Seconds(Settled);
+        UIWindowManager.Instance.CloseBoxes(); // there is no server, and some screens say so
+        pilot.DrawFrames(1);
         pilot.Picture(name);
         Measure(pilot, "at rest", static () => { });
         if (shown.GetBelow<InfinityScrollView>() is not null) Measure(pilot, "while its lists scroll", () => SampleData.Scroll(shown));
