@@ -13,14 +13,14 @@ sealed class CaddiePacker : IPacker
     const float FineCell = 0.0075f;
     const float CoarseCell = 0.016f;
 
-    /// <summary>Buckles and ribbons are finer than what wears them.</summary>
-    const float OutfitCells = 0.8f;
+    /// <summary>Buckles and ribbons are finer than what wears them. A coarse mesh would lose them, and save little.</summary>
+    const float OutfitCell = 0.006f;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
         foreach (string file in sources.Files(Folder, "P*.txt"))
-            yield return new PackJob(file, 5 + ModelFile.Version, [file, Moves, Controller, .. outfits],
+            yield return new PackJob(file, 6 + ModelFile.Version, [file, Moves, Controller, .. outfits],
                 context => Pack(context, file, outfits));
     }
 
@@ -60,8 +60,7 @@ sealed class CaddiePacker : IPacker
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
         (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
         var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);
-        Mesh mesh = mesher.Build(name + part, FineCell * OutfitCells);
-        mesh.Coarse = mesher.Build(name + part, CoarseCell * OutfitCells);
+        Mesh mesh = mesher.Build(name + part, OutfitCell);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshPaint.Vertices)];
         Write(context, name, part, new Model(name + part, CaddieSkeleton.Bones, meshes, [], []));
     }
