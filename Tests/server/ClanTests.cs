@@ -448,7 +448,10 @@ public sealed class ClanTests : ServerTest
         async Task<string> Post(string page, TestClient author) => await (await http.PostAsync(new Uri(Server.Web, page), new StringContent(
             JsonSerializer.Serialize(new
             {
-                clubUniqueId = $"{clan}", vexakey = $"{author.Key}", securityKey = author.SecurityKey, introduction = Told,
+                clubUniqueId = $"{clan}",
+                vexakey = $"{author.Key}",
+                securityKey = author.SecurityKey,
+                introduction = Told,
             })))).Content.ReadAsStringAsync();
     }
 
