@@ -268,6 +268,56 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
 
+    /// <summary>As long as the lobby is bright, news is told at once: this has to wait for the next one.</summary>
+    [Fact]
+    public void Who_has_waited_with_others_reads_in_the_lobby_that_the_room_is_lost()
+    {
+        OpenRoom();
+        RoomManager.Instance.AddMyPlayer();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Friend } }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("a friend is there", static () => RoomManager.Instance.PlayerCount > 1, 2f);
+        LoseLine();
+        AwaitBox("ROOM_LOST");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_watcher_is_asked_whether_to_look_on_again_if_the_others_still_play(bool stillPlay)
+    {
+        (RoomManager.Instance.IsObserverMode, RoomManager.Instance.ObserverTargetPlayerVexaKey) = (true, Friend);
+        LoseLine();
+        if (!stillPlay)
+        {
+            AwaitBox("OBSERVE_01");
+            return;
+        }
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = Friend, roomIdx = 1 },
+            Interface.SESSION_TYPE.GAME);
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.FindPopup("UIPopup_Check") is { Alpha: 1f }, 20f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopup_Check/OnClickConfirm");
+        pilot.Step(5);
+        Assert.Equal((true, Friend), (RoomManager.Instance.IsObserverMode, RoomManager.Instance.ObserverTargetPlayerVexaKey));
+    }
+
+    const long Friend = 7;
+
+    void LoseLine()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+    }
+
+    /// <summary>The presents of the day wait until it is read.</summary>
+    void AwaitBox(string text)
+    {
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is { Alpha: 1f }, 20f);
+        Assert.Contains(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")!.Object.GetAllBelow<Q4Text>(),
+            label => label.text == CTextData.GetText(text));
+    }
+
     /// <summary>They have gone with the room.</summary>
     [Fact]
     public void Friends_who_looked_on_at_a_room_are_not_counted_in_the_next()

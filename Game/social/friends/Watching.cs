@@ -18,6 +18,21 @@ static class Watching
         Network.MoveToRound(place);
     }
 
+    /// <summary>
+    /// The connection has dropped. Back in the lobby, the watcher is asked whether to look on again, or hears that there is nothing left
+    /// to see.
+    /// </summary>
+    public static void LoseSeat()
+    {
+        long player = Room.ObserverTargetPlayerVexaKey;
+        LateNews.WhenFree(windows =>
+        {
+            if (Friends.GetFriendRoomInfo(player) is null) windows.ShowMessagePopup("OBSERVE_01");
+            else windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "OBSERVE_05", "OBSERVE_AGAIN", () => Begin(player),
+                "ROOM_NOT_NOW", static () => { });
+        });
+    }
+
     /// <summary>The player is where his friend plays.</summary>
     public static void TakeSeat()
     {

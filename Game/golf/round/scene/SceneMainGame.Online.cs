@@ -24,6 +24,7 @@ public sealed partial class SceneMainGame
         UIBackground.Instance?.StartLoadingScreen(Engine.m_tSceneName);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: UntilLogin);
         Engine.StartRoutine(ReturnByLogin());
+        if (Room.IsObserverMode) Watching.LoseSeat();
     }
 
     static IEnumerator ReturnByLogin()
