@@ -47,6 +47,16 @@ public sealed class ResultTests : GolferTest
         Assert.Equal("BIRDIE", card.m_Result.Content);
     }
 
+    /// <summary>Only a watcher still sees the card then.</summary>
+    [Fact]
+    public void The_card_of_a_round_that_everybody_has_left_says_so()
+    {
+        MatchModeManager.Instance.SetServerResultData(new NetMessage.sGAME_NOT_GAME_RESULT { gameResult = NetMessage.eRESULT.NOTPLAY });
+        var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH)!;
+        UIScoreRow row = card.m_ScoreBoard.m_PlayerPrefab;
+        Assert.Equal((true, false, "ROUND OVER"), (row.m_GaveUp!.Object.Active, row.m_Score!.Object.Active, card.m_Result.Content));
+    }
+
     /// <summary>The player looks at one after the other, maybe in the middle of a hole.</summary>
     [Fact]
     public void All_boards_of_a_card_come_to_the_same_sums()

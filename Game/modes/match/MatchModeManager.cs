@@ -16,6 +16,9 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>How the server says that the shared round has ended; null until then.</summary>
     public sGAME_NOT_GAME_RESULT? mResultInfo { get; private set; }
 
+    /// <summary>Everybody has left the round before its end: only a watcher still sees its card.</summary>
+    public bool IsAbandoned => mResultInfo is { gameResult: eRESULT.NOTPLAY };
+
     public void SetServerResultData(sGAME_NOT_GAME_RESULT? result) => mResultInfo = result;
 
     /// <summary>Keys of the cup-in box that the last match has brought.</summary>

@@ -31,9 +31,10 @@ public sealed class UIHoleResult : UIHoleResultBase
     {
         Record? last = Room.HolesOf(UIScoreBoard.Shown).LastOrDefault();
         int score = IsEnd ? Room.ScoreOf(UIScoreBoard.Shown) : last?.mScore ?? 0;
-        m_ResultScore.Content = CUtil.GetParText(score);
-        m_Result.Content = IsEnd ? "ROUND DONE!" : HoleWord(last);
-        m_Result.Bottom = score < 0 ? Good : score == 0 ? Even : Poor;
+        bool isAbandoned = IsEnd && Matches.IsAbandoned;
+        m_ResultScore.Content = isAbandoned ? "-" : CUtil.GetParText(score);
+        m_Result.Content = isAbandoned ? "ROUND OVER" : IsEnd ? "ROUND DONE!" : HoleWord(last);
+        m_Result.Bottom = isAbandoned ? Poor : score < 0 ? Good : score == 0 ? Even : Poor;
     }
 
     static string HoleWord(Record? hole) =>
