@@ -16,7 +16,7 @@ sealed record ShopOffer
     /// <summary>What comes on top.</summary>
     public required IReadOnlyList<Payment> Bonus { get; init; }
 
-    /// <summary>Only players who have come so far in ranked matches may buy it.</summary>
+    /// <summary>Only players who are in this grade of ranked matches, or in a higher one, may buy it.</summary>
     public required eMATCH_GRADE Grade { get; init; }
 
     /// <summary>Offers of one group share what they count.</summary>
