@@ -284,6 +284,21 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
+    [Fact]
+    public void A_golfer_who_talks_on_is_read_below_somebody_who_begins_to_explain()
+    {
+        UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
+        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_HELLO");
+        Pilot.Seconds(0.5f);
+        UITutorialInGameControl guide = QuestManager.Instance.UITutorialInGameControl;
+        guide.ShowScript(UITutorialInGameScript.ePosition.top, "D01", "VOICE_D01_HELLO");
+        Pilot.Seconds(0.5f);
+        Area box = Seen(guide.Object.GetBelow<UITutorialInGameScript>()!.root);
+        QuestManager.Instance.HideTutorialUI();
+        Assert.True(talk.IsActive);
+        Assert.True(Seen(talk.Rect).Top <= box.Y);
+    }
+
     [Theory]
     [InlineData(2f)]
     [InlineData(-2f)]

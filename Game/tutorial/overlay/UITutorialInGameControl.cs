@@ -57,6 +57,8 @@ public sealed class UITutorialInGameControl : Component
 
     public bool IsSpeaking => tutorialInGameScript.root.Object.Active;
 
+    public float SpokenDepth => tutorialInGameScript.Depth;
+
     public void HideScript() => tutorialInGameScript.HideScript();
 
     /// <summary>The same as a touch on the talk.</summary>

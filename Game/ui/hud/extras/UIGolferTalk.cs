@@ -7,6 +7,9 @@ public sealed class UIGolferTalk : UIGameBase
 {
     const float ShowSeconds = 2.8f;
 
+    /// <summary>From the top of the screen to its usual place.</summary>
+    const float Top = 20f;
+
     public Image m_Face;
     public Q4Text m_Line;
 
@@ -20,6 +23,9 @@ public sealed class UIGolferTalk : UIGameBase
 
     /// <summary>Who arrives may come through the air, and only a recorded round has something else on the screen.</summary>
     static readonly Vector2 InCorner = new(-212f, 0f);
+
+    /// <summary>Between it and somebody who explains something above it.</summary>
+    const float Gap = 20f;
 
     float remaining;
     Vector2? home;
@@ -43,14 +49,22 @@ public sealed class UIGolferTalk : UIGameBase
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;
-        home ??= Rect.AnchoredPosition;
-        Rect.AnchoredPosition = home.Value + Shift;
+        Settle();
         IsActive = true;
+    }
+
+    /// <summary>The golfer may take its stance, and somebody begin to explain, while the line is still read.</summary>
+    void Settle()
+    {
+        Vector2 place = (home ??= Rect.AnchoredPosition) + Shift;
+        float depth = Quests.SpokenDepth;
+        Rect.AnchoredPosition = depth > 0f ? place with { Y = MathF.Min(place.Y, home.Value.Y + Top - depth - Gap) } : place;
     }
 
     protected override void OnFrame()
     {
         remaining -= Clock.Delta;
         if (remaining <= 0f) IsActive = false;
+        else Settle();
     }
 }

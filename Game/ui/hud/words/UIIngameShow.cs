@@ -20,6 +20,9 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
     const float BelowHoles = 52f;
 
+    /// <summary>So much room is above the words of the first tee and the last hole.</summary>
+    const float AboveTeeWords = 60f;
+
     /// <summary>Where points usually stand, pairs are told that they change balls.</summary>
     const float BelowPairs = 272f;
 
@@ -66,7 +69,6 @@ public sealed partial class UIIngameShow : UIGameBase
         bool hasPairs = Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH;
         foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(hasPairs ? BesidePairs : 1f);
         objShotPointList.Rect.Shift = new Vector2(0f, hasPairs ? -BelowPairs : 0f);
-        foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, Room.IsReplayMode ? -BelowHoles : 0f);
     }
 
     /// <summary>What is said about one hole isn't said over the next.</summary>
@@ -95,6 +97,8 @@ public sealed partial class UIIngameShow : UIGameBase
         m_HoleWords.AnchoredPosition = isFaceSeen ? m_MatchWords.AnchoredPosition : overCup;
         var belowFace = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
         var aboveNotice = new Vector2(0f, !isFaceSeen && UI_InstanceMsg.Shown is not null ? AboveNotice : 0f);
+        float taken = Room.IsReplayMode ? BelowHoles : MathF.Max(Quests.SpokenDepth - AboveTeeWords, 0f);
+        foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, -taken);
         foreach (UIRect words in m_ShotWords) words.Shift = belowFace;
         foreach (UIRect words in m_UpperWords) words.Shift = words == m_LieWords ? belowFace + aboveNotice : aboveNotice;
     }
