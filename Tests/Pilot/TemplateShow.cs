@@ -136,6 +136,7 @@ static class TemplateShow
         { "setInfo", ItemManager.Instance.GetGearSetItemData(1)! },
         { "setData", (IReadOnlyList<ItemData>)[.. ItemManager.Instance.GetGearSetItems(1).Values] },
         { "caddieType", eCADDIE_TYPE.P03 },
+        { "CADDIE", eCADDIE_TYPE.P03 },
         { "shopData", CCashShop.Instance.GetShopItems(eITEM_TAB.SET).First(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME) },
         { "EmoticonOpenData", EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).First(static slot => slot.openPrice > 0) },
         { "BUY", (Action)(static () => { }) },

@@ -34,6 +34,9 @@ sealed partial class LobbyStage : Component
 
     const float ViewInShop = 36f;
 
+    /// <summary>How far away a caddie stands, and at which height the eye looks, if a card lies below its feet.</summary>
+    const float AwayAboveCard = 1.9f, SightAboveCard = 0.22f;
+
     const float GolferHeight = 1.6f;
     const float CaddieHeight = 0.7f;
 
@@ -93,7 +96,7 @@ sealed partial class LobbyStage : Component
     /// <summary>
     /// The player's golfers wait outside while a caddie is looked at. Fed or dressed meanwhile, it stays as the player has turned it.
     /// </summary>
-    /// <param name="isMiddle">It stands in the middle, whatever the menu says.</param>
+    /// <param name="isMiddle">It stands in the middle and above a card, whatever the menu says.</param>
     public static void OpenCaddie(eCADDIE_TYPE type, eMENU_MODE menu, bool isMiddle = false) => OpenCaddie(LookOf(type), menu, isMiddle);
 
     /// <summary>Somebody who looks like one of the caddies is in. The player's caddie lends him nothing to wear.</summary>
@@ -102,8 +105,9 @@ sealed partial class LobbyStage : Component
     static void OpenCaddie(CaddieLook look, eMENU_MODE menu, bool isMiddle)
     {
         Spot spot = SpotOfCaddie(menu);
+        if (isMiddle) spot = spot with { Across = 0f, Away = AwayAboveCard, Sight = SightAboveCard };
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
-        Vector3 place = new(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
+        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
         (Vector3, Vector3) way = (EyeInShop, place with { Y = spot.Face });
         (float near, Quaternion turn) = stage.eyeWay == way && stage.caddieLook?.Type == look.Type
             ? (stage.nearness, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, EyeInShop).Turn);
