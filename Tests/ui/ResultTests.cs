@@ -59,10 +59,11 @@ public sealed class ResultTests : GolferTest
 
     /// <summary>The player looks at one after the other, maybe in the middle of a hole.</summary>
     [Fact]
-    public void All_boards_of_a_card_come_to_the_same_sums()
+    public void All_boards_of_a_card_tell_the_same_points()
     {
         Records played = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
-        played.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true, mBirdPoint = 45f });
+        played.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
+        played.HoleEnd(45f);
         var stroke = new ShotRecord { mHole = 2, mPar = 5, mShotCount = 1 };
         stroke.AddBirdPoint(NetMessage.eSHOT_COMPENSATION.PERFECTSHOT, 8f);
         played.PushShotRecord(stroke);
@@ -71,6 +72,7 @@ public sealed class ResultTests : GolferTest
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
         Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content),
             (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
+        Assert.Equal(["45", "·"], strokes.m_ByHole.m_Points.Cells.Take(2).Select(static cell => cell.m_Text.text));
     }
 
     /// <summary>A wide window has a wide card.</summary>
