@@ -10,11 +10,19 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
 {
     const int MostWordsAnHour = 200;
 
-    const int Recommended = 12, MostRanked = 100;
+    const int Recommended = 12, MostRanked = 100, Few = 20;
 
     const string Everywhere = "GLOBAL";
 
     readonly SendersPace pace = new(MostWordsAnHour, clock);
+
+    /// <summary>The best first.</summary>
+    readonly Findings<ClanNote[]> ranking = new(() =>
+    {
+        using SqliteConnection database = store.Open();
+        return [.. ClanRows.All(database).Select(clan => Describe(database, clan, sessions))
+            .OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)];
+    }, static all => all.Length <= Few, clock);
 
     public void Map(WebApplication app)
     {
@@ -74,7 +82,9 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         int clubScore, int memberSize,
         int joinOption, int joinScore, int outsideMark, int insideMark);
 
-    ClanNote Describe(SqliteConnection database, Clan clan)
+    ClanNote Describe(SqliteConnection database, Clan clan) => Describe(database, clan, sessions);
+
+    static ClanNote Describe(SqliteConnection database, Clan clan, Sessions sessions)
     {
         List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
         string master = members is [var first, ..] ? sessions.Find(first.Player)?.Name ?? "" : "";
@@ -96,15 +106,10 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(Recommended));
     }
 
-    string Rank(string country, int count)
-    {
-        using SqliteConnection database = store.Open();
-        return RecordJson.Write(ClanRows.All(database)
-            .Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.Country == ""
-                || clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
-            .Select(clan => Describe(database, clan)).OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)
-            .Take(Math.Clamp(count, 0, MostRanked)));
-    }
+    string Rank(string country, int count) => RecordJson.Write(ranking.Find()
+        .Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.nationalCode == ""
+            || clan.nationalCode.Equals(country, StringComparison.OrdinalIgnoreCase))
+        .Take(Math.Clamp(count, 0, MostRanked)));
 
     /// <summary>What somebody says at the door is for those inside.</summary>
     string TellApplicants(long clan, long reader)

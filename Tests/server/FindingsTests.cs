@@ -1,0 +1,39 @@
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class FindingsTests
+{
+    readonly ManualClock clock = new();
+
+    /// <summary>Many questions at once would else each go through all players, and nobody could play.</summary>
+    [Fact]
+    public async Task Much_is_found_by_one_question_while_the_others_get_the_last()
+    {
+        using var isFinding = new SemaphoreSlim(0);
+        using var mayEnd = new SemaphoreSlim(1);
+        int times = 0;
+        var board = new Findings<string>(() =>
+        {
+            isFinding.Release();
+            mayEnd.Wait();
+            return $"{++times}";
+        }, static _ => false, clock);
+        Assert.Equal(("1", "1"), (board.Find(), board.Find()));
+        clock.Pass(TimeSpan.FromSeconds(11));
+        await isFinding.WaitAsync();
+        Task<string> next = Task.Run(board.Find);
+        await isFinding.WaitAsync();
+        Assert.Equal("1", board.Find());
+        mayEnd.Release();
+        Assert.Equal(("2", "2"), (await next, board.Find()));
+    }
+
+    [Fact]
+    public void A_little_is_as_it_is_now()
+    {
+        int times = 0;
+        var board = new Findings<string>(() => $"{++times}", static _ => true, clock);
+        Assert.Equal(("1", "2"), (board.Find(), board.Find()));
+    }
+}
