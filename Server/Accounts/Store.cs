@@ -212,6 +212,14 @@ sealed class Store : IDisposable
         return new Account(player, records);
     }
 
+    /// <summary>One record of an account that needn't be loaded for it.</summary>
+    public static T? Find<T>(SqliteConnection reader, long player, long id = 0) where T : class
+    {
+        using SqliteCommand select =
+            Command(reader, "SELECT content FROM record WHERE player = $1 AND kind = $2 AND id = $3", player, typeof(T).Name, id);
+        return select.ExecuteScalar() is string content ? RecordJson.Read<T>(content) : null;
+    }
+
     /// <exception cref="Refusal">Another team has the name.</exception>
     public async Task Save(Account account)
     {

@@ -53,7 +53,8 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     /// <returns>Null for who has nothing to say.</returns>
     public string? Introduce(long member, string words)
     {
-        if (Writing.Clean(words, ChatRules.LongestLine) is not { Length: > 0 } clean || sessions.Find(member) is not var (name, leader)) return null;
+        string clean = Writing.Clean(words, ChatRules.LongestLine);
+        if (clean == "" || sessions.Find(member) is not var (name, leader)) return null;
         JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;
         return PlainJson.Write(line);

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
@@ -16,17 +17,17 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
     string TellPlaces(JsonElement body)
     {
         int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stops = weeks.CountStops(week);
+        using SqliteConnection database = store.Open();
         ILookup<int, long> places = body.GetProperty("vexaKeyList")
             .EnumerateArray().Take(MostAtOnce).Select(static player => player.GetInt64())
-            .ToLookup(player => Math.Min(CountDone(player, week, stops) + 1, stops));
+            .ToLookup(player => Math.Min(CountDone(database, player, week, stops) + 1, stops));
         return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
     }
 
     /// <summary>Who hasn't begun stands nowhere.</summary>
-    int CountDone(long player, int week, int stops)
+    int CountDone(SqliteConnection database, long player, int week, int stops)
     {
         if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.PassedOf(week) * Math.Min(house.Level / TopLevel, 1f));
-        TRI_MODE_FULL_INFO own = store.Load(player).The<TRI_MODE_FULL_INFO>();
-        return own.seasonID == week && own.clearedStage > 0 ? own.clearedStage : -1;
+        return Store.Find<TRI_MODE_FULL_INFO>(database, player) is { clearedStage: > 0 } own && own.seasonID == week ? own.clearedStage : -1;
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
@@ -68,14 +69,21 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         });
     }
 
-    string Grades(JsonElement body) => RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
-        .Select(static player => player.GetInt64()).Select(key =>
-        {
-            (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = StandingOf(key);
-            return new { userVexaKey = key, matchGrade = grade, bestGrade = best, ladderPoint = points };
-        }));
+    string Grades(JsonElement body)
+    {
+        using SqliteConnection database = store.Open();
+        return RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
+            .Select(static player => player.GetInt64()).Select(key =>
+            {
+                (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = StandingOf(database, key);
+                return new { userVexaKey = key, matchGrade = grade, bestGrade = best, ladderPoint = points };
+            }));
+    }
 
-    (eMATCH_GRADE Grade, eMATCH_GRADE Best, int Points) StandingOf(long player) =>
-        HousePlayers.Find(player) is { } house ? (house.Grade, house.Grade, house.LadderPoint)
-        : store.Load(player).The<MatchStanding>().Info is var own ? (own.grade, own.allTimeBestGrade, own.ladderPoint) : default;
+    static (eMATCH_GRADE Grade, eMATCH_GRADE Best, int Points) StandingOf(SqliteConnection database, long player)
+    {
+        if (HousePlayers.Find(player) is { } house) return (house.Grade, house.Grade, house.LadderPoint);
+        sCACHE_MATCH_INFO own = (Store.Find<MatchStanding>(database, player) ?? new MatchStanding()).Info;
+        return (own.grade, own.allTimeBestGrade, own.ladderPoint);
+    }
 }

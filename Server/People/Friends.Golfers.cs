@@ -11,12 +11,8 @@ sealed partial class Friends
     static DateTime LentAt(Account account, long friend) => account.All<LentGolfer>()[friend]?.Time ?? DateTime.UnixEpoch;
 
     /// <summary>The same for a player whose account isn't open.</summary>
-    static DateTime LentAt(SqliteConnection database, long player, long friend)
-    {
-        using SqliteCommand select =
-            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'LentGolfer' AND id = $2", player, friend);
-        return select.ExecuteScalar() is string content ? RecordJson.Read<LentGolfer>(content).Time : DateTime.UnixEpoch;
-    }
+    static DateTime LentAt(SqliteConnection database, long player, long friend) =>
+        Store.Find<LentGolfer>(database, player, friend)?.Time ?? DateTime.UnixEpoch;
 
     /// <exception cref="Refusal">The other one is no friend, or the golfer is still tired.</exception>
     public void Lend(Account account, long friend)

@@ -70,12 +70,8 @@ sealed partial class Friends
     }
 
     /// <summary>Of a player whose account may not be open.</summary>
-    static bool MetNearby(SqliteConnection database, long player, long other)
-    {
-        using SqliteCommand select =
-            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'NearbyFriends' AND id = 0", player);
-        return select.ExecuteScalar() is string content && RecordJson.Read<NearbyFriends>(content).Keys.Contains(other);
-    }
+    static bool MetNearby(SqliteConnection database, long player, long other) =>
+        Store.Find<NearbyFriends>(database, player)?.Keys.Contains(other) == true;
 
     FRIEND_INFO DescribeNearby(long player, long other)
     {

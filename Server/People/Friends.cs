@@ -161,9 +161,7 @@ sealed partial class Friends
     static int RoomLeft(SqliteConnection database, long player)
     {
         if (HouseKey.IsHouse(player)) return int.MaxValue;
-        using SqliteCommand select =
-            Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'FriendSlots' AND id = 0", player);
-        FriendSlots room = select.ExecuteScalar() is string content ? RecordJson.Read<FriendSlots>(content) : new FriendSlots();
+        FriendSlots room = Store.Find<FriendSlots>(database, player) ?? new FriendSlots();
         return room.Most - FriendRows.Count(database, player, FRIEND);
     }
 
