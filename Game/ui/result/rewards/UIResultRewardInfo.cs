@@ -23,7 +23,9 @@ public sealed class UIResultRewardInfo : Component
         UIUtil.ShowItemIcon(itemType, itemID, m_itemIcon);
         Show(itemCount, isMarked ? (eBOOSTER_REWARD_TYPE)itemType : eBOOSTER_REWARD_TYPE.NONE);
         CUtil.SetMiniTooltipLauncher(m_Tooltip, itemType, itemID);
-        if (itemType == eITEM_TYPE.COIN) ShowLackOfCoins(itemCount);
+        if (itemType != eITEM_TYPE.COIN) return;
+        UIUtil.ChangeSprite("Icons/", "match-coin", m_itemIcon);
+        ShowLackOfCoins(itemCount);
     }
 
     /// <summary>For points, which are no item.</summary>
