@@ -55,4 +55,16 @@ public sealed class TrickDayTests : ConnectedLobby
             Tricks.GetLearningModeRewardTable(Tricks.GetLearningModeGameRuleTables(Tricks.GetLearningModeGameTables(weekend)[0])[^1])!;
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(weekend, best, eITEM_TYPE.GOLD, 0));
     }
+
+    /// <summary>A whole hole would be too far for anybody.</summary>
+    [Fact]
+    public void A_trick_over_nine_holes_wants_the_drive_that_its_task_recommends()
+    {
+        LearningModeTable holes = Tricks.GetLearningModeTable(2)!;
+        LearningModeGameTable level = Tricks.GetLearningModeGameTables(holes)[0];
+        UIWindowManager.Instance!.ShowPopupPlayQuestMainPopup(holes, level);
+        int recommended = PlayQuestManager.Instance.CurrentPlayQuest.GetMainMissionData(isCleared: false)!.recommandedDistance;
+        Assert.Equal(CTextData.GetTextFormat("PLAY_QUEST_DRIVE", CUnitManager.Instance.GetDistanceString(recommended)),
+            UIWindowManager.Instance!.GetPopup<UI_PlayQuestMainPopup>()!.recommandedDistance.text);
+    }
 }

@@ -38,6 +38,9 @@ public abstract class RoundPreviewPopup : UIPopupBase
     /// <summary>Whole metres that a drive should reach here.</summary>
     protected virtual int GetWantedDrive(Hole hole) => hole.mDistance;
 
+    /// <summary>The text that tells of them.</summary>
+    protected virtual string WantedDriveKey => "PLAY_QUEST_DRIVE";
+
     protected void SetStageInfo(uint id)
     {
         Stage = CStageData.Instance.GetStage(id);
@@ -57,7 +60,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         UIMinimapController.ShowHole(miniMapRoot, hole);
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
             Units.GetDistanceString(hole.mDistance));
-        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", Units.GetDistanceString(GetWantedDrive(hole)));
+        recommandedDistance.text = CTextData.GetTextFormat(WantedDriveKey, Units.GetDistanceString(GetWantedDrive(hole)));
         if (IsCalm) wind.TextKey = "HUD_CALM";
         else if (Stage.GetDifficulty(number) is { } difficulty) wind.text = difficulty.WindText;
         if (memberHint is null) SetMemberInfo();

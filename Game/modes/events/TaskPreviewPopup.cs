@@ -11,6 +11,12 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
 
     protected override bool IsCalm => SpecialRules.IsCalm;
 
+    protected abstract InGameMissionData? MainMission { get; }
+
+    /// <summary>The main mission may recommend another one.</summary>
+    protected override int GetWantedDrive(Hole hole) =>
+        MainMission?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
+
     /// <param name="refused">It doesn't begin: the player may try again.</param>
     protected void Start(eSINGLE_GAME_MODE mode, Action refused)
     {

@@ -10,6 +10,8 @@ public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 
     protected override eDeckType DeckType => eDeckType.learningmode;
 
+    protected override InGameMissionData? MainMission => Quest.GetMainMissionData(isCleared: false);
+
     static PlayQuestInfoData Quest => Tasks.CurrentPlayQuest;
 
     static LearningModeTable Trick => Tricks.CurrentModeTable!;

@@ -25,9 +25,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
 
     protected override bool HasTurns => !IsFair;
 
-    /// <summary>The main mission may recommend another one.</summary>
-    protected override int GetWantedDrive(Hole hole) =>
-        quest.GetMainMissionData(IsCleared)?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
+    protected override InGameMissionData? MainMission => quest.GetMainMissionData(IsCleared);
 
     bool IsCleared => PlayQuestManager.IsCleared(quest.questIndex, mode);
 

@@ -12,6 +12,9 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
 
     protected override eDeckType DeckType => eDeckType.training;
 
+    /// <summary>No drive is asked for: golfers who reach the cup with one only stand out.</summary>
+    protected override string WantedDriveKey => "TRAINING_DISTANCE";
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
