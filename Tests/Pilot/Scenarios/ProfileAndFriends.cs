@@ -171,7 +171,7 @@ sealed class ProfileAndFriends : Scenario
         int before = AlbumManager.Open().Count;
         var moment = new PhotoData
         {
-            type = ePHOTO_TYPE.SCORE, course = "MAP_C02_NAME", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR",
+            type = ePHOTO_TYPE.SCORE, course = "MAP_C02", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR",
             date = Clock.Now.AddDays(-(int)score), holeScore = score, isNew = true,
         };
         WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(moment, picture));

@@ -16,17 +16,15 @@ sealed class ShortGames : Scenario
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
-        LearningModeManager lessons = LearningModeManager.Instance;
-        (lessons.CurrentGrades, lessons.CurrentModeTable) =
-            (Grades, new LearningModeTable { emblem_Name = "LESSON_1", emblem_Img = "target-pin" });
-        Start(pilot, eGAME_RULE.NEARPIN);
+        LearningModeManager.Instance.CurrentGrades = Grades;
+        Start(pilot, trick: 1, eGAME_RULE.NEARPIN);
         pilot.Picture("emblem");
         PlacedShot.Lay(60f);
         PlacedShot.Strike(pilot);
         pilot.Seconds(1f);
         pilot.Picture("near-pin");
         CEngine.Instance!.EndGame();
-        Start(pilot, eGAME_RULE.STROKE_TAG_HOLE_CUT);
+        Start(pilot, trick: 2, eGAME_RULE.STROKE_TAG_HOLE_CUT);
         PlacedShot.Lay(3f);
         PlacedShot.Strike(pilot);
         pilot.Seconds(2.2f);
@@ -34,9 +32,10 @@ sealed class ShortGames : Scenario
         return "played";
     }
 
-    static void Start(GamePilot pilot, eGAME_RULE rule)
+    static void Start(GamePilot pilot, int trick, eGAME_RULE rule)
     {
         pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
+        LearningModeManager.Instance.CurrentModeTable = LearningModeManager.Instance.GetLearningModeTable(trick);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, PlacedShot.FrontNine, 1, rule: rule);
         RoomManager.Instance.SetGameRule(rule, eSCORE.SCORE_BOGEY);
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
