@@ -200,6 +200,26 @@ public class PreparedCameraTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>A strip of sky lay below a putt that the eye went after from near the ground.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.PUTT_A03)]
+    [InlineData(IMPACTCAMERASET.PUTT_A07)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08)]
+    public void ThePictureBeginsAboveTheGround(IMPACTCAMERASET set)
+    {
+        LayBall(6f);
+        Golfer.Cinema.m_eCinemaImpactCameraSet = set;
+        Swing();
+        Pilot.Until("the golfer swings", static () => CameraDirection.Instance!.IsPresetShown, 10f);
+        while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT)
+        {
+            float half = MathF.Tan(Eye.FieldOfView * MathF.PI / 360f);
+            Vector3 lowest = Eye.Transform.Position + Eye.Near * (Eye.Transform.Forward - half * Eye.Transform.Up);
+            Assert.True(lowest.Y > CTerrain.Instance.GetTerrainHeight(lowest), $"{Golfer.Swing.SecondsSinceStrike:0.00} s after the strike");
+            Pilot.Step();
+        }
+    }
+
     /// <summary>The eye always stood on the same side, though a kite, a post or a ribbon hid most of the rise from there.</summary>
     [Fact]
     public void TheCastlesRiseIsSeenFromItsOpenSide()

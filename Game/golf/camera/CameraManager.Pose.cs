@@ -37,12 +37,12 @@ public sealed partial class CameraManager
     }
 
     /// <summary>
-    /// A caddie would stand before a prepared camera, and half in the picture when its golfer rejoices over a score or takes leave. It is
-    /// seen when a match's hole is won or lost.
+    /// A caddie would stand before a prepared camera, appear out of nothing where the eye goes on from there, and be half in the picture
+    /// when its golfer rejoices over a score or takes leave. It is seen when a match's hole is won or lost.
     /// </summary>
     void HideCaddies(CPlayer golfer, Camera camera)
     {
-        bool hides = CameraDirection.Instance is { HidesCaddies: true } || golfer.PlayerState switch
+        bool hides = CameraDirection.Instance is { IsBegunByPreset: true } || golfer.PlayerState switch
         {
             PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsPortrait,
             PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD => true,

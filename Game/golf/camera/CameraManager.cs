@@ -9,7 +9,8 @@ namespace Q4;
 public sealed partial class CameraManager : StateMgr
 {
     /// <summary>
-    /// Metres at which the picture begins for a prepared camera: most are so low that a slope beside them would be cut open.
+    /// Metres at which the picture begins for a prepared camera, and for an eye that goes on from there: most are so low that the ground
+    /// before them would be cut open.
     /// </summary>
     const float NearGround = 0.1f;
 
@@ -215,7 +216,8 @@ public sealed partial class CameraManager : StateMgr
         HideCaddies(golfer, camera);
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
-        if (GetState() is CameraBaseState state) camera.Near = isLed || IsCeremony ? NearGround : state.Near;
+        if (GetState() is CameraBaseState state)
+            camera.Near = IsCeremony || CameraDirection.Instance is { IsBegunByPreset: true } ? NearGround : state.Near;
         if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
             && GetState() is ObjectAppearCamera { Thing: not null })
         {

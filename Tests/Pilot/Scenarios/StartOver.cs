@@ -28,7 +28,7 @@ sealed class StartOver : Scenario
         pilot.Tap("UIPopupOption_Account/OnClickConfirm");
         pilot.Until("the golfers wait again", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
             && SceneObject.Find("PickD01") is not null);
-        pilot.Seconds(1f);
+        pilot.Seconds(2f);
         pilot.Picture("again");
         return LoginData.Instance.teamName == "" ? "a new player" : throw new PilotFault("The old team is still there.");
     }

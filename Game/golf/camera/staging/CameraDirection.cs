@@ -45,10 +45,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT };
 
     /// <summary>
-    /// Whether caddies stay out of the picture. They would stand before a prepared camera, and none may appear out of nothing where the eye
-    /// goes on from there.
+    /// Whether a prepared camera has led the eye since the picture last changed at once: it is near the ground, or goes on from there.
     /// </summary>
-    internal bool HidesCaddies => shot is { IsBegunByPreset: true };
+    internal bool IsBegunByPreset => shot is { IsBegunByPreset: true };
 
     /// <summary>
     /// Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's
@@ -104,7 +103,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>
     public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
     {
-        bool fromPreset = HidesCaddies;
+        bool fromPreset = IsBegunByPreset;
         EndCameraDirection();
         Begin(DIRECTIONTYPE.IMPACT, []);
         var stand = new CameraStand(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
