@@ -295,6 +295,19 @@ public class GolferTests : GolferTest
         Assert.True(wings.IsShow());
     }
 
+    [Theory]
+    [InlineData(1f / 30f)]
+    [InlineData(0.2f)]
+    public void A_slow_machine_doesnt_make_the_way_to_a_tee_longer(float frame)
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING; // where only shots count, nobody waits at all
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
+        float seconds = 0f;
+        for (; Golfer.PlayerState == PLAYERSTATE.PS_INTRO && seconds < 20f; seconds += frame) Loop.Step(frame);
+        Assert.InRange(seconds, 4.8f, 6.5f);
+    }
+
     /// <summary>While others talked before a stroke, feathers fell where nobody stood.</summary>
     [Fact]
     public void Wings_spread_when_their_golfer_is_seen()

@@ -82,9 +82,13 @@ public partial class CPlayer
     bool IsIntroOver()
     {
         const float BeforeEnd = 0.1f;
-        if (IsArrivalSeen) return !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR) || AnimationTime >= AnimationLength - BeforeEnd;
-        bool hurries = Room.IsNearPinGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        return m_fPlayerStateTime >= CameraDirection.IntroPlayTime || hurries && Eye.CurrentCam is IntroCamera { IsEnd: true };
+        bool isNearlyDone = AnimationTime >= AnimationLength - BeforeEnd;
+        if (IsArrivalSeen) return isNearlyDone || !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR);
+        if (m_fPlayerStateTime >= CameraDirection.IntroPlayTime) return true;
+        if (Eye.CurrentCam is not IntroCamera { IsEnd: true }) return false;
+        // where frames are slow, the state's own time lags behind the golfer and the eye, and nobody would see what is waited for
+        bool hasSteppedUp = isNearlyDone && IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR);
+        return hasSteppedUp || Room.IsNearPinGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
     }
 
     void UpdateIntro()
