@@ -71,6 +71,19 @@ public sealed class UITextTests : UITest
                 line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
     }
 
+    [Fact]
+    public void An_apostrophe_is_curled_after_every_letter()
+    {
+        Assert.Equal(Signs("I\u2019ll say you\u2019re '6'"), Signs("I'll say you're '6'"));
+
+        static IEnumerable<ushort> Signs(string text)
+        {
+            var shape = new TextShape();
+            shape.Read(text, Font.Main, marks: false, tabular: false);
+            return shape.Glyphs.Select(static glyph => glyph.Id);
+        }
+    }
+
     [Theory]
     [InlineData("Hello all", 1f)]
     [InlineData("שלום לכולם", -1f)]

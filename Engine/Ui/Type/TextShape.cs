@@ -30,7 +30,7 @@ sealed class TextShape
     {
         rich.Read(text, marks);
         glyphs.Clear();
-        string letters = rich.Letters;
+        string letters = CurlApostrophes(rich.Letters);
         levels = Directions.Find(letters);
         for (int span = 0; span < rich.Spans.Count; span++)
         {
@@ -41,6 +41,15 @@ sealed class TextShape
             for (int i = first; i < glyphs.Count; i++) glyphs[i] = glyphs[i] with { Style = style };
         }
     }
+
+    /// <summary>Everybody types them straight. The font curls them only between small letters: not in "I'll".</summary>
+    static string CurlApostrophes(string letters) => !letters.Contains('\'') ? letters : string.Create(letters.Length, letters,
+        static (curled, typed) =>
+        {
+            typed.CopyTo(curled);
+            for (int i = 1; i < typed.Length; i++)
+                if (typed[i] == '\'' && char.IsLetter(typed[i - 1])) curled[i] = '\u2019';
+        });
 
     /// <summary>Runs of one font and direction are shaped together, so that letters can join and close up.</summary>
     void Shape(string letters, int start, int end, Font font, bool tabular)
