@@ -3,7 +3,11 @@ namespace Plumefrolic;
 /// <summary>The loading screen between two scenes. Packets wait while it is up.</summary>
 public sealed class SceneLoading() : SceneBase("Loading")
 {
-    const float ShortestStay = 0.2f;
+    /// <summary>
+    /// Seconds before the next scene is loaded. It waits a little longer for a fade, which would stand still half dark while frames take
+    /// long.
+    /// </summary>
+    const float ShortestStay = 0.2f, LongestStay = 1f;
 
     float curTime;
 
@@ -30,7 +34,8 @@ public sealed class SceneLoading() : SceneBase("Loading")
     protected override void SceneUpdateTime(float deltatime)
     {
         curTime += deltatime;
-        if (curTime > ShortestStay) CSceneMgr.Instance.LoadSceneNextLoading();
+        if (curTime > (UIManager.Instance?.FadeInOut is { IsPlaying: true } ? LongestStay : ShortestStay))
+            CSceneMgr.Instance.LoadSceneNextLoading();
     }
 
     protected override void OnExit(SceneBase? newScene) => MessageQueue.SendEvent("GameRule/EXIT_HOLE_LOADING");

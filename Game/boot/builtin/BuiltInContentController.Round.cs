@@ -59,9 +59,9 @@ public sealed partial class BuiltInContentController : IShotListener
     }
 
     /// <summary>The game itself begins.</summary>
-    public static void Leave()
+    public static void Leave() => BlackFade.Across(static () =>
     {
         CEngine.Instance!.MakeRoomForRound();
         TitleObject.EnterGame();
-    }
+    });
 }
