@@ -39,6 +39,8 @@ public sealed class Mesh
     /// <summary>For each bone, the turn from the mesh's own space into the bone's at rest.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
+    internal SkinBounds SkinBounds => field ??= new SkinBounds(this);
+
     public BlendShape[] Shapes { get; set; } = [];
 
     /// <summary>The same shape in far fewer triangles, on the same bones: for shadows, and for looks from afar.</summary>

@@ -28,6 +28,7 @@ public sealed class SkinnedRenderer : MeshRenderer
     internal override void Collect(View view, DrawQueue queue)
     {
         if (Joints.Length > 0 && Mesh is not null) FollowJoints(Mesh.BindPoses);
+        if (Mesh is { Skin.Length: > 0 } && !Mesh.SkinBounds.IsSeen(view, Bones)) return;
         base.Collect(view, queue);
     }
 

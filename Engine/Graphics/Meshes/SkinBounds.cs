@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Balls around what each bone moves of a mesh. Together they are far smaller than one ball around a golfer, whom an eye beside them would
+/// else always seem to see.
+/// </summary>
+sealed class SkinBounds
+{
+    /// <summary>Of 255: a bone that moves a vertex by less doesn't carry it far.</summary>
+    const int Carries = 64;
+
+    /// <summary>Metres that faces and the lighter pull of other bones may add.</summary>
+    const float Margin = 0.05f;
+
+    readonly Sphere[] balls;
+
+    public SkinBounds(Mesh mesh)
+    {
+        int bones = mesh.BindPoses.Length;
+        (Vector3[] low, Vector3[] high) = (new Vector3[bones], new Vector3[bones]);
+        Array.Fill(low, new Vector3(float.MaxValue));
+        Array.Fill(high, new Vector3(float.MinValue));
+        for (int i = 0; i < mesh.Skin.Length; i++)
+        {
+            VertexSkin skin = mesh.Skin[i];
+            Vector3 place = mesh.Vertices[i].Position;
+            Take(skin.Bone0, skin.Weight0, place);
+            Take(skin.Bone1, skin.Weight1, place);
+            Take(skin.Bone2, skin.Weight2, place);
+            Take(skin.Bone3, skin.Weight3, place);
+        }
+        balls = new Sphere[bones];
+        for (int i = 0; i < bones; i++)
+            balls[i] = low[i].X > high[i].X ? default
+                : new Sphere((low[i] + high[i]) / 2f, Vector3.Distance(low[i], high[i]) / 2f + Margin);
+
+        void Take(byte bone, byte weight, Vector3 place)
+        {
+            if (weight < Carries || bone >= bones) return;
+            low[bone] = Vector3.Min(low[bone], place);
+            high[bone] = Vector3.Max(high[bone], place);
+        }
+    }
+
+    public bool IsSeen(View view, Matrix4x4[] bones)
+    {
+        for (int i = 0; i < balls.Length && i < bones.Length; i++)
+            if (balls[i].Radius > 0f && view.Sees(balls[i].Moved(bones[i]))) return true;
+        return false;
+    }
+}
