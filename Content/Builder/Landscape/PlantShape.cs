@@ -46,6 +46,18 @@ sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, V
         return mesh.Build($"{Name}-{level}");
     }
 
+    /// <summary>
+    /// What throws the shadow: it lies inside the crown, or the crown would be dark wherever coarse triangles stick out of it.
+    /// </summary>
+    public Mesh BuildShadow()
+    {
+        const float Inset = 0.2f;
+        float cell = MathF.Sqrt(Cells[1] * Cells[2]);
+        MeshBuilder mesh = new SurfaceNet(point => Crown(point) + Inset, Low, High, cell).Build(LeafColor, Sway);
+        if (TrunkRadius > 0f) AddTrunk(mesh, 4);
+        return mesh.Build($"{Name}-shadow");
+    }
+
     /// <summary>Lighter towards the top, darker in the creases.</summary>
     Rgba LeafColor(Vector3 point, Vector3 normal)
     {

@@ -7,11 +7,16 @@ sealed class PlantCover
 {
     const int Levels = 4;
     const int InMirror = Levels - 1;
+    const int InShadow = 1;
     const float MirrorReach = 130f;
 
     readonly PlantGroup group;
     readonly Material material;
     readonly Mesh?[] meshes = new Mesh?[Levels];
+
+    /// <summary>What throws shadows where the machine can't draw all of the landscape in time.</summary>
+    readonly Mesh? coarseShadow;
+
     readonly PlantBatch[,] batches = new PlantBatch[3, Levels];
     readonly PlantBatch faint = new();
 
@@ -28,6 +33,8 @@ sealed class PlantCover
             meshes[level] = Assets.Load<Mesh>($"landscape/{group.Kind}-{level}");
             for (int pass = 0; pass < batches.GetLength(0); pass++) batches[pass, level] = new PlantBatch();
         }
+        string shadow = $"landscape/{group.Kind}-shadow";
+        coarseShadow = Assets.Exists<Mesh>(shadow) ? Assets.Load<Mesh>(shadow) : meshes[InShadow];
         if (meshes[0] is not { } finest) return;
         foreach (Vertex vertex in finest.Vertices) top = MathF.Max(top, vertex.Position.Y);
         foreach (Vertex vertex in finest.Vertices)
@@ -77,7 +84,7 @@ sealed class PlantCover
             if (view.Pass != Pass.Mirror || distance < MirrorReach) batches[pass, LevelOf(view, distance)].Add(plant);
         }
         for (int level = 0; level < Levels; level++)
-            if (meshes[level] is { } mesh) Add(mesh, batches[pass, level], view, queue, level);
+            if (MeshFor(view.Pass, level) is { } mesh) Add(mesh, batches[pass, level], view, queue, level);
         if (sight is not null) Add(finest, faint, view, queue, 0, Landscape.Faint);
     }
 
@@ -98,10 +105,13 @@ sealed class PlantCover
         }, level);
     }
 
+    Mesh? MeshFor(Pass pass, int level) =>
+        pass == Pass.Shadow && PictureScale.OfScreen.Current < 1f ? coarseShadow : meshes[level];
+
     int LevelOf(View view, float distance) => view.Pass switch
     {
         Pass.Mirror => InMirror,
-        Pass.Shadow => 1,
+        Pass.Shadow => InShadow,
         _ => distance < group.FineUntil ? 0 : distance < group.MediumUntil ? 1 : distance < 2f * group.MediumUntil ? 2 : 3,
     };
 }
