@@ -3,7 +3,10 @@ namespace Plumefrolic;
 /// <summary>Ties the picture of the player's caddie together: the camera that draws it, and the images that show it.</summary>
 public sealed class AddRenderTexture : Component
 {
-    const int Size = 256;
+    const int MostPixels = 256;
+
+    /// <summary>Twice its width in the HUD: there, each pixel shows the mean of four.</summary>
+    const float Width = 160f;
 
     public eComponentType componentType;
 
@@ -15,7 +18,9 @@ public sealed class AddRenderTexture : Component
 
     protected override void OnStarted()
     {
-        RenderTexture picture = RenderTextureManager.Instance.CreateForFixedBase(CConst.RT_PET, Size, Size);
+        int size = Math.Min((int)(Width * Screen.Height / UIManager.REFERENCE_RESOLUTION.Y), MostPixels);
+        RenderTexture picture = RenderTextureManager.Instance.CreateForFixedBase(CConst.RT_PET, size, size);
+        picture.Resize(size, size);
         if (componentType == eComponentType.camera && Object.Get<Camera>() is { } camera) camera.Target = picture;
         if (componentType == eComponentType.rawImage && Object.Get<TextureImage>() is { } image) image.Texture = picture;
     }
