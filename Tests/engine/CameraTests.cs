@@ -64,4 +64,25 @@ public sealed class CameraTests : WorldTest
         Assert.False(sun.Sees(new Sphere(inPicture - Vector3.UnitZ * 20f, 0.1f)), "its shadow falls behind the eye");
         Assert.False(sun.Sees(new Sphere(inPicture + Vector3.UnitX * 20f, 0.1f)), "its shadow falls beside the picture");
     }
+
+    [Fact]
+    public void Of_a_body_beside_the_eye_every_limb_that_reaches_into_the_picture_counts()
+    {
+        Camera camera = Make(false);
+        (camera.Transform.Position, camera.Transform.Euler, camera.FieldOfView) = (Vector3.Zero, Vector3.Zero, 60f);
+        var view = new View();
+        view.Look(camera, 640);
+        var body = new Mesh("body", [At(0f, 0f), At(0f, 1.6f), At(0.7f, 1.2f)], [0, 1, 2])
+        {
+            BindPoses = [Matrix4x4.Identity, Matrix4x4.Identity],
+            Skin = [new VertexSkin { Weight0 = 255 }, new VertexSkin { Weight0 = 255 }, new VertexSkin { Bone0 = 1, Weight0 = 255 }],
+        };
+        Matrix4x4 beside = Matrix4x4.CreateTranslation(-1.65f, -1f, 1f), reaching = Matrix4x4.CreateTranslation(-0.7f, -1.2f, 1f);
+
+        Assert.True(view.Sees(body.Bounds.Moved(beside)), "one ball around all of it reaches into the picture");
+        Assert.False(body.SkinBounds.IsSeen(view, [beside, beside]));
+        Assert.True(body.SkinBounds.IsSeen(view, [beside, reaching]));
+
+        static Vertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector3.UnitZ);
+    }
 }
