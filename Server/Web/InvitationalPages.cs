@@ -27,8 +27,10 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         });
     }
 
+    /// <summary>The last week of all days has no end.</summary>
     static DateTime? ReadDay(string start) =>
-        DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day) ? day : null;
+        DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day)
+            && day.Year < DateTime.MaxValue.Year ? day : null;
 
     string Rank(string start, int first, int last)
     {

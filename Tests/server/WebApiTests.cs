@@ -297,6 +297,8 @@ public sealed class WebApiTests : ServerTest
     [Theory]
     [InlineData("teamRank/getOpponentList/Larks/1", "[]")]
     [InlineData("OpenInvitational/Rank/never/1/50", """{"rankList":[]}""")]
+    [InlineData("OpenInvitational/Rank/99991231/1/50", """{"rankList":[]}""")]
+    [InlineData("COURSERECORD/Larks/-9223372036854775808/1", "[]")]
     [InlineData("OpenInvitational/GetAIList/1/0/20260501/7", """{"aiTargets":[]}""")]
     [InlineData("userMatchRank/Larks/1/week", "{}")]
     [InlineData("getGuestInfo/5", "{}")]

@@ -14,5 +14,5 @@ public static class HouseKey
     /// <summary>Null for a real player.</summary>
     public static eCHAR_TYPE? GolferOf(long key) => IsHouse(key) ? (eCHAR_TYPE)(-key % Golfers) : null;
 
-    public static int? NumberOf(long key) => IsHouse(key) && -key / Golfers - 1 is <= int.MaxValue and var number ? (int)number : null;
+    public static int? NumberOf(long key) => IsHouse(key) && -(key / Golfers) - 1 is <= int.MaxValue and var number ? (int)number : null;
 }
