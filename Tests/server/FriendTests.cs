@@ -122,6 +122,21 @@ public sealed class FriendTests : ServerTest
         async Task<long[]> Asking() => [.. (await Info(larks)).friendRequestList.Select(static one => one.friendVexaKey)];
     }
 
+    [Fact]
+    public async Task Nobody_asks_and_takes_it_back_without_end()
+    {
+        ushort error = 0;
+        int times = 0;
+        for (; error == 0 && times < 100; times++)
+        {
+            await Add(wrens, "Larks");
+            error = (await wrens.Ask<sGAME_ANS_FRIEND_ONESIDE_DELETE>(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = 1 })).err;
+            Clock.Pass(TimeSpan.FromSeconds(0.1));
+        }
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY, error);
+        Assert.True(times > TableRow.Read("FRIEND_RULE_TABLE")[0].Int("inviteMax")); // all of them can be taken back at once
+    }
+
     /// <summary>Strangers who ask for nobody else.</summary>
     async Task Crowd(int first, int count)
     {
@@ -248,7 +263,7 @@ public sealed class FriendTests : ServerTest
         const int Lists = 10; // as many as the server takes in a second
         for (int i = 0; i < 50; i++)
         {
-            Clock.Pass(TimeSpan.FromSeconds(1));
+            Clock.Pass(TimeSpan.FromSeconds(4)); // nobody takes back more requests in a minute than he can have sent
             Task asking = Add(wrens, "Larks");
             for (int sent = 0; sent < Lists; sent++) await larks.Send(new sGAME_REQ_COMMUNITY_INFO());
             bool isTold = false;
