@@ -14,8 +14,9 @@ sealed partial class LobbyStage
     /// <summary>The same for a team that stands close together.</summary>
     const float TeamBreadth = 0.5f;
 
-    /// <summary>Below it there is room for a card.</summary>
-    const float TeamSight = 0.5f;
+    /// <summary>Above it there is room for a word, and below it for a card.</summary>
+    const float TeamAway = 6.1f;
+    const float TeamSight = 0.62f;
 
     const int TeamSize = 3;
 
@@ -53,7 +54,7 @@ sealed partial class LobbyStage
         team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
         List<CPlayerOutGame> happy =
             OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamBreadth);
-        current!.Look(new Spot(0f, CompanyAway, TeamSight), Stand);
+        current!.Look(new Spot(0f, TeamAway, TeamSight), Stand);
         foreach (CPlayerOutGame golfer in happy)
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         return () =>
