@@ -72,10 +72,13 @@ public sealed class StoryMenuTests : IDisposable
         EnterStory();
         pilot.Tap("OnClickPlay");
         pilot.Until("the chapter's name is shown", static () => Windows.GetPopup<UI_InstanceBg>() is { IsEntered: true }, 20f);
+        Assert.True(OrderOf(Windows.GetPopup<UI_InstanceBg>()!) > OrderOf(CInGameDramaStarter.Instance!), "The scene covers the name.");
         for (int i = 0; i < 2 && byKey; i++) pilot.Press(Key.Back);
         if (!byKey) pilot.Tap("OnClickSkip");
         pilot.Seconds(1f);
         Assert.False(IsTold);
+
+        static int OrderOf(Component part) => part.Object.GetAbove<UICanvas>()!.Order;
     }
 
     /// <summary>The program has forgotten which scenes it has shown. Those of the first tee would drive a ball from the green.</summary>

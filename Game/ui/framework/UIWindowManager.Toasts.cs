@@ -19,10 +19,11 @@ public sealed partial class UIWindowManager
             new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign } });
     }
 
+    /// <summary>It lies above the scene, which covers the menus and their popups.</summary>
     public IEnumerator ShowInstanceStoryPopupRoutine(string text, float delay, float closetime, bool isTopAlign, int chapter)
     {
         if (delay != 0f) yield return Wait.Seconds(delay);
-        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
+        ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
             new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } });
     }
 }
