@@ -11,7 +11,7 @@ public sealed class UIBirdPointBoard : Component
 {
     const float HeadHeight = 172f;
     const float Frame = 12f;
-    const float MostBelow = 112f;
+    const float MostBelow = 100f;
     const float HoleRowHeight = 26f;
     const float CountRowHeight = 28f;
     const int Columns = 3;

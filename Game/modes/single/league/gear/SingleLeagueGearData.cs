@@ -10,6 +10,9 @@ public sealed record SingleLeagueGearData(SingleLeagueGearGroup GearGroup, int P
 
     public int Level => LevelAt(BirdPoint);
 
+    /// <summary>Players count from 1, also before the first bird point.</summary>
+    public int ShownLevel => Math.Max(Level, 1);
+
     public int level_up_point => (int)GearGroup.level_up_point;
 
     public byte Grade => GearGroup.GradeAt(Level);

@@ -44,8 +44,15 @@ public sealed partial class UI_SingleModeOpen
     {
         CompanySearch.End();
         if (this == null) return;
+        isLeaving = true;
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame))
-            .AskOnce(m_StartButton, refused: Refresh);
+            .AskOnce(m_StartButton, refused: Stay);
+    }
+
+    void Stay()
+    {
+        isLeaving = false;
+        Refresh();
     }
 
     /// <summary>Treats are chosen for this round only. A friend's golfer stays until it has played.</summary>

@@ -49,6 +49,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     int group;
     SecondHand clock;
 
+    /// <summary>The round begins. The season counts it from now on, as if all had finished level: nobody shall see that here.</summary>
+    bool isLeaving;
+
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
 
     public override void OnEnter(Metadata? metadata)
@@ -102,7 +105,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Refresh();
+        if (!isLeaving) Refresh();
     }
 
     /// <summary>Where two may play, the second can be a friend's golfer.</summary>
@@ -125,7 +128,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         if (gear is null) return;
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);
         m_GearName.TextKey = gear.Look?.name ?? "";
-        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.Level)
+        m_GearLevel.text = Season.Season.UsesGear ? CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", gear.ShownLevel)
             : CTextData.GetText("LEAGUE_GEAR_RESTS");
     }
 

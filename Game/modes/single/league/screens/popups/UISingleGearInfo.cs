@@ -67,7 +67,7 @@ public sealed class UISingleGearInfo : UIPopupBase
     {
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", icon);
         name.TextKey = gear.Look?.name ?? "";
-        level.text = CTextData.GetTextFormat("LEAGUE_GEAR_OF", Math.Max(gear.Level, 1), gear.GearGroup.max_level);
+        level.text = CTextData.GetTextFormat("LEAGUE_GEAR_OF", gear.ShownLevel, gear.GearGroup.max_level);
     }
 
     public static void ShowSteps(SceneObject row, SingleLeagueGearData gear)
