@@ -41,18 +41,18 @@ public sealed class StoredCourseTests
         Assert.Null(stored.GetCourseData("C99H01"));
     }
 
-    /// <summary>A ball that the grass holds there could only be struck into the water, again and again.</summary>
-    [Fact]
-    public void The_face_of_a_cliff_above_the_sea_is_out_of_bounds()
+    /// <summary>From there a ball could only be struck against the wall or into the water, again and again.</summary>
+    [Theory]
+    [InlineData("C01H09", 0f, eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD)]
+    [InlineData("C02H05", 173f, eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.SEMIROUGH_OB, eTERRAIN_TYPE.HEAVYROUGH_OB,
+        eTERRAIN_TYPE.WATERHAZARD)]
+    public void A_cliff_above_the_sea_and_its_foot_are_out_of_bounds(string scene, float z, params eTERRAIN_TYPE[] toTheSea)
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
-        var hole = new Hole { mSceneName = "C01H09", mTee = 1 };
-        var course = new CourseCollision(hole, CourseCollisionDataManager.Instance.GetCourseData("C01H09")!, HoleNum: 9);
+        var hole = new Hole { mSceneName = scene, mTee = 1 };
+        var course = new CourseCollision(hole, CourseCollisionDataManager.Instance.GetCourseData(scene)!, HoleNum: 9);
         course.CreateCourse();
-        eTERRAIN_TYPE[] toTheSea =
-            [.. Enumerable.Range(0, 45).Select(static x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, 0f))).Distinct()];
-        Assert.Equal([eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD],
-            toTheSea);
+        Assert.Equal(toTheSea, Enumerable.Range(0, 60).Select(x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, z))).Distinct());
         course.ClearCourse();
     }
 }

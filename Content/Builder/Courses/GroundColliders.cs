@@ -22,6 +22,9 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>How far from the water a cliff belongs to the shore.</summary>
     const float ShoreCliff = 16f;
 
+    /// <summary>Metres by which the land rises within the next ones, so that no ball flies over it from below.</summary>
+    const float Wall = 9f, WallWithin = 10f;
+
     /// <summary>The first of the lies below that are wild.</summary>
     const int FirstWild = 9;
 
@@ -165,7 +168,8 @@ sealed class GroundColliders(HoleGround ground)
 
     void Add(int lie, bool outOfBounds, in Corner a, in Corner b, in Corner c)
     {
-        bool isLost = outOfBounds || lie >= FirstWild && a.Distances[0] < ShoreCliff && IsCliff(a.Place, b.Place, c.Place);
+        bool isLost = outOfBounds || lie >= FirstWild && a.Distances[0] < ShoreCliff
+            && (IsCliff(a.Place, b.Place, c.Place) || IsBelowWall(a.Place));
         Mesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Place, b.Place, c.Place);
     }
 
@@ -176,6 +180,18 @@ sealed class GroundColliders(HoleGround ground)
         double x1 = b.X - a.X, y1 = b.Y - a.Y, z1 = b.Z - a.Z, x2 = c.X - a.X, y2 = c.Y - a.Y, z2 = c.Z - a.Z;
         double x = y1 * z2 - z1 * y2, y = z1 * x2 - x1 * z2, z = x1 * y2 - y1 * x2;
         return x * x + z * z > SteepestLie * SteepestLie * y * y;
+    }
+
+    /// <summary>On the strand below a cliff there is nowhere to play to but along the wall, or into the water.</summary>
+    bool IsBelowWall(Vector3 place)
+    {
+        const int Directions = 8;
+        for (int i = 0; i < Directions; i++)
+        {
+            (double sin, double cos) = Math.SinCos(i * Math.Tau / Directions);
+            if (ground.Height(place.X + WallWithin * sin, place.Z + WallWithin * cos) > place.Y + Wall) return true;
+        }
+        return false;
     }
 
     /// <summary>Cuts a piece of ground along the outline of a lie, or of the bounds for -1.</summary>

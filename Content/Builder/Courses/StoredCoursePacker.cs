@@ -10,7 +10,7 @@ sealed class StoredCoursePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 4, [file],
+            yield return new PackJob($"stored {HolePacker.SceneOf(file)}", 6, [file],
                 context => Pack(context, file, HolePacker.SceneOf(file)));
     }
 
