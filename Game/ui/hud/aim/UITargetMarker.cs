@@ -49,7 +49,9 @@ public sealed class UITargetMarker : UIGameBase
         Vector3 pin = Target.PinPosition;
         bool putts = golfer.IsPutting();
         Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
-        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
+        // Once the gauge is read, the ring is gone, and the eye leaves it while the rest of the screen still stands.
+        bool isRead = golfer.PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_SHOT;
+        m_sTargetCursorTransform.Object.Active = !isRead && WorldMarker.Place(m_sTargetCursorTransform, pin, place);
         if (UI_InstanceMsg.Shown is { } notice && WorldMarker.Meets(m_sTargetCursorTransform, notice))
             StandBelow(notice, pin, putts ? BesidePutt : BesideAim);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
