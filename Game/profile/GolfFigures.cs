@@ -53,8 +53,10 @@ static class GolfFigures
 
         public string Putts => Average(record.puttCnt, record.HoledOut);
 
-        public string ToPin => record.ongreenCnt > 0
-            ? $"{Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt)} {Units.GetDistanceUnitString()}" : Nothing;
+        public string ToPin => record.ongreenCnt > 0 ? $"{record.ToPinAlone} {Units.GetDistanceUnitString()}" : Nothing;
+
+        /// <summary>Without the unit, for letters that are capitals only.</summary>
+        public string ToPinAlone => Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt);
 
         /// <summary>
         /// To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.

@@ -46,7 +46,7 @@ public sealed class UI_ProfileCourseInfo : Component
         m_FairwayPercentageTxt.Content = record.Fairways;
         m_ParOnAverageTxt.Content = record.Greens;
         (m_FairwayPercentageImg.FillAmount, m_GreenPercentageImg.FillAmount) = (HalfRing(record.FairwayShare), HalfRing(record.GreenShare));
-        m_NearpinDistAverageTxt.Content = record.ToPin;
+        m_NearpinDistAverageTxt.Content = record.ToPinAlone;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
         m_ChipInCntTxt.Content = GolfFigures.Count(record.chipInSuccessCnt);
         Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).Merits, record.Merits), Formats);
