@@ -15,6 +15,9 @@ public sealed class LeapingClock : TimeProvider
         return clock;
     }
 
+    /// <summary>For visits to all menus: the dome rests on Sunday nights.</summary>
+    public static LeapingClock WithOpenDome() => On(DayOfWeek.Wednesday);
+
     /// <summary>Leaps to the next such day, or stays if it is today.</summary>
     public void LeapTo(DayOfWeek day) => Leap += TimeSpan.FromDays(((int)day - (int)GetUtcNow().DayOfWeek + 7) % 7);
 }

@@ -19,7 +19,7 @@ sealed class CampusWork : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        var clock = LeapingClock.On(DayOfWeek.Wednesday); // the dome rests on Sunday nights
+        var clock = LeapingClock.WithOpenDome();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Enter(pilot, "visit");

@@ -15,7 +15,7 @@ sealed class LittleHelp : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer(LeapingClock.On(DayOfWeek.Wednesday)); // the dome rests on Sunday nights
+        pilot.StartServer(LeapingClock.WithOpenDome());
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Askers");
         QuestManager.SkipsGuides = false;
         int told = 0;

@@ -15,7 +15,7 @@ sealed class MenuTour : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer(LeapingClock.On(DayOfWeek.Wednesday)); // the dome rests on Sunday nights
+        pilot.StartServer(LeapingClock.WithOpenDome());
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
         CloseAtOnce(pilot);
