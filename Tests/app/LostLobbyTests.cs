@@ -18,6 +18,14 @@ public sealed class LostLobbyTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
+    /// <summary>The connection breaks, and the game finds back to the lobby by itself.</summary>
+    void LoseLine()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+    }
+
     /// <summary>Its button would only disturb the login.</summary>
     [Fact]
     public void A_question_that_was_open_is_gone_at_the_login()
@@ -147,9 +155,7 @@ public sealed class LostLobbyTests : IDisposable
         int own = Wood();
         PlayQuestManager.Instance.SetCurrentPlayQuest(LendsGear, isCleared: false);
         Assert.NotEqual(own, Wood());
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        LoseLine();
         Assert.Equal(own, Wood());
 
         static int Wood() => InventoryManager.Instance.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD);
@@ -303,13 +309,6 @@ public sealed class LostLobbyTests : IDisposable
 
     const long Friend = 7;
 
-    void LoseLine()
-    {
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
-    }
-
     /// <summary>The presents of the day wait until it is read.</summary>
     void AwaitBox(string text)
     {
@@ -325,9 +324,7 @@ public sealed class LostLobbyTests : IDisposable
         OpenRoom();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = 2 }, Interface.SESSION_TYPE.GAME);
         pilot.Until("they are counted", static () => IsWatched(), 2f);
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        LoseLine();
         OpenRoom();
         Assert.False(IsWatched());
 
