@@ -26,7 +26,7 @@ public sealed partial class QuestManager
     /// <summary>Somebody explains something, in the upper half of the screen.</summary>
     public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
 
-    /// <summary>How far down from the top of a round's screen that reaches; 0 if nobody speaks there.</summary>
+    /// <summary>How far down from the top of a round's screen the explanation reaches; 0 if there is none.</summary>
     public float SpokenDepth => IsSpeaking ? uiTutorialInGame!.SpokenDepth : 0f;
 
     /// <summary>No window has opened across the guide.</summary>

@@ -28,6 +28,7 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
     int CountDone(SqliteConnection database, long player, int week, int stops)
     {
         if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.PassedOf(week) * Math.Min(house.Level / TopLevel, 1f));
-        return Store.Find<TRI_MODE_FULL_INFO>(database, player) is { clearedStage: > 0 } own && own.seasonID == week ? own.clearedStage : -1;
+        TRI_MODE_FULL_INFO? own = Store.Find<TRI_MODE_FULL_INFO>(database, player);
+        return own?.seasonID == week && own.clearedStage > 0 ? own.clearedStage : -1;
     }
 }

@@ -27,7 +27,7 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         });
     }
 
-    /// <summary>The last week of all days has no end.</summary>
+    /// <summary>None in the last year that can be reckoned with: its last week would end after it.</summary>
     static DateTime? ReadDay(string start) =>
         DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day)
             && day.Year < DateTime.MaxValue.Year ? day : null;

@@ -9,7 +9,8 @@ static class TeamMatchSamples
 {
     const int Stage = 1015, PlayedHoles = 3;
 
-    static readonly eCHAR_TYPE[] Ours = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], Theirs = [eCHAR_TYPE.D04, eCHAR_TYPE.D03, eCHAR_TYPE.D02];
+    static readonly eCHAR_TYPE[] Ours = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03],
+        Theirs = [eCHAR_TYPE.D04, eCHAR_TYPE.D03, eCHAR_TYPE.D02];
 
     /// <summary>By hole and team: how many strokes over par.</summary>
     static readonly int[] OurScores = [0, -1, 0, 1, 0, -1, 0, 0, 0], TheirScores = [0, 0, 1, 0, -1, 0, 0, 1, 0];

@@ -200,7 +200,7 @@ public class PreparedCameraTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>A strip of sky lay below a putt that the eye went after from near the ground.</summary>
+    /// <summary>Else the ground is cut open, and a strip of sky lies below a putt that the eye follows from near the ground.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A03)]
     [InlineData(IMPACTCAMERASET.PUTT_A07)]
@@ -215,7 +215,8 @@ public class PreparedCameraTests : GolferTest
         {
             float half = MathF.Tan(Eye.FieldOfView * MathF.PI / 360f);
             Vector3 lowest = Eye.Transform.Position + Eye.Near * (Eye.Transform.Forward - half * Eye.Transform.Up);
-            Assert.True(lowest.Y > CTerrain.Instance.GetTerrainHeight(lowest), $"{Golfer.Swing.SecondsSinceStrike:0.00} s after the strike");
+            float ground = CTerrain.Instance.GetTerrainHeight(lowest);
+            Assert.True(lowest.Y > ground, $"{Golfer.Swing.SecondsSinceStrike:0.00} s after the strike");
             Pilot.Step();
         }
     }

@@ -22,7 +22,7 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>How far from the water a cliff belongs to the shore.</summary>
     const float ShoreCliff = 16f;
 
-    /// <summary>Metres by which the land rises within the next ones, so that no ball flies over it from below.</summary>
+    /// <summary>How high land is over which no ball flies from below, and within how many metres it rises so far.</summary>
     const float Wall = 9f, WallWithin = 10f;
 
     /// <summary>The first of the lies below that are wild.</summary>

@@ -32,7 +32,8 @@ sealed class Surroundings
     Camera? owner;
 
     /// <summary>
-    /// Whether the camera that draws now shows them. A small picture of somebody doesn't, and leaves them to the camera of the world.
+    /// Whether the camera that draws now shows them. One that only films a golfer or a caddie doesn't, and leaves those of the world's
+    /// camera as they are.
     /// </summary>
     bool shown;
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Balls around what each bone moves of a mesh. Together they are far smaller than one ball around a golfer, whom an eye beside them would
-/// else always seem to see.
+/// Balls around what each bone moves of a mesh. One ball around a whole golfer would reach into the picture even when the golfer stands
+/// beside it.
 /// </summary>
 sealed class SkinBounds
 {

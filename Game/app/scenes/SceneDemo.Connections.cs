@@ -11,8 +11,8 @@ public sealed partial class SceneDemo
     int mMultiEnterRetry;
 
     /// <summary>
-    /// Without the server there is no lobby: the login scene finds it again, and leads back by itself. Who waited with others, or looked on
-    /// at them, hears then what has become of that.
+    /// Without the server there is no lobby: the login scene finds it again, and leads back by itself. A player who waited in a room with
+    /// others, or watched a round, is told afterwards that this is over.
     /// </summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {

@@ -24,7 +24,7 @@ public sealed class UIGolferTalk : UIGameBase
     /// <summary>Who arrives may come through the air, and only a recorded round has something else on the screen.</summary>
     static readonly Vector2 InCorner = new(-212f, 0f);
 
-    /// <summary>Between it and somebody who explains something above it.</summary>
+    /// <summary>Between a golfer's line and an explanation above it.</summary>
     const float Gap = 20f;
 
     float remaining;
@@ -53,7 +53,7 @@ public sealed class UIGolferTalk : UIGameBase
         IsActive = true;
     }
 
-    /// <summary>The golfer may take its stance, and somebody begin to explain, while the line is still read.</summary>
+    /// <summary>While a line is still read, the golfer may take its stance, and an explanation may appear above.</summary>
     void Settle()
     {
         Vector2 place = (home ??= Rect.AnchoredPosition) + Shift;

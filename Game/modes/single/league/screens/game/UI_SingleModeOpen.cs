@@ -49,7 +49,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     int group;
     SecondHand clock;
 
-    /// <summary>The round begins. The season counts it from now on, as if all had finished level: nobody shall see that here.</summary>
+    /// <summary>
+    /// The round begins. From now on the season counts it, as if all had finished level: the screen doesn't show that any more.
+    /// </summary>
     bool isLeaving;
 
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
