@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -34,6 +35,11 @@ public sealed class OneLineChatTests : IDisposable
         pilot.Seconds(1f);
         SceneObject title = SceneObject.Find("OneLineTitle")!.Get<UI_OneLineChat>()!.m_Plate.Object;
         Assert.Equal((false, true), (plate.Active, title.Active)); // the money stays in sight
+        UIWindowManager.Instance.ShowMissionCompletePopup(new CChallengeMissionInfo());
+        pilot.Seconds(1f);
+        Say("Anything nice?");
+        pilot.Seconds(1f);
+        Assert.False(title.Active); // nothing looks out from behind the note
 
         static void Say(string words) =>
             ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""", CHAT_CONTENT.CHANNEL);

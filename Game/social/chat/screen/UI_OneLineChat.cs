@@ -41,10 +41,13 @@ public sealed class UI_OneLineChat : Component
         Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
         or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
 
+    /// <summary>A note of a finished mission lies over the menu's name, too, and has something to press.</summary>
+    bool IsCovered => m_Place == PLACE.TITLE && Windows.GetInstancePopup<UI_MissionNotification>() is not null;
+
     void Receive(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
-        if (m_Place != PlaceNow) return;
+        if (m_Place != PlaceNow || IsCovered) return;
         m_OneLineChatText.text = text;
         if (m_oneLineChatTimer is null)
         {
@@ -56,7 +59,7 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnFrame()
     {
-        if ((m_oneLineChatTimer -= Clock.RealDelta) is not <= 0f) return;
+        if ((m_oneLineChatTimer -= Clock.RealDelta) is not { } left || (left > 0f && !IsCovered)) return;
         m_oneLineChatTimer = null;
         m_Plate.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => m_Plate.Object.Active = false);
     }
