@@ -24,7 +24,7 @@ sealed partial class LobbyStage
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
         float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
-        Spot spot = BelowTitle(ProfileSpot, deck.charType) with
+        Spot spot = BelowTitle(ProfileSpot, deck.charType, share: 2f) with
         {
             Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride,
             Away = ProfileSpot.Away * farther
@@ -34,8 +34,9 @@ sealed partial class LobbyStage
     }
 
     /// <summary>Where words lie above the head, the eye looks higher for who is taller.</summary>
-    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer) =>
-        spot with { Sight = spot.Sight + 2f * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
+    /// <param name="share">How much higher, against how much taller.</param>
+    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer, float share) =>
+        spot with { Sight = spot.Sight + share * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
     /// <summary>The same in the middle, with the driver in hand, for a picture.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck)
