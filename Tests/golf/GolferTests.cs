@@ -248,6 +248,22 @@ public class GolferTests : GolferTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nor_does_it_strike_while_the_player_is_asked_whether_to_close_the_game(bool hasBegun)
+    {
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
+        if (hasBegun) Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);
+        PLAYERSTATE before = Golfer.PlayerState;
+        Loop.AskToQuit();
+        Pilot.Seconds(12f);
+        Assert.Equal(before, Golfer.PlayerState);
+        windows.GetPopup<UIPopupQuit>()!.OnClickStay();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+    }
+
+    [Theory]
     [InlineData(2001, true)]
     [InlineData(2002, false)]
     public void At_a_fair_only_games_that_are_won_are_left_to_the_golfer(int game, bool isWon)
@@ -498,6 +514,17 @@ public class GolferTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    [Fact]
+    public void A_given_putt_waits_while_the_player_is_asked_whether_to_close_the_game()
+    {
+        Loop.AskToQuit();
+        LieBesideCup();
+        Pilot.Seconds(3f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+        UIWindowManager.Instance!.GetPopup<UIPopupQuit>()!.OnClickStay();
+        Pilot.Until("it is played", static () => Golfer.PlayerState > PLAYERSTATE.PS_ACCURACY, 30f);
+    }
+
     /// <summary>There is a word for every way in which a hole can end.</summary>
     [Fact]
     public void A_hole_with_too_many_strokes_is_over_and_says_so()
@@ -515,15 +542,20 @@ public class GolferTests : GolferTest
         Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
     }
 
-    /// <summary>They flashed up for a moment before each of them, and stayed while somebody talked.</summary>
-    [Fact]
-    public void Nobody_is_asked_to_aim_a_putt_that_is_given()
+    static void LieBesideCup()
     {
         Vector3 besideCup = CTerrain.Instance.GetBallPosition(Cup + Vector3.UnitX * 0.25f);
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = besideCup });
         Golfer.InitCourse();
         Golfer.NextShot();
+    }
+
+    /// <summary>They flashed up for a moment before each of them, and stayed while somebody talked.</summary>
+    [Fact]
+    public void Nobody_is_asked_to_aim_a_putt_that_is_given()
+    {
+        LieBesideCup();
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         Assert.Equal((false, false, false), (hud.UiShotButton!.IsActive, hud.UiClub!.IsActive, hud.GetGameUI<UIPauseButton>()!.IsActive));

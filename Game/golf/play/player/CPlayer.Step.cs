@@ -65,7 +65,7 @@ public partial class CPlayer
             // the story may have something to say on the green
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }:
                 Green.PuttingAddress();
-                if (IsAutoPutting()) GivenPutt.StartAutoPutt();
+                if (IsAutoPutting() && !CAutoPlayer.IsBreak) GivenPutt.StartAutoPutt();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);

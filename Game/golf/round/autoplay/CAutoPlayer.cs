@@ -71,8 +71,11 @@ public sealed class CAutoPlayer : Component
         else gauge.m_eImpactZone = settled.Zone;
     }
 
-    /// <summary>A player who takes a break misses nothing. Where a clock runs, the round goes on.</summary>
-    static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null;
+    /// <summary>
+    /// A player who takes a break, or is asked whether to close the game, misses nothing. Where a clock runs, the round goes on.
+    /// </summary>
+    internal static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance is { } windows
+        && (windows.GetPopup<UIPauseWindow>() is not null || windows.GetPopup<UIPopupQuit>() is not null);
 
     bool IsAimSeen => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
 
@@ -99,7 +102,7 @@ public sealed class CAutoPlayer : Component
             while (Player.PlayerState is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)
             {
                 yield return null;
-                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY) StopGauge(plan);
+                if (Player.PlayerState == PLAYERSTATE.PS_ACCURACY && !IsBreak) StopGauge(plan);
             }
         }
     }
