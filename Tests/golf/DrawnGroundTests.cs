@@ -32,4 +32,31 @@ public class DrawnGroundTests : GolferTest
         }
         Assert.True(seen > 1000);
     }
+
+    /// <summary>Pieces are drawn without what doesn't lie on them: one that is taken for wild grass would lose its fairway.</summary>
+    [Fact]
+    public void APieceOfGroundKnowsWhatLiesOnIt()
+    {
+        const float Size = 8f;
+        CTerrain terrain = CTerrain.Instance;
+        LandscapeData land = Landscape.Current!.Data!;
+        var found = new HashSet<eTERRAIN_TYPE>();
+        for (float z = land.Map.Y; z < land.Map.Top - Size; z += Size)
+            for (float x = land.Map.X; x < land.Map.Right - Size; x += Size)
+            {
+                Vector4 nearest = land.NearestLies(new Area(x, z, Size, Size));
+                eTERRAIN_TYPE corner = terrain.GetTerrainType(new Vector3(x, 100f, z));
+                float? away = corner switch
+                {
+                    eTERRAIN_TYPE.GREEN => nearest.X,
+                    eTERRAIN_TYPE.FAIRWAY => nearest.Y,
+                    eTERRAIN_TYPE.BUNKER => nearest.Z,
+                    _ => null,
+                };
+                if (away is null) continue;
+                found.Add(corner);
+                Assert.True(away < 0.5f, $"{corner} at {x}, {z} is taken for {away} m away.");
+            }
+        Assert.Equal(3, found.Count);
+    }
 }

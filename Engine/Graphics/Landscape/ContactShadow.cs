@@ -8,6 +8,9 @@ public sealed class ContactShadow : Component
     /// <summary>The ground's shader draws this many, those nearest to the eye.</summary>
     internal const int Most = 8;
 
+    /// <summary>How far it is seen, in its radii.</summary>
+    const float Edge = 1.6f;
+
     static readonly List<ContactShadow> Present = [];
 
     public float Radius { get; set; } = 0.4f;
@@ -18,6 +21,18 @@ public sealed class ContactShadow : Component
     protected override void OnEnabled() => Present.Add(this);
 
     protected override void OnDisabled() => Present.Remove(this);
+
+    /// <summary>Whether any of them lies in the area, or partly so.</summary>
+    internal static bool Reaches(Area area)
+    {
+        foreach (ContactShadow shadow in Present)
+        {
+            Vector3 place = shadow.Transform.Position;
+            float x = place.X - Math.Clamp(place.X, area.X, area.Right), z = place.Z - Math.Clamp(place.Z, area.Y, area.Top);
+            if (x * x + z * z < Edge * Edge * shadow.Radius * shadow.Radius) return true;
+        }
+        return false;
+    }
 
     /// <summary>
     /// Writes x, z, 1 / radius and strength of the nearest ones, without strength where there are fewer. Returns the circle around all of
@@ -44,7 +59,6 @@ public sealed class ContactShadow : Component
 
     static Vector4 CircleAround(ReadOnlySpan<Vector4> spots)
     {
-        const float Edge = 1.6f;
         Vector2 center = Vector2.Zero;
         int count = 0;
         foreach (Vector4 spot in spots)

@@ -5,20 +5,11 @@ namespace Engine;
 /// <summary>Shows the ground, the plants, the water and the sky of a place.</summary>
 public sealed class Landscape : Renderer
 {
-    const float CloseLook = 45f;
-
-    /// <summary>Metres inside the maps' border in which the ground goes over to the wild land.</summary>
-    const float Edge = 13f;
-
     /// <summary>How plain a thing stays that hides the subject.</summary>
     internal const float Faint = 0.3f;
 
-    readonly Material ground = Soil();
-    readonly Material farGround = Soil("FAR");
-    readonly Material edge = Soil("EDGE");
-    readonly Material farEdge = Soil("EDGE", "FAR");
-    readonly Material wildGround = Soil("WILD");
     readonly Material foliage = new("Foliage") { Order = 2050 };
+    readonly Material farFoliage = new("Foliage") { Order = 2050 };
     readonly Material grass = new("Foliage") { Order = 2060, TwoSided = true };
     readonly Material things = new("Toon");
     readonly Material water = new("Water") { Order = 2450, Blend = Blend.Alpha };
@@ -28,14 +19,12 @@ public sealed class Landscape : Renderer
     LandscapeMaps? maps;
     PlantCover[] plants = [];
     TuftCover? tufts;
+    GroundCover? ground;
 
-    public Landscape() => things.SetKeyword("WINDOWS", true);
-
-    static Material Soil(params ReadOnlySpan<string> keywords)
+    public Landscape()
     {
-        var soil = new Material("Ground") { Order = 2100 };
-        foreach (string keyword in keywords) soil.SetKeyword(keyword, true);
-        return soil;
+        things.SetKeyword("WINDOWS", true);
+        farFoliage.SetKeyword("FAR", true);
     }
 
     /// <summary>The landscape that is shown now; null in rooms.</summary>
@@ -48,11 +37,12 @@ public sealed class Landscape : Renderer
         set
         {
             data = value;
-            (sky, maps, plants, tufts) = (null, null, [], null);
+            (sky, maps, plants, tufts, ground) = (null, null, [], null, null);
             if (data is null) return;
             maps = new LandscapeMaps(data);
             ShowSky(data.Light);
-            plants = Array.ConvertAll(data.Plants, group => new PlantCover(group, foliage));
+            plants = Array.ConvertAll(data.Plants, group => new PlantCover(group, foliage, farFoliage));
+            ground = new GroundCover(data);
             tufts = new TuftCover(data.Heights, data.Growth, grass);
         }
     }
@@ -129,33 +119,11 @@ public sealed class Landscape : Renderer
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
         tufts?.Collect(view, queue, Clearing, Ball);
-        foreach (GroundChunk chunk in data.Ground) Collect(chunk, view, queue);
+        ground?.Collect(view, queue);
         if (data.Water.IndexCount > 0) Add(data.Water, water, view, queue);
     }
 
-    void Collect(GroundChunk chunk, View view, DrawQueue queue)
-    {
-        Sphere bounds = chunk.Levels[0].Bounds;
-        if (!view.Sees(bounds)) return;
-        float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
-        int level = Math.Clamp((int)MathF.Round(MathF.Log2(StepAt(distance) / chunk.Step)), 0, chunk.Levels.Length - 1);
-        bool far = distance > CloseLook && !view.HasShadowsAt(bounds);
-        Material material = chunk.Wild ? wildGround : IsAtEdge(bounds) ? far ? farEdge : edge : far ? farGround : ground;
-        Add(chunk.Levels[level], material, view, queue);
-    }
-
-    bool IsAtEdge(Sphere piece)
-    {
-        Area map = data!.Map;
-        float reach = piece.Radius + Edge;
-        return piece.Center.X - reach < map.X || piece.Center.X + reach > map.Right || piece.Center.Z - reach < map.Y
-            || piece.Center.Z + reach > map.Top;
-    }
-
-    /// <summary>How many metres apart the ground's vertices may be at a distance.</summary>
-    static float StepAt(float distance) => distance < 18f ? 1f : distance < 45f ? 2f : distance < 160f ? 4f : 8f;
-
-    static void Add(Mesh mesh, Material material, View view, DrawQueue queue, float alpha = 1f) => queue.Add(
+    internal static void Add(Mesh mesh, Material material, View view, DrawQueue queue, float alpha = 1f) => queue.Add(
         new DrawItem
         {
             Mesh = mesh,

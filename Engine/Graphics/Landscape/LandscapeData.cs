@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -41,4 +43,24 @@ public sealed class LandscapeData
     public required Mesh[] Things { get; init; }
 
     public required PlantGroup[] Plants { get; init; }
+
+    /// <summary>How many metres an area lies from the nearest green or tee, fairway, sand and water, as far as the map reaches.</summary>
+    internal Vector4 NearestLies(Area area)
+    {
+        const int Around = 2; // texels that are mixed into those of the area
+        (float across, float along) = (Lies.Width / Map.Width, Lies.Height / Map.Height);
+        int left = Math.Clamp((int)((area.X - Map.X) * across) - Around, 0, Lies.Width - 1);
+        int right = Math.Clamp((int)((area.Right - Map.X) * across) + Around, left, Lies.Width - 1);
+        int near = Math.Clamp((int)((area.Y - Map.Y) * along) - Around, 0, Lies.Height - 1);
+        int far = Math.Clamp((int)((area.Top - Map.Y) * along) + Around, near, Lies.Height - 1);
+        (byte green, byte fairway, byte sand, byte water) = (0, 0, 0, 0);
+        for (int row = near; row <= far; row++)
+        {
+            ReadOnlySpan<byte> texels = Lies.Pixels.AsSpan((row * Lies.Width + left) * 4, (right - left + 1) * 4);
+            for (int i = 0; i < texels.Length; i += 4)
+                (green, fairway, sand, water) = (Math.Max(green, texels[i]), Math.Max(fairway, texels[i + 1]),
+                    Math.Max(sand, texels[i + 2]), Math.Max(water, texels[i + 3]));
+        }
+        return (new Vector4(0.5f) - new Vector4(green, fairway, sand, water) / 255f) * new Vector4(8f, 32f, 4f, 32f);
+    }
 }

@@ -12,6 +12,10 @@ sealed class PlantCover
 
     readonly PlantGroup group;
     readonly Material material;
+
+    /// <summary>For plants that the sun's shadow picture doesn't reach.</summary>
+    readonly Material farMaterial;
+
     readonly Mesh?[] meshes = new Mesh?[Levels];
 
     /// <summary>What throws shadows where the machine can't draw all of the landscape in time.</summary>
@@ -25,9 +29,9 @@ sealed class PlantCover
 
     readonly float top;
 
-    public PlantCover(PlantGroup group, Material material)
+    public PlantCover(PlantGroup group, Material material, Material farMaterial)
     {
-        (this.group, this.material) = (group, material);
+        (this.group, this.material, this.farMaterial) = (group, material, farMaterial);
         for (int level = 0; level < Levels; level++)
         {
             meshes[level] = Assets.Load<Mesh>($"landscape/{group.Kind}-{level}");
@@ -70,6 +74,7 @@ sealed class PlantCover
         int pass = (int)view.Pass;
         for (int level = 0; level < Levels; level++) batches[pass, level].Clear();
         if (sight is not null) faint.Clear();
+        Span<bool> shaded = stackalloc bool[Levels];
         Sphere bounds = finest.Bounds;
         foreach (ref readonly Plant plant in group.Plants.AsSpan())
         {
@@ -81,21 +86,24 @@ sealed class PlantCover
                 continue;
             }
             float distance = Vector3.Distance(ball.Center, view.Eye);
-            if (view.Pass != Pass.Mirror || distance < MirrorReach) batches[pass, LevelOf(view, distance)].Add(plant);
+            if (view.Pass == Pass.Mirror && distance >= MirrorReach) continue;
+            int level = LevelOf(view, distance);
+            batches[pass, level].Add(plant);
+            shaded[level] |= view.Pass != Pass.Picture || view.HasShadowsAt(ball);
         }
         for (int level = 0; level < Levels; level++)
-            if (MeshFor(view.Pass, level) is { } mesh) Add(mesh, batches[pass, level], view, queue, level);
-        if (sight is not null) Add(finest, faint, view, queue, 0, Landscape.Faint);
+            if (MeshFor(view.Pass, level) is { } mesh) Add(mesh, batches[pass, level], view, queue, level, shaded[level]);
+        if (sight is not null) Add(finest, faint, view, queue, 0, shaded: true, Landscape.Faint);
     }
 
-    void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, float alpha = 1f)
+    void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, bool shaded, float alpha = 1f)
     {
         if (batch.Count == 0) return;
         queue.Add(new DrawItem
         {
             Mesh = mesh,
             Part = mesh.PartFor(0),
-            Material = material,
+            Material = shaded ? material : farMaterial,
             Form = view.Pass == Pass.Shadow ? ShaderForm.Instanced | ShaderForm.Depth : ShaderForm.Instanced,
             ToWorld = Matrix4x4.Identity,
             Plants = batch,

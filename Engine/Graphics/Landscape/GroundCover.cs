@@ -1,0 +1,128 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws the ground: each piece as finely as its distance asks for, and with no more of the shader than it shows. A processor that does a
+/// graphics card's work reckons all that stands in a shader for every pixel, whether it counts there or not.
+/// </summary>
+sealed class GroundCover
+{
+    const float CloseLook = 45f;
+
+    /// <summary>Metres inside the maps' border in which the ground goes over to the wild land.</summary>
+    const float Edge = 13f;
+
+    const GroundLook Played = GroundLook.Lawn | GroundLook.Green | GroundLook.Sand | GroundLook.Shore;
+
+    readonly GroundChunk[] chunks;
+    readonly Area[] areas;
+    readonly GroundLook[] looks;
+    readonly Dictionary<GroundLook, Material> materials = [];
+
+    /// <summary>Too small to be seen.</summary>
+    readonly Mesh speck = new("speck", new Vertex[3], [0, 1, 2]);
+
+    bool prepared;
+
+    public GroundCover(LandscapeData data)
+    {
+        chunks = data.Ground;
+        areas = Array.ConvertAll(chunks, static chunk => AreaOf(chunk.Levels[^1]));
+        looks = new GroundLook[chunks.Length];
+        for (int i = 0; i < chunks.Length; i++) looks[i] = chunks[i].Wild ? GroundLook.Wild : LookOf(chunks[i], areas[i], data);
+    }
+
+    static Area AreaOf(Mesh mesh)
+    {
+        (Vector2 low, Vector2 high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (Vertex vertex in mesh.Vertices)
+        {
+            var place = new Vector2(vertex.Position.X, vertex.Position.Z);
+            (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+        }
+        return new Area(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    static GroundLook LookOf(GroundChunk chunk, Area area, LandscapeData data)
+    {
+        Area map = data.Map;
+        bool atEdge = area.X < map.X + Edge || area.Y < map.Y + Edge || area.Right > map.Right - Edge || area.Top > map.Top - Edge;
+        return (atEdge ? GroundLook.Edge : GroundLook.None) | LiesIn(area, data, Lowest(chunk.Levels[0]));
+    }
+
+    static float Lowest(Mesh mesh)
+    {
+        float lowest = float.MaxValue;
+        foreach (Vertex vertex in mesh.Vertices) lowest = MathF.Min(lowest, vertex.Position.Y);
+        return lowest;
+    }
+
+    /// <summary>Each look is a program of its own, so there are few: wild grass, fairways, and everything.</summary>
+    static GroundLook LiesIn(Area area, LandscapeData data, float lowest)
+    {
+        // The shader's own limits, and some more for what it blurs.
+        const float AtGreen = 2.4f, AtFairway = 5.6f, AtSand = 1.1f, AtWater = 4.5f, ShoreHeight = 0.62f;
+        Vector4 nearest = data.NearestLies(area);
+        if (nearest.X < AtGreen || nearest.Z < AtSand || nearest.W < AtWater && lowest < ShoreHeight) return Played;
+        return nearest.Y < AtFairway ? GroundLook.Lawn : GroundLook.None;
+    }
+
+    public void Collect(View view, DrawQueue queue)
+    {
+        if (!prepared) Prepare(view, queue);
+        for (int i = 0; i < chunks.Length; i++)
+        {
+            GroundChunk chunk = chunks[i];
+            Sphere bounds = chunk.Levels[0].Bounds;
+            if (!view.Sees(bounds)) continue;
+            float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
+            int level = Math.Clamp((int)MathF.Round(MathF.Log2(StepAt(distance) / chunk.Step)), 0, chunk.Levels.Length - 1);
+            Landscape.Add(chunk.Levels[level], materials[LookFrom(view, distance, i)], view, queue);
+        }
+    }
+
+    GroundLook LookFrom(View view, float distance, int piece)
+    {
+        if (looks[piece] == GroundLook.Wild) return GroundLook.Wild;
+        if (distance > CloseLook && !view.HasShadowsAt(chunks[piece].Levels[0].Bounds)) return FromAfar(looks[piece]);
+        return FromNear(looks[piece], ContactShadow.Reaches(areas[piece]));
+    }
+
+    static GroundLook FromAfar(GroundLook look) => GroundLook.Far | ((look & GroundLook.Lawn) != 0 ? look | Played : look);
+
+    /// <summary>Golfers seldom come to the edge.</summary>
+    static GroundLook FromNear(GroundLook look, bool hasSpots) => (look & GroundLook.Edge) != 0 ? look | Played | GroundLook.Spots
+        : hasSpots ? look | GroundLook.Lawn | GroundLook.Spots : look;
+
+    /// <summary>Draws a speck in every look that a piece may take: a program that is built only in a flight would hold it up.</summary>
+    void Prepare(View view, DrawQueue queue)
+    {
+        prepared = true;
+        for (int i = 0; i < chunks.Length; i++)
+        {
+            Prepare(looks[i] == GroundLook.Wild ? GroundLook.Wild : FromAfar(looks[i]));
+            if (looks[i] == GroundLook.Wild) continue;
+            Prepare(FromNear(looks[i], hasSpots: false));
+            Prepare(FromNear(looks[i], hasSpots: true));
+
+            void Prepare(GroundLook look)
+            {
+                if (materials.ContainsKey(look)) return;
+                materials[look] = MaterialOf(look);
+                Landscape.Add(speck, materials[look], view, queue);
+            }
+        }
+    }
+
+    static Material MaterialOf(GroundLook look)
+    {
+        var soil = new Material("Ground") { Order = 2100 };
+        foreach (GroundLook part in Enum.GetValues<GroundLook>())
+            if (part != GroundLook.None && look.HasFlag(part)) soil.SetKeyword(part.ToString().ToUpperInvariant(), true);
+        return soil;
+    }
+
+    /// <summary>How many metres apart the ground's vertices may be at a distance.</summary>
+    static float StepAt(float distance) => distance < 18f ? 1f : distance < 45f ? 2f : distance < 160f ? 4f : 8f;
+}
