@@ -16,13 +16,13 @@ sealed partial class LobbyStage
     /// <summary>The golfer who stands there beside the player's own.</summary>
     readonly List<SceneObject> guests = [];
 
-    /// <summary>Enough for a tall golfer's hat to be below the menu's name. With more, the plates with the players' names hide legs.</summary>
-    const float LoweredForName = 0.4f;
-
-    /// <summary>The left of two who meet.</summary>
+    /// <summary>
+    /// The left of two who meet. A tall golfer's face is as high as that of others: higher, its hair would be behind the menu's name,
+    /// and lower, its legs behind the player's.
+    /// </summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
-        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType, LoweredForName), CaddieIn(Meeting));
+        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType, share: 1f), CaddieIn(Meeting));
         return Greet(deck);
     }
 
