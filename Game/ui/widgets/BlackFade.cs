@@ -8,9 +8,10 @@ static class BlackFade
 {
     const float Seconds = 0.3f;
 
+    /// <summary>Behind a loading picture, as on the way back to a left round, the change is hidden already.</summary>
     public static void Across(Action change)
     {
-        if (UIManager.Instance is not { FadeInOut: { } fade } manager)
+        if (UIBackground.Instance is { IsShown: true } || UIManager.Instance is not { FadeInOut: { } fade } manager)
         {
             change();
             return;
