@@ -110,7 +110,8 @@ public sealed class BrokenConnectionTests : IDisposable
 
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
-        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
+        pilot.Until("the round begins behind the loading picture", static () => CEngine.Instance!.IsInGamePacketState(), 20f);
+        Assert.IsNotType<SceneMainGame>(CSceneMgr.Instance.CurrentScene);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 60f);
