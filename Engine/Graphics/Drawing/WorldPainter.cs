@@ -88,6 +88,7 @@ static class WorldPainter
     {
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Raylib.ClearBackground(Raylib_cs.Color.Black);
     }
 
     static void Draw(Camera camera, RenderTexture target)

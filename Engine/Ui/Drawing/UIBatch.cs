@@ -4,7 +4,10 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Collects rectangles of one texture and hands them to the graphics card together.</summary>
+/// <summary>
+/// Collects rectangles and hands them to the graphics card at the end of a frame, those of one texture together. New pictures are sent to it
+/// while they are collected: between two calls, a processor that draws would have to finish the first one before.
+/// </summary>
 sealed unsafe class UIBatch
 {
     const int Quads = 4096;
@@ -22,7 +25,10 @@ sealed unsafe class UIBatch
     readonly ShaderProgram masked = Shaders.Get("Ui", ["MASKED"], ShaderForm.None);
     readonly uint array;
     readonly uint buffer;
+    Run[] runs = new Run[64];
+    int runCount;
     int count;
+    int first;
     uint texture;
     UICut clip;
 
@@ -33,6 +39,9 @@ sealed unsafe class UIBatch
         public Vector2 Uv;
         public Rgba Color;
     }
+
+    /// <summary>Neighbours that are drawn with one call.</summary>
+    readonly record struct Run(uint Texture, UICut Clip, int First, int Count);
 
     public UIBatch()
     {
@@ -73,7 +82,7 @@ sealed unsafe class UIBatch
 
     public void End()
     {
-        Flush();
+        Draw();
         Rlgl.DisableScissorTest();
         DrawState.EndWorld();
     }
@@ -82,7 +91,7 @@ sealed unsafe class UIBatch
     public void Clip(in UICut wanted)
     {
         if (wanted == clip) return;
-        Flush();
+        CloseRun();
         clip = wanted;
     }
 
@@ -94,38 +103,53 @@ sealed unsafe class UIBatch
     /// <summary>Adds any four corners: two of them may be the same for a triangle.</summary>
     public void Add(uint from, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> uvs, Rgba color)
     {
-        if (from != texture || count == corners.Length)
+        if (count == corners.Length) Draw();
+        if (from != texture)
         {
-            Flush();
+            CloseRun();
             texture = from;
         }
         for (int i = 0; i < 4; i++) corners[count++] = new Corner { Place = places[i], Uv = uvs[i], Color = color };
     }
 
-    void Flush()
+    void CloseRun()
     {
-        if (count == 0) return;
+        if (count == first) return;
+        if (runCount == runs.Length) Array.Resize(ref runs, runCount * 2);
+        runs[runCount++] = new Run(texture, clip, first, count - first);
+        first = count;
+    }
+
+    void Draw()
+    {
+        CloseRun();
+        if (runCount == 0) return;
+        Rlgl.EnableVertexArray(array);
+        fixed (Corner* all = corners) Rlgl.UpdateVertexBuffer(buffer, all, count * sizeof(Corner), 0);
+        for (int i = 0; i < runCount; i++) Draw(runs[i]);
+        (runCount, count, first) = (0, 0, 0);
+    }
+
+    void Draw(in Run run)
+    {
         Calls++;
-        Cut();
-        ShaderProgram program = clip.Mask is null ? plain : masked;
+        Cut(run.Clip);
+        ShaderProgram program = run.Clip.Mask is null ? plain : masked;
         program.Use();
         program.Set(ScreenSize, Screen.Size);
-        program.Set(Picture, texture);
-        if (clip.Mask is { } mask)
+        program.Set(Picture, run.Texture);
+        if (run.Clip.Mask is { } mask)
         {
-            program.Set(MaskOutside, clip.Outside ? 1f : 0f);
-            program.Set(MaskX, clip.MaskX);
-            program.Set(MaskY, clip.MaskY);
+            program.Set(MaskOutside, run.Clip.Outside ? 1f : 0f);
+            program.Set(MaskX, run.Clip.MaskX);
+            program.Set(MaskY, run.Clip.MaskY);
             program.Set(MaskArea, new Vector4(mask.U0, mask.V0, mask.U1, mask.V1));
             program.Set(Mask, mask.Texture);
         }
-        Rlgl.EnableVertexArray(array);
-        fixed (Corner* first = corners) Rlgl.UpdateVertexBuffer(buffer, first, count * sizeof(Corner), 0);
-        Rlgl.DrawVertexArrayElements(0, count / 4 * 6, null);
-        count = 0;
+        Rlgl.DrawVertexArrayElements(run.First / 4 * 6, run.Count / 4 * 6, null);
     }
 
-    void Cut()
+    static void Cut(in UICut clip)
     {
         if (clip.Whole)
         {
