@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Lays triangles over a square of points, large ones where the ground is even. Each is halved while the middle of its longest side, or of
+/// one within it, would show a fault. Neighbours share that middle, so there are no gaps.
+/// </summary>
+/// <param name="quads">Between the points of a side.</param>
+/// <param name="most">Of them along the shorter sides of a triangle; a power of two.</param>
+/// <param name="fault">What is seen if a point is left out between two others: more than 1 is too much.</param>
+sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
+{
+    readonly int columns = quads + 1;
+
+    /// <summary>A side of the largest triangles: only powers of two can be halved to the end.</summary>
+    readonly int largest = Math.Min(quads & -quads, most);
+
+    readonly float[] faults = new float[(quads + 1) * (quads + 1)];
+    readonly List<(int, int, int)> triangles = [];
+
+    public IReadOnlyList<(int A, int B, int C)> Build()
+    {
+        int halvings = 2 * BitOperations.Log2((uint)largest);
+        for (int level = halvings - 1; level >= 0; level--)
+            ForEachRoot((a, b, top) => Weigh(a, b, top, level, hasSmaller: level < halvings - 1));
+        ForEachRoot((a, b, top) => Lay(a, b, top, halvings));
+        return triangles;
+    }
+
+    /// <summary>Each by the ends of its longest side, and the corner over it.</summary>
+    void ForEachRoot(Action<int, int, int> take)
+    {
+        for (int row = 0; row < quads; row += largest)
+            for (int column = 0; column < quads; column += largest)
+            {
+                int near = row * columns + column, far = near + largest * columns;
+                take(far + largest, near, far);
+                take(near, far + largest, near + largest);
+            }
+    }
+
+    void Weigh(int a, int b, int top, int level, bool hasSmaller)
+    {
+        int middle = (a + b) / 2;
+        if (level > 0)
+        {
+            Weigh(top, a, middle, level - 1, hasSmaller);
+            Weigh(b, top, middle, level - 1, hasSmaller);
+            return;
+        }
+        float worst = MathF.Max(faults[middle], fault(middle, a, b));
+        if (hasSmaller) worst = MathF.Max(worst, MathF.Max(faults[(a + top) / 2], faults[(b + top) / 2]));
+        faults[middle] = worst;
+    }
+
+    void Lay(int a, int b, int top, int halvings)
+    {
+        int middle = (a + b) / 2;
+        if (halvings == 0 || faults[middle] <= 1f)
+        {
+            triangles.Add((a, b, top));
+            return;
+        }
+        Lay(top, a, middle, halvings - 1);
+        Lay(b, top, middle, halvings - 1);
+    }
+}
