@@ -47,6 +47,34 @@ public sealed class CameraTests : WorldTest
         Assert.Equal([early], Camera.All);
     }
 
+    /// <summary>Two frames share a small picture, but none shows what isn't there any more.</summary>
+    [Fact]
+    public void A_small_picture_is_kept_for_one_frame_at_most()
+    {
+        Camera camera = Make(true);
+        (camera.IsSmall, camera.Target) = (true, new RenderTexture("Small", 180, 180));
+        PictureScale.OfScreen.Chosen = 0.5f;
+        Assert.Equal([false, true, false, true], [Kept(), Kept(), Kept(), Kept()]);
+
+        Assert.False(Kept());
+        camera.Target.Resize(90, 90);
+        Assert.False(Kept());
+        camera.Object.Active = false;
+        camera.Object.Active = true;
+        Assert.False(Kept());
+        Loop.Step(0.01f);
+        Assert.False(Kept(), "the frame between wasn't drawn");
+        PictureScale.OfScreen.Chosen = 1f;
+        Assert.False(Kept(), "the machine is quick");
+        PictureScale.OfScreen.Chosen = null;
+
+        bool Kept()
+        {
+            Loop.Step(0.01f);
+            return camera.TakeKept();
+        }
+    }
+
     [Fact]
     public void Only_what_throws_a_shadow_into_the_picture_is_drawn_for_it()
     {

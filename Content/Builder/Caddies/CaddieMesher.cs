@@ -11,6 +11,9 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
     /// <summary>Over how many metres one bone hands over to the next.</summary>
     const float Handover = 0.014f;
 
+    /// <summary>Corners of one skin are so near to another where the two come through each other.</summary>
+    const float Border = 0.002f;
+
     /// <param name="cell">The size of the net that is laid over the shapes.</param>
     public Mesh Build(string name, float cell)
     {
@@ -19,6 +22,11 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
         (mesh.Skin, mesh.BindPoses) = ([.. weights], CaddieSkeleton.BindPoses);
         return mesh;
     }
+
+    /// <summary>The same mesh with fewer triangles. Where skins come through each other, the border that is seen stays as it is.</summary>
+    /// <param name="tolerance">How far surfaces may move elsewhere, in metres.</param>
+    public Mesh Thin(Mesh mesh, float tolerance) =>
+        MeshThinner.Thin(mesh, tolerance, point => skins.Count(skin => MathF.Abs(skin.Distance(point)) < Border) > 1);
 
     static VertexSkin Weigh(ShapeSkin skin, Vector3 point)
     {

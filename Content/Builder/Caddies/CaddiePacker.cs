@@ -11,16 +11,18 @@ sealed class CaddiePacker : IPacker
     const string Controller = Folder + "/caddie.controller";
 
     const float FineCell = 0.0075f;
-    const float CoarseCell = 0.016f;
 
-    /// <summary>Buckles and ribbons are finer than what wears them. A coarse mesh would lose them, and save little.</summary>
+    /// <summary>Buckles and ribbons are finer than what wears them.</summary>
     const float OutfitCell = 0.006f;
+
+    /// <summary>By how much coarse meshes may differ.</summary>
+    const float CoarseBy = 0.0016f;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
         foreach (string file in sources.Files(Folder, "P*.txt"))
-            yield return new PackJob(file, 6 + ModelFile.Version, [file, Moves, Controller, .. outfits],
+            yield return new PackJob(file, 7 + ModelFile.Version, [file, Moves, Controller, .. outfits],
                 context => Pack(context, file, outfits));
     }
 
@@ -43,7 +45,7 @@ sealed class CaddiePacker : IPacker
     {
         var mesher = new CaddieMesher(caddie.Skins);
         Mesh body = mesher.Build(name + "BODY", FineCell);
-        body.Coarse = mesher.Build(name + "BODY", CoarseCell);
+        body.Coarse = mesher.Thin(body, CoarseBy);
         ModelMesh[] meshes =
         [
             new ModelMesh(body, Bone: -1, MeshPaint.Vertices),
@@ -61,6 +63,7 @@ sealed class CaddiePacker : IPacker
         (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
         var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);
         Mesh mesh = mesher.Build(name + part, OutfitCell);
+        mesh.Coarse = mesher.Thin(mesh, CoarseBy);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshPaint.Vertices)];
         Write(context, name, part, new Model(name + part, CaddieSkeleton.Bones, meshes, [], []));
     }

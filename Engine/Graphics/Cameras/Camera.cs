@@ -15,6 +15,9 @@ public sealed class Camera : Component
 
     int depth;
 
+    /// <summary>Of the last coarse picture.</summary>
+    (Vector2 Size, int Window, int Frame) drawn;
+
     public int Depth
     {
         get => depth;
@@ -73,7 +76,29 @@ public sealed class Camera : Component
     [Optional]
     public RenderTexture? Target { get; set; }
 
-    protected override void OnEnabled() => Enter();
+    /// <summary>
+    /// Whether it films something small for a texture that is shown at half its size. A slow machine then draws coarse meshes with rough
+    /// edges, and each picture for two frames.
+    /// </summary>
+    public bool IsSmall { get; set; }
+
+    internal bool IsCoarse => IsSmall && PictureScale.OfScreen.Current < 1f;
+
+    /// <summary>Whether a coarse picture is shown once more. One that has just appeared or changed its size is drawn at once.</summary>
+    internal bool TakeKept()
+    {
+        if (!IsCoarse) return false;
+        var now = (Size: PictureSize, Window: Gpu.Generation, Clock.Frame);
+        if (drawn == now with { Frame = now.Frame - 1 }) return true;
+        drawn = now;
+        return false;
+    }
+
+    protected override void OnEnabled()
+    {
+        drawn = default;
+        Enter();
+    }
 
     protected override void OnDisabled() => Present.Remove(this);
 

@@ -38,6 +38,9 @@ sealed class View
 
     public bool ShowsSky { get; private set; }
 
+    /// <summary>Whether coarse meshes will do, however near they are.</summary>
+    public bool IsCoarse { get; private set; }
+
     /// <summary>From where it is lit, if not from where the scene is.</summary>
     public Vector3? Lamp { get; private set; }
 
@@ -56,7 +59,7 @@ sealed class View
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
         (far, shadowArea) = (camera.Far, camera.ShadowArea);
-        (ShowsSky, Lamp) = (camera.Clear == CameraClear.Sky, camera.Lamp);
+        (ShowsSky, Lamp, IsCoarse) = (camera.Clear == CameraClear.Sky, camera.Lamp, camera.IsCoarse);
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 

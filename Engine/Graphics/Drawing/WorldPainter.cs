@@ -48,8 +48,9 @@ static class WorldPainter
         for (int i = 0; i < Camera.All.Count; i++)
         {
             Camera camera = Camera.All[i];
+            if (camera.TakeKept()) continue;
             Draw(camera, camera.Target ?? picture);
-            camera.Target?.Finish();
+            camera.Target?.Finish(smoothed: !camera.IsCoarse);
             if (camera.Target is null) onScreen = camera;
         }
         drawn = onScreen is not null;

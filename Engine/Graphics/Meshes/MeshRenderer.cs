@@ -69,8 +69,8 @@ public class MeshRenderer : Renderer
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);
-        if (mesh.Coarse is { } coarse && (InCrowd || view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow))
-            mesh = coarse;
+        bool isUnclear = InCrowd || Alpha < Faint || view.IsCoarse || view.Pass != Pass.Picture || view.PixelsOf(bounds) < CoarseBelow;
+        if (isUnclear && mesh.Coarse is { } coarse) mesh = coarse;
         for (int i = 0; i < materials.Length; i++)
         {
             var item = new DrawItem

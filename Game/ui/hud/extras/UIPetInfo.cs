@@ -69,6 +69,7 @@ public sealed class UIPetInfo : UIGameBase
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
+        if (m_sPetCamera != null && speaker != Golfer?.m_CPet) m_sPetCamera.Object.Active = false; // nobody sees the other one's last picture
         speaker = Golfer?.m_CPet;
         Follow();
         if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
@@ -139,6 +140,7 @@ public sealed class UIPetInfo : UIGameBase
         Camera camera = new SceneObject("PetCamera").Add<Camera>();
         (camera.Orthographic, camera.OrthographicSize, camera.Shadows) = (true, PictureWidth / 2f, false);
         (camera.Clear, camera.Background, camera.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask("Pet"));
+        camera.IsSmall = true;
         camera.Object.Add<AddRenderTexture>();
         return camera;
     }

@@ -1,0 +1,148 @@
+using System.Numerics;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Takes corners out of a mesh where its surface hardly changes by it, the least needed first. The others keep their places, normals,
+/// colours and bones. Thin straps stay whole, which a net of wider meshes would lose.
+/// </summary>
+sealed class MeshThinner
+{
+    /// <summary>The cosine of the angle by which a triangle may turn at once.</summary>
+    const float LeastTurn = 0.4f;
+
+    readonly Mesh mesh;
+    readonly float tolerance;
+    readonly int[] corners;
+    readonly bool[] stays;
+
+    /// <summary>The triangles at each corner.</summary>
+    readonly List<int>[] around;
+
+    /// <summary>For each corner: a place p lies p * planes * p / areas from the planes of the triangles there, squared, on average.</summary>
+    readonly Matrix4x4[] planes;
+
+    readonly float[] areas;
+    readonly PriorityQueue<(int From, int To), float> next = new();
+
+    MeshThinner(Mesh mesh, float tolerance, Func<Vector3, bool> stays)
+    {
+        (this.mesh, this.tolerance) = (mesh, tolerance);
+        this.stays = [.. mesh.Vertices.Select(vertex => stays(vertex.Position))];
+        corners = [.. mesh.Indices.Select(static index => (int)index)];
+        around = [.. mesh.Vertices.Select(static _ => new List<int>(8))];
+        (planes, areas) = (new Matrix4x4[around.Length], new float[around.Length]);
+        for (int i = 0; i < corners.Length; i++) around[corners[i]].Add(i / 3);
+        for (int triangle = 0; triangle < corners.Length / 3; triangle++) AddPlane(triangle);
+    }
+
+    /// <param name="tolerance">How far the surface may move, in metres.</param>
+    /// <param name="stays">Whether a corner at this place stays in any case.</param>
+    public static Mesh Thin(Mesh mesh, float tolerance, Func<Vector3, bool> stays)
+    {
+        var thinner = new MeshThinner(mesh, tolerance, stays);
+        for (int corner = 0; corner < thinner.around.Length; corner++) thinner.Offer(corner);
+        thinner.Join();
+        return thinner.Build();
+    }
+
+    Vector3 Place(int corner) => mesh.Vertices[corner].Position;
+
+    /// <summary>As long as twice the triangle's area.</summary>
+    Vector3 Normal(int triangle, int moved = -1, int to = -1)
+    {
+        Vector3 At(int i) => Place(corners[triangle * 3 + i] is var corner && corner == moved ? to : corner);
+        return Vector3.Cross(At(1) - At(0), At(2) - At(0));
+    }
+
+    void AddPlane(int triangle)
+    {
+        Vector3 normal = Normal(triangle);
+        float area = normal.Length();
+        if (area == 0f) return;
+        normal /= area;
+        var plane = new Vector4(normal, -Vector3.Dot(normal, Place(corners[triangle * 3])));
+        var form = new Matrix4x4();
+        for (int row = 0; row < 4; row++)
+            for (int column = 0; column < 4; column++) form[row, column] = plane[row] * plane[column] * area;
+        for (int i = 0; i < 3; i++)
+        {
+            planes[corners[triangle * 3 + i]] += form;
+            areas[corners[triangle * 3 + i]] += area;
+        }
+    }
+
+    IEnumerable<int> Neighbours(int corner) =>
+        around[corner].SelectMany(triangle => corners.Skip(triangle * 3).Take(3)).Where(other => other != corner).Distinct();
+
+    void Offer(int corner)
+    {
+        foreach (int other in Neighbours(corner))
+        {
+            next.Enqueue((corner, other), Change(corner, other));
+            next.Enqueue((other, corner), Change(other, corner));
+        }
+    }
+
+    /// <summary>How far the surface moves if one corner goes into another, squared.</summary>
+    float Change(int from, int to)
+    {
+        var place = new Vector4(Place(to), 1f);
+        return Vector4.Dot(place, Vector4.Transform(place, planes[from] + planes[to])) / MathF.Max(areas[from] + areas[to], 1e-12f);
+    }
+
+    void Join()
+    {
+        while (next.TryDequeue(out (int From, int To) edge, out float change) && change <= tolerance * tolerance)
+        {
+            (int from, int to) = edge;
+            if (Change(from, to) > change + 1e-10f || !MayJoin(from, to)) continue; // offered again since, with what it is worth now
+            planes[to] += planes[from];
+            areas[to] += areas[from];
+            foreach (int triangle in around[from])
+            {
+                int place = Array.IndexOf(corners, from, triangle * 3, 3);
+                if (Array.IndexOf(corners, to, triangle * 3, 3) >= 0) Remove(triangle, from);
+                else around[to].Add(triangle);
+                corners[place] = to;
+            }
+            around[from].Clear();
+            Offer(to);
+        }
+    }
+
+    void Remove(int triangle, int joined)
+    {
+        for (int i = triangle * 3; i < triangle * 3 + 3; i++)
+            if (corners[i] != joined) around[corners[i]].Remove(triangle);
+    }
+
+    /// <summary>Colours keep their borders and open surfaces their rims; nothing folds over or closes up.</summary>
+    bool MayJoin(int from, int to)
+    {
+        if (stays[from] || mesh.Vertices[from].Color != mesh.Vertices[to].Color) return false;
+        int[] ring = [.. Neighbours(from)];
+        if (ring.Length != around[from].Count || !ring.Contains(to) || ring.Intersect(Neighbours(to)).Count() != 2) return false;
+        foreach (int triangle in around[from])
+        {
+            if (Array.IndexOf(corners, to, triangle * 3, 3) >= 0) continue;
+            (Vector3 was, Vector3 will) = (Normal(triangle), Normal(triangle, from, to));
+            if (Vector3.Dot(was, will) < LeastTurn * was.Length() * will.Length()) return false;
+            if (MathF.Abs(Vector3.Dot(Place(from) - Place(to), will)) > tolerance * will.Length()) return false; // a tip would get blunt
+        }
+        return true;
+    }
+
+    Mesh Build()
+    {
+        int[] kept = [.. Enumerable.Range(0, around.Length).Where(corner => around[corner].Count > 0)];
+        var places = new ushort[around.Length];
+        for (int i = 0; i < kept.Length; i++) places[kept[i]] = (ushort)i;
+        IEnumerable<int> left = corners.Where((_, i) => around[corners[i]].Contains(i / 3));
+        return new Mesh(mesh.Name, [.. kept.Select(corner => mesh.Vertices[corner])], [.. left.Select(corner => places[corner])])
+        {
+            Skin = mesh.Skin.Length == 0 ? [] : [.. kept.Select(corner => mesh.Skin[corner])],
+            BindPoses = mesh.BindPoses,
+        };
+    }
+}

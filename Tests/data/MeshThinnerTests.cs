@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+public sealed class MeshThinnerTests
+{
+    const float Tolerance = 0.002f;
+
+    /// <summary>A ball with a thin thorn on it.</summary>
+    static float Solid(Vector3 point)
+    {
+        float along = Math.Clamp(point.Y, 0f, 0.2f);
+        float thorn = Vector3.Distance(point, new Vector3(0f, along, 0f)) - (0.2f - along) * 0.1f - 0.004f;
+        return MathF.Min(point.Length() - 0.1f, thorn);
+    }
+
+    [Fact]
+    public void A_thinner_mesh_keeps_its_form_and_has_no_holes()
+    {
+        Mesh fine = new SurfaceNet(Solid, new Vector3(-0.12f), new Vector3(0.12f, 0.22f, 0.12f), 0.006f)
+            .Build((_, _) => Rgba.White, _ => Vector2.Zero).Build();
+        Mesh thin = MeshThinner.Thin(fine, Tolerance, point => point.X > 0.05f);
+
+        Assert.InRange(thin.IndexCount, 1, fine.IndexCount / 2);
+        Assert.Equal(fine.Vertices.Where(corner => corner.Position.X > 0.05f), thin.Vertices.Where(corner => corner.Position.X > 0.05f));
+        Assert.Equal(fine.Vertices.Max(corner => corner.Position.Y), thin.Vertices.Max(corner => corner.Position.Y), Tolerance);
+        Assert.Equal(1f, Volume(thin) / Volume(fine), 0.03f);
+        (int, int)[] edges = [.. thin.Indices.Chunk(3).SelectMany(t => new (int, int)[] { (t[0], t[1]), (t[1], t[2]), (t[2], t[0]) })];
+        Assert.Empty(edges.Except(edges.Select(edge => (edge.Item2, edge.Item1))));
+    }
+
+    static float Volume(Mesh mesh) => mesh.Indices.Select(index => mesh.Vertices[index].Position).Chunk(3)
+        .Sum(corners => Vector3.Dot(corners[0], Vector3.Cross(corners[1], corners[2]))) / 6f;
+}
