@@ -101,9 +101,11 @@ public sealed class Window : IInputDevice, IDisposable
         }
         Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), Raylib.GetWindowScaleDPI().X);
         Raylib.BeginDrawing();
+        Canvas.Begin();
         Painters.Draw();
         // Raylib's own end of a frame would also hear F12, write pictures into the program's folder and film the screen.
         Rlgl.DrawRenderBatchActive();
+        Canvas.End();
         Raylib.SwapScreenBuffer();
         TakeEvents();
     }

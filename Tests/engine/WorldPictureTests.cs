@@ -93,6 +93,7 @@ public sealed class WorldPictureTests
         using (var pilot = new GamePilot(new PilotOptions(Window: true, Pictures: folder, Width: 640, Height: 360), _ => { }))
         {
             Camera camera = Start(pilot);
+            PictureScale.OfScreen.Chosen = 1f; // enlarged pictures are a shade less exact while nothing fades
             pilot.Step(3);
             pilot.Picture("before");
             for (int cut = 0; cut < 2; cut++)
@@ -102,6 +103,7 @@ public sealed class WorldPictureTests
                 pilot.DrawFrames(1);
             }
             pilot.Picture("after");
+            PictureScale.OfScreen.Chosen = null;
         }
         byte[] before = File.ReadAllBytes(Path.Combine(folder, "01-before.png")),
             after = File.ReadAllBytes(Path.Combine(folder, "02-after.png"));

@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>Draws one picture over the whole of another.</summary>
 static unsafe class Cover
 {
-    public static readonly Material Smooth = new("Smooth");
-    public static readonly Material Enlarge = new("Enlarge");
-
+    static readonly Material Even = new("Smooth");
+    static readonly Material Smooth = new("Smooth");
+    static readonly Material Larger = new("Enlarge");
     static readonly Material Dissolve = new("Enlarge");
     static readonly Material Circle = new("Enlarge");
     static readonly Material Trace = new("Smooth");
@@ -24,8 +24,12 @@ static unsafe class Cover
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
+    /// <summary>The same without what would lie outside.</summary>
+    static readonly Mesh Rectangle = new("CoverRectangle", [Corner(-1f, -1f), Corner(1f, -1f), Corner(1f, 1f), Corner(-1f, 1f)], [0, 1, 2, 0, 2, 3]);
+
     static Cover()
     {
+        Even.SetKeyword("EVEN", true);
         Dissolve.SetKeyword("DISSOLVE", true);
         Circle.SetKeyword("CIRCLE", true);
         Trace.SetKeyword("TRACE", true);
@@ -34,12 +38,25 @@ static unsafe class Cover
     static Vertex Corner(float x, float y) =>
         new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
 
-    public static void Draw(Material way, uint source, Vector2 sourceSize, int width, int height)
+    /// <summary>Draws what has edges, over a copy of the picture. The target's depth tells all else apart.</summary>
+    public static void SmoothEdges(uint source, int width, int height)
     {
-        ShaderProgram program = Begin(way, width, height);
-        program.Set(Source, source);
-        program.Set(PixelSize, Vector2.One / sourceSize);
-        End();
+        Begin(Even, width, height).Set(Source, source);
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        End(Triangle);
+        Begin(Smooth, width, height).Set(Source, source);
+        Rlgl.EnableDepthTest();
+        End(Triangle);
+    }
+
+    /// <summary>Brings a picture to the size of the window.</summary>
+    public static void Enlarge(uint source, int width, int height)
+    {
+        Begin(Larger, width, height).Set(Source, source);
+        End(Rectangle);
     }
 
     /// <summary>Draws two pictures into one, on the screen.</summary>
@@ -58,7 +75,7 @@ static unsafe class Cover
         program.Set(Before, before);
         program.Set(Share, share);
         program.Set(PixelSize, Vector2.One / new Vector2(width, height));
-        End();
+        End(Triangle);
     }
 
     /// <param name="lens">Metres to the nearest and farthest things that could be drawn, and to what is sharp.</param>
@@ -69,7 +86,7 @@ static unsafe class Cover
         program.Set(Depth, depth);
         program.Set(Lens, lens);
         program.Set(PixelSize, Vector2.One / new Vector2(width, height));
-        End();
+        End(Triangle);
     }
 
     static ShaderProgram Begin(Material way, int width, int height)
@@ -84,10 +101,10 @@ static unsafe class Cover
         return program;
     }
 
-    static void End()
+    static void End(Mesh shape)
     {
-        Triangle.Gpu.Bind(Triangle);
-        Rlgl.DrawVertexArrayElements(0, 3, null);
+        shape.Gpu.Bind(shape);
+        Rlgl.DrawVertexArrayElements(0, shape.Indices.Length, null);
         Rlgl.EnableDepthTest();
     }
 }

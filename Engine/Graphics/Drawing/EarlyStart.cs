@@ -1,6 +1,3 @@
-using System.Runtime.InteropServices;
-using Raylib_cs;
-
 namespace Engine;
 
 /// <summary>
@@ -20,16 +17,11 @@ static unsafe class EarlyStart
         waiting += triangles;
         if (waiting < TrianglesAtOnce) return;
         waiting = 0;
-        if (generation != Gpu.Generation) Find();
+        if (generation != Gpu.Generation)
+        {
+            generation = Gpu.Generation;
+            begin = (delegate* unmanaged<void>)DriverCall.Find("glFlush");
+        }
         if (begin != null) begin();
-    }
-
-    /// <summary>The window's library knows the call but doesn't wrap it, and hides it on some systems.</summary>
-    static void Find()
-    {
-        generation = Gpu.Generation;
-        nint library = NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null);
-        bool known = NativeLibrary.TryGetExport(library, "glad_glFlush", out nint variable);
-        begin = known ? (delegate* unmanaged<void>)*(nint*)variable : null;
     }
 }

@@ -79,15 +79,15 @@ static class WorldPainter
 
     static void Show()
     {
-        Rlgl.DisableFramebuffer();
+        Canvas.Use();
         if (Dissolve.Share is > 0f and var share) Cover.Mix(picture.Id, before.Id, share, Screen.Width, Screen.Height);
-        else Cover.Draw(Cover.Enlarge, picture.Id, picture.Size, Screen.Width, Screen.Height);
+        else Cover.Enlarge(picture.Id, Screen.Width, Screen.Height);
     }
 
     /// <summary>Between two scenes only small pictures are drawn. The UI would else be as small as the last one.</summary>
     static void LeaveScreenToUi()
     {
-        Rlgl.DisableFramebuffer();
+        Canvas.Use();
         Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
         Raylib.ClearBackground(Raylib_cs.Color.Black);
     }

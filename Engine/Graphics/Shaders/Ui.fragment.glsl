@@ -19,7 +19,8 @@ float through() {
 #endif
 
 void main() {
-    pixel = texture(picture, texturePoint) * tint;
+    // Some drivers have a short cut for plain products. It mixes up red and blue.
+    pixel = min(texture(picture, texturePoint) * tint, 1.0);
 #ifdef MASKED
     pixel *= through();
 #endif
