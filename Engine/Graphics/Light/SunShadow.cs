@@ -10,6 +10,10 @@ namespace Engine;
 sealed unsafe class SunShadow
 {
     const int MostTexels = 2048;
+
+    /// <summary>Where the world is drawn smaller than the screen, finer ones would only take time.</summary>
+    const int MostOfSmallPicture = 1024;
+
     const float Nearest = 10f;
     const float Farthest = 46f;
 
@@ -73,7 +77,8 @@ sealed unsafe class SunShadow
         ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;
 
     /// <summary>A near view gets finer texels, but uses only a corner of the picture.</summary>
-    static int TexelsFor(float reach) => Math.Min(MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
+    static int TexelsFor(float reach) =>
+        Math.Min(PictureScale.OfScreen.Current < 1f ? MostOfSmallPicture : MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
     static Matrix4x4 InCorner(float share) =>
