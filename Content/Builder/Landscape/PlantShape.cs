@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Plumefrolic.Content;
 
@@ -6,6 +7,11 @@ namespace Plumefrolic.Content;
 /// <param name="Cells">The net's width at each level of detail, finest first, in metres.</param>
 sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, Vector3 High, Color Bottom, Color Top, float[] Cells)
 {
+    /// <summary>
+    /// For each level, from 1 on, the net that its lean mesh is made of, and how far it may lie beside that, in cells of level 1.
+    /// </summary>
+    public static readonly (int Net, float Error)[] Lean = [(0, 0f), (1, 0.08f), (1, 0.17f), (2, 0.28f), (2, 0.55f)];
+
     public float TrunkRadius { get; init; }
 
     public float TrunkHeight { get; init; }
@@ -46,15 +52,28 @@ sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, V
         return mesh.Build($"{Name}-{level}");
     }
 
+    /// <summary>For small pictures: of no more triangles than the outline needs.</summary>
+    public Mesh BuildLean(int level)
+    {
+        MeshBuilder net = new SurfaceNet(Crown, Low, High, Cells[Lean[level].Net]).Build(LeafColor, Sway);
+        MeshBuilder mesh = new CrownThinner(net).Thin(Lean[level].Error * Cells[1]);
+        foreach (ref Vertex vertex in CollectionsMarshal.AsSpan(mesh.Vertices))
+            (vertex.Color, vertex.Uv) = (LeafColor(vertex.Position, vertex.Normal), Sway(vertex.Position));
+        Soften(mesh);
+        if (TrunkRadius > 0f) AddTrunk(mesh, level == 1 ? 4 : 3);
+        return mesh.Build($"{Name}-lean-{level}");
+    }
+
     /// <summary>
     /// What throws the shadow: it lies inside the crown, or the crown would be dark wherever coarse triangles stick out of it.
     /// </summary>
     public Mesh BuildShadow()
     {
-        const float Inset = 0.2f;
+        const float Inset = 0.2f, Error = 0.22f;
         float cell = MathF.Sqrt(Cells[1] * Cells[2]);
-        MeshBuilder mesh = new SurfaceNet(point => Crown(point) + Inset, Low, High, cell).Build(LeafColor, Sway);
-        if (TrunkRadius > 0f) AddTrunk(mesh, 4);
+        MeshBuilder net = new SurfaceNet(point => Crown(point) + Inset, Low, High, cell).Build(LeafColor, Sway);
+        MeshBuilder mesh = new CrownThinner(net).Thin(Error * Cells[1]);
+        if (TrunkRadius > 0f) AddTrunk(mesh, 3);
         return mesh.Build($"{Name}-shadow");
     }
 
@@ -89,9 +108,10 @@ sealed record PlantShape(string Name, Func<Vector3, float> Crown, Vector3 Low, V
         }
     }
 
+    /// <param name="sides">One of three sides is for a look from afar, and straight.</param>
     void AddTrunk(MeshBuilder mesh, int sides)
     {
-        ReadOnlySpan<(float Height, float Width, float Lean)> rings =
+        ReadOnlySpan<(float Height, float Width, float Lean)> rings = sides == 3 ? [(-0.6f, 1.5f, 0f), (TrunkHeight, 0.8f, 0.1f)] :
             [(-0.6f, 2.1f, 0f), (0.12f * TrunkHeight, 1.45f, 0f), (0.5f * TrunkHeight, 0.95f, -0.08f), (TrunkHeight, 0.7f, 0.15f)];
         int first = mesh.Vertices.Count;
         for (int ring = 0; ring < rings.Length; ring++)

@@ -5,9 +5,6 @@ namespace Engine;
 /// <summary>Draws the plants of one kind: it sorts those in sight by distance into one batch for each level of detail.</summary>
 sealed class PlantCover
 {
-    const int Levels = 4;
-    const int InMirror = Levels - 1;
-    const int InShadow = 1;
     const float MirrorReach = 130f;
 
     readonly PlantGroup group;
@@ -16,12 +13,11 @@ sealed class PlantCover
     /// <summary>For plants that the sun's shadow picture doesn't reach.</summary>
     readonly Material farMaterial;
 
-    readonly Mesh?[] meshes = new Mesh?[Levels];
+    readonly PlantMeshes meshes;
 
-    /// <summary>What throws shadows where the machine can't draw all of the landscape in time.</summary>
-    readonly Mesh? coarseShadow;
+    /// <summary>In each pass two for each level: one for plants that the sun's shadow picture reaches, one for the others.</summary>
+    readonly PlantBatch[,] batches = new PlantBatch[3, 2 * PlantMeshes.Levels];
 
-    readonly PlantBatch[,] batches = new PlantBatch[3, Levels];
     readonly PlantBatch faint = new();
 
     /// <summary>How wide the plant is below each of so many heights, from its foot to its top.</summary>
@@ -32,14 +28,10 @@ sealed class PlantCover
     public PlantCover(PlantGroup group, Material material, Material farMaterial)
     {
         (this.group, this.material, this.farMaterial) = (group, material, farMaterial);
-        for (int level = 0; level < Levels; level++)
-        {
-            meshes[level] = Assets.Load<Mesh>($"landscape/{group.Kind}-{level}");
-            for (int pass = 0; pass < batches.GetLength(0); pass++) batches[pass, level] = new PlantBatch();
-        }
-        string shadow = $"landscape/{group.Kind}-shadow";
-        coarseShadow = Assets.Exists<Mesh>(shadow) ? Assets.Load<Mesh>(shadow) : meshes[InShadow];
-        if (meshes[0] is not { } finest) return;
+        meshes = new PlantMeshes(group);
+        for (int pass = 0; pass < batches.GetLength(0); pass++)
+            for (int i = 0; i < batches.GetLength(1); i++) batches[pass, i] = new PlantBatch();
+        if (meshes.Finest is not { } finest) return;
         foreach (Vertex vertex in finest.Vertices) top = MathF.Max(top, vertex.Position.Y);
         foreach (Vertex vertex in finest.Vertices)
         {
@@ -70,11 +62,10 @@ sealed class PlantCover
     /// <param name="obstacle">Where a ball will strike a plant: it stays faintly, too.</param>
     public void Collect(View view, DrawQueue queue, SightLine? sight, Vector3? obstacle)
     {
-        if (meshes[0] is not { } finest) return;
+        if (meshes.Finest is not { } finest) return;
         int pass = (int)view.Pass;
-        for (int level = 0; level < Levels; level++) batches[pass, level].Clear();
+        for (int i = 0; i < batches.GetLength(1); i++) batches[pass, i].Clear();
         if (sight is not null) faint.Clear();
-        Span<bool> shaded = stackalloc bool[Levels];
         Sphere bounds = finest.Bounds;
         foreach (ref readonly Plant plant in group.Plants.AsSpan())
         {
@@ -87,23 +78,23 @@ sealed class PlantCover
             }
             float distance = Vector3.Distance(ball.Center, view.Eye);
             if (view.Pass == Pass.Mirror && distance >= MirrorReach) continue;
-            int level = LevelOf(view, distance);
-            batches[pass, level].Add(plant);
-            shaded[level] |= view.Pass != Pass.Picture || view.HasShadowsAt(ball);
+            bool isShaded = view.Pass != Pass.Picture || view.HasShadowsAt(ball);
+            batches[pass, 2 * meshes.LevelOf(view.Pass, distance, plant.Size) + (isShaded ? 0 : 1)].Add(plant);
         }
-        for (int level = 0; level < Levels; level++)
-            if (MeshFor(view.Pass, level) is { } mesh) Add(mesh, batches[pass, level], view, queue, level, shaded[level]);
-        if (sight is not null) Add(finest, faint, view, queue, 0, shaded: true, Landscape.Faint);
+        for (int i = 0; i < batches.GetLength(1); i++)
+            if (meshes.For(view.Pass, i / 2) is { } mesh)
+                Add(mesh, batches[pass, i], view, queue, i / 2, i % 2 == 0 ? material : farMaterial);
+        if (sight is not null) Add(finest, faint, view, queue, 0, material, Landscape.Faint);
     }
 
-    void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, bool shaded, float alpha = 1f)
+    void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, Material look, float alpha = 1f)
     {
         if (batch.Count == 0) return;
         queue.Add(new DrawItem
         {
             Mesh = mesh,
             Part = mesh.PartFor(0),
-            Material = shaded ? material : farMaterial,
+            Material = look,
             Form = view.Pass == Pass.Shadow ? ShaderForm.Instanced | ShaderForm.Depth : ShaderForm.Instanced,
             ToWorld = Matrix4x4.Identity,
             Plants = batch,
@@ -112,14 +103,4 @@ sealed class PlantCover
             IsScenery = true,
         }, level);
     }
-
-    Mesh? MeshFor(Pass pass, int level) =>
-        pass == Pass.Shadow && PictureScale.OfScreen.Current < 1f ? coarseShadow : meshes[level];
-
-    int LevelOf(View view, float distance) => view.Pass switch
-    {
-        Pass.Mirror => InMirror,
-        Pass.Shadow => InShadow,
-        _ => distance < group.FineUntil ? 0 : distance < group.MediumUntil ? 1 : distance < 2f * group.MediumUntil ? 2 : 3,
-    };
 }

@@ -1,0 +1,144 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Takes points out of the closed net of a crown, always where that moves its surface least. Other than in a <see cref="MeshThinner"/>,
+/// those that stay move to where the surfaces of all that they stand for are nearest: so a round crown stays as large with few of them.
+/// </summary>
+sealed class CrownThinner
+{
+    readonly List<Vector3> points;
+    readonly List<(int A, int B, int C)> triangles = [];
+    readonly Planes[] planes;
+
+    public CrownThinner(MeshBuilder mesh)
+    {
+        points = mesh.Vertices.ConvertAll(static vertex => vertex.Position);
+        planes = new Planes[points.Count];
+        for (int i = 0; i < mesh.Indices.Count; i += 3)
+        {
+            (int a, int b, int c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            triangles.Add((a, b, c));
+            Vector3 across = Across(points[a], points[b], points[c]);
+            foreach (int corner in (ReadOnlySpan<int>)[a, b, c]) planes[corner] += Planes.Of(across, points[a], points[corner]);
+        }
+    }
+
+    /// <param name="error">How far the surface may move, in metres.</param>
+    /// <returns>A mesh with new normals, but without colours.</returns>
+    public MeshBuilder Thin(float error)
+    {
+        while (Cheapest(error * error) is { } edge) Join(edge.From, edge.To, edge.Place);
+        var mesh = new MeshBuilder();
+        var numbers = new Dictionary<int, int>();
+        foreach ((int a, int b, int c) in triangles)
+        {
+            Vector3 across = Across(points[a], points[b], points[c]);
+            mesh.Triangle(Corner(a, across), Corner(b, across), Corner(c, across));
+        }
+        foreach (ref Vertex vertex in CollectionsMarshal.AsSpan(mesh.Vertices)) vertex.Normal = Vector3.Normalize(vertex.Normal);
+        return mesh;
+
+        int Corner(int point, Vector3 across)
+        {
+            if (!numbers.TryGetValue(point, out int number))
+                number = numbers[point] = mesh.Vertex(points[point], Vector3.Zero, Rgba.White);
+            CollectionsMarshal.AsSpan(mesh.Vertices)[number].Normal += across;
+            return number;
+        }
+    }
+
+    /// <summary>Points out of the solid, as long as twice the triangle's area.</summary>
+    static Vector3 Across(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
+
+    (int From, int To, Vector3 Place)? Cheapest(float most)
+    {
+        (int, int, Vector3)? best = null;
+        foreach ((int a, int b, int c) in triangles)
+            foreach ((int from, int to) in (ReadOnlySpan<(int, int)>)[(a, b), (b, c), (c, a)])
+            {
+                if (from > to) continue; // the triangle beside it has the same edge
+                Planes both = planes[from] + planes[to];
+                Vector3 place = both.Nearest;
+                float error = both.ErrorAt(place);
+                if (error < most && CanJoin(from, to, place)) (most, best) = (error, (from, to, place));
+            }
+        return best;
+    }
+
+    /// <summary>Not where a triangle would turn over, nor where two parts of the surface would meet.</summary>
+    bool CanJoin(int from, int to, Vector3 place)
+    {
+        foreach ((int a, int b, int c) in triangles)
+        {
+            if ((a == from || b == from || c == from) == (a == to || b == to || c == to)) continue;
+            Vector3 now = Across(points[a], points[b], points[c]), then = Across(Moved(a), Moved(b), Moved(c));
+            if (Vector3.Dot(now, then) < 0.2f * now.Length() * then.Length()) return false;
+        }
+        int[] shared = [.. NeighboursOf(from).Intersect(NeighboursOf(to))];
+        return shared.Length == 2 && Array.TrueForAll(shared, neighbour => NeighboursOf(neighbour).Count() > 3);
+
+        Vector3 Moved(int corner) => corner == from || corner == to ? place : points[corner];
+    }
+
+    /// <summary>In a closed mesh each of them follows the point in one triangle.</summary>
+    IEnumerable<int> NeighboursOf(int point)
+    {
+        foreach ((int a, int b, int c) in triangles)
+            if (a == point) yield return b;
+            else if (b == point) yield return c;
+            else if (c == point) yield return a;
+    }
+
+    void Join(int from, int to, Vector3 place)
+    {
+        points[from] = place;
+        planes[from] += planes[to];
+        for (int i = triangles.Count - 1; i >= 0; i--)
+        {
+            (int a, int b, int c) = triangles[i];
+            (a, b, c) = (a == to ? from : a, b == to ? from : b, c == to ? from : c);
+            if (a == b || b == c || c == a) triangles.RemoveAt(i);
+            else triangles[i] = (a, b, c);
+        }
+    }
+
+    /// <summary>
+    /// The planes of some triangles as sums, from which follows how far any point lies from all of them: a matrix with its diagonal and
+    /// what stands beside it, a vector and a number.
+    /// </summary>
+    readonly record struct Planes(Vector3 Diagonal, Vector3 Beside, Vector3 Middle, float Rest, float Area)
+    {
+        /// <summary>How much the points' own places count, or they would glide along flat parts.</summary>
+        const float Hold = 0.01f;
+
+        public static Planes Of(Vector3 across, Vector3 onPlane, Vector3 point)
+        {
+            float area = across.Length();
+            if (area == 0f) return default;
+            Vector3 n = across / area;
+            float away = Vector3.Dot(n, onPlane);
+            return new Planes((n * n + new Vector3(Hold)) * area, new Vector3(n.Y * n.Z, n.Z * n.X, n.X * n.Y) * area,
+                (n * away + Hold * point) * area, (away * away + Hold * point.LengthSquared()) * area, area);
+        }
+
+        public static Planes operator +(Planes a, Planes b) =>
+            new(a.Diagonal + b.Diagonal, a.Beside + b.Beside, a.Middle + b.Middle, a.Rest + b.Rest, a.Area + b.Area);
+
+        public Vector3 Nearest
+        {
+            get
+            {
+                Vector3 x = new(Diagonal.X, Beside.Z, Beside.Y), y = new(Beside.Z, Diagonal.Y, Beside.X);
+                Vector3 z = new(Beside.Y, Beside.X, Diagonal.Z), yz = Vector3.Cross(y, z);
+                return (yz * Middle.X + Vector3.Cross(z, x) * Middle.Y + Vector3.Cross(x, y) * Middle.Z) / Vector3.Dot(x, yz);
+            }
+        }
+
+        /// <summary>The mean of the squared distances.</summary>
+        public float ErrorAt(Vector3 p) => (Vector3.Dot(Diagonal, p * p)
+            + 2f * (Beside.X * p.Y * p.Z + Beside.Y * p.Z * p.X + Beside.Z * p.X * p.Y) - 2f * Vector3.Dot(Middle, p) + Rest) / Area;
+    }
+}

@@ -1,0 +1,28 @@
+using Engine;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PlantShapeTests
+{
+    public static TheoryData<string> Trees => [.. PlantShapes.All.Where(shape => shape.Spires.Length == 0).Select(shape => shape.Name)];
+
+    /// <summary>A crown with a hole would show the sky through its back.</summary>
+    [Theory]
+    [MemberData(nameof(Trees))]
+    public void A_lean_crown_is_closed_and_keeps_its_place(string name)
+    {
+        PlantShape shape = PlantShapes.All.Single(shape => shape.Name == name) with { TrunkRadius = 0f };
+        int before = shape.Build(1).IndexCount;
+        for (int level = 1; level < PlantShape.Lean.Length; level++)
+        {
+            Mesh mesh = shape.BuildLean(level);
+            var edges = new List<(int From, int To)>();
+            for (int i = 0; i < mesh.IndexCount; i++) edges.Add((mesh.Indices[i], mesh.Indices[i % 3 == 2 ? i - 2 : i + 1]));
+            Assert.Equal(edges.Order(), edges.Select(edge => (edge.To, edge.From)).Order()); // each has a triangle on either side
+            Assert.All(mesh.Vertices.ToArray(), vertex => Assert.InRange(MathF.Abs(shape.Crown(vertex.Position)), 0f, shape.Cells[1]));
+            Assert.InRange(mesh.IndexCount, 12, before);
+            before = mesh.IndexCount;
+        }
+    }
+}
