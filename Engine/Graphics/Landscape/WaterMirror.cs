@@ -29,6 +29,6 @@ sealed class WaterMirror
         view.LookInMirror(camera, camera.CullingMask);
         queue.Fill(view);
         queue.Draw(view, surroundings);
-        Texture.Finish();
+        Texture.Finish(smoothed: false); // waves will do that
     }
 }
