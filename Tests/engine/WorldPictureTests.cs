@@ -110,4 +110,35 @@ public sealed class WorldPictureTests
         Directory.Delete(folder, recursive: true);
         Assert.Equal(before, after);
     }
+
+    /// <summary>One that no camera has drawn into yet is made while the controls around it are being drawn.</summary>
+    [Fact]
+    public void A_new_texture_leaves_the_controls_around_it_on_the_screen()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using var pilot = new GamePilot(new PilotOptions(Window: true, Width: 640, Height: 360), _ => { });
+        SceneObject canvas = SceneObject.WithRect("Canvas");
+        canvas.Add<UICanvas>();
+        Show(new Texture("Red", 1, 1, [255, 0, 0, 255]), Color.White);
+        byte[] before = Draw();
+        Show(new RenderTexture("Film", 10, 10), Color.Clear);
+        byte[] after = Draw();
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal(before, after);
+
+        void Show(Texture texture, Color color)
+        {
+            TextureImage image = SceneObject.WithRect(texture.Name, canvas.Transform).Add<TextureImage>();
+            (image.Texture, image.Color) = (texture, color);
+            image.Rect.Resize(100f, 100f);
+        }
+
+        byte[] Draw()
+        {
+            string file = Path.Combine(folder, "screen.png");
+            pilot.DrawFrames(1);
+            Window.Current!.SavePicture(file);
+            return File.ReadAllBytes(file);
+        }
+    }
 }

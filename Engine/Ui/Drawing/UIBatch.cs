@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Collects rectangles and hands them to the graphics card at the end of a frame, those of one texture together. New pictures are sent to it
-/// while they are collected: between two calls, a processor that draws would have to finish the first one before.
+/// Collects rectangles and hands them to the graphics card at the end of a frame, those of one texture together. New pictures are sent to
+/// it while they are collected: between two calls, a processor that draws would have to finish the first one before.
 /// </summary>
 sealed unsafe class UIBatch
 {
@@ -123,6 +123,7 @@ sealed unsafe class UIBatch
     void Draw()
     {
         CloseRun();
+        Canvas.Use(); // if a camera's texture was made meanwhile, the driver has turned to the window
         if (runCount == 0) return;
         Rlgl.EnableVertexArray(array);
         fixed (Corner* all = corners) Rlgl.UpdateVertexBuffer(buffer, all, count * sizeof(Corner), 0);
