@@ -19,7 +19,7 @@ sealed class MeshThinner
     /// <summary>The triangles at each corner.</summary>
     readonly List<int>[] around;
 
-    /// <summary>For each corner: a place p lies p * planes * p / areas from the planes of the triangles there, squared, on average.</summary>
+    /// <summary>For each corner: on average, a place p lies p * planes * p / areas from the triangles' planes there, squared.</summary>
     readonly Matrix4x4[] planes;
 
     readonly float[] areas;

@@ -82,7 +82,7 @@ public sealed class Camera : Component
     /// </summary>
     public bool IsSmall { get; set; }
 
-    internal bool IsCoarse => IsSmall && PictureScale.OfScreen.Current < 1f;
+    internal bool IsCoarse => IsSmall && PictureScale.OfScreen.IsReduced;
 
     /// <summary>Whether a coarse picture is shown once more. One that has just appeared or changed its size is drawn at once.</summary>
     internal bool TakeKept()

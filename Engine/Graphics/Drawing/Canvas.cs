@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// What the painters draw on. Where the processor does the graphics card's work, rectangles cost it far less on a picture without depth than
-/// in a window, which always has some: a slow machine makes its frames there, and copies each into the window.
+/// What the painters draw on. Where the processor does the graphics card's work, rectangles cost it far less on a picture without depth
+/// than in a window, which always has some: a slow machine makes its frames there, and copies each into the window.
 /// </summary>
 static unsafe class Canvas
 {
@@ -14,7 +14,7 @@ static unsafe class Canvas
     /// <summary>To be called once for each frame. Nothing is wiped.</summary>
     public static void Begin()
     {
-        framebuffer = PictureScale.OfScreen.Current < 1f ? Picture.Fetch(Screen.Width, Screen.Height).Framebuffer : 0;
+        framebuffer = PictureScale.OfScreen.IsReduced ? Picture.Fetch(Screen.Width, Screen.Height).Framebuffer : 0;
         Use();
     }
 

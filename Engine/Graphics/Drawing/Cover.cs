@@ -25,7 +25,8 @@ static unsafe class Cover
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
     /// <summary>The same without what would lie outside.</summary>
-    static readonly Mesh Rectangle = new("CoverRectangle", [Corner(-1f, -1f), Corner(1f, -1f), Corner(1f, 1f), Corner(-1f, 1f)], [0, 1, 2, 0, 2, 3]);
+    static readonly Mesh Rectangle =
+        new("CoverRectangle", [Corner(-1f, -1f), Corner(1f, -1f), Corner(1f, 1f), Corner(-1f, 1f)], [0, 1, 2, 0, 2, 3]);
 
     static Cover()
     {

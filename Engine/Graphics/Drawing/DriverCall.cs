@@ -9,5 +9,6 @@ static unsafe class DriverCall
     static readonly nint Library = NativeLibrary.Load(Raylib.NativeLibName, typeof(Raylib).Assembly, null);
 
     /// <summary>To be asked for each window anew. Null where the library hides its calls, as on some systems.</summary>
-    public static void* Find(string name) => NativeLibrary.TryGetExport(Library, $"glad_{name}", out nint variable) ? *(void**)variable : null;
+    public static void* Find(string name) =>
+        NativeLibrary.TryGetExport(Library, $"glad_{name}", out nint variable) ? *(void**)variable : null;
 }

@@ -78,7 +78,7 @@ sealed unsafe partial class GpuTarget
         BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBuffer);
     }
 
-    /// <summary>Some drivers hold a window's rows the other way round, and can do so with a target: then the copy need not turn them.</summary>
+    /// <summary>Some drivers hold a window's rows the other way round. A target that has them so, too, is copied without turning.</summary>
     void OrderRowsAsWindow()
     {
         const uint Both = 0x8D40, FlipRows = 0x8BBB;

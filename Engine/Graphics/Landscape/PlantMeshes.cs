@@ -29,9 +29,7 @@ sealed class PlantMeshes
 
     public Mesh? Finest => usual[0];
 
-    static bool IsSlow => PictureScale.OfScreen.Current < 1f;
-
-    bool IsLean => IsSlow && lean[1] is not null;
+    bool IsLean => PictureScale.OfScreen.IsReduced && lean[1] is not null;
 
     string NameOf(string form) => $"landscape/{group.Kind}-{form}";
 
@@ -48,6 +46,9 @@ sealed class PlantMeshes
     int LevelOf(float distance) => distance < group.FineUntil ? 0 : distance < group.MediumUntil ? 1
         : distance < 2f * group.MediumUntil ? 2 : distance < 4f * group.MediumUntil || !IsLean ? 3 : 4;
 
-    public Mesh? For(Pass pass, int level) =>
-        pass == Pass.Shadow && IsSlow ? leanShadow : IsLean ? lean[level] : level < usual.Length ? usual[level] : null;
+    public Mesh? For(Pass pass, int level)
+    {
+        if (pass == Pass.Shadow && PictureScale.OfScreen.IsReduced) return leanShadow;
+        return IsLean ? lean[level] : level < usual.Length ? usual[level] : null;
+    }
 }

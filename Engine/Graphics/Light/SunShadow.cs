@@ -78,7 +78,7 @@ sealed unsafe class SunShadow
 
     /// <summary>A near view gets finer texels, but uses only a corner of the picture.</summary>
     static int TexelsFor(float reach) =>
-        Math.Min(PictureScale.OfScreen.Current < 1f ? MostOfSmallPicture : MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
+        Math.Min(PictureScale.OfScreen.IsReduced ? MostOfSmallPicture : MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 
     /// <summary>Shrinks the range of -1 to 1 towards its lower left corner.</summary>
     static Matrix4x4 InCorner(float share) =>

@@ -69,7 +69,8 @@ public sealed class UIPetInfo : UIGameBase
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
-        if (m_sPetCamera != null && speaker != Golfer?.m_CPet) m_sPetCamera.Object.Active = false; // nobody sees the other one's last picture
+        // A camera that is switched on draws at once: its texture may still show another golfer's caddie.
+        if (m_sPetCamera != null && speaker != Golfer?.m_CPet) m_sPetCamera.Object.Active = false;
         speaker = Golfer?.m_CPet;
         Follow();
         if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
