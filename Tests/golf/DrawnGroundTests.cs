@@ -33,6 +33,40 @@ public class DrawnGroundTests : GolferTest
         Assert.True(seen > 1000);
     }
 
+    /// <summary>From above and from afar, a net with wide triangles would lie over a brook here and there.</summary>
+    [Fact]
+    public void ABrookIsWholeFromAnyDistance()
+    {
+        (int deep, int dammed) = (0, 0);
+        foreach (GroundChunk chunk in Assets.Load<LandscapeData>("landscape/C01H02")!.Ground)
+            foreach (Vector3 bed in chunk.Levels[0].Vertices.Select(static vertex => vertex.Position))
+            {
+                if (bed.Y > -0.3f || HeightOf(chunk.Levels[0], bed) is not < -0.3f) continue; // dry, or the end of what hangs from an edge
+                deep++;
+                if (!chunk.Levels.All(net => HeightOf(net, bed) < 0f)) dammed++;
+            }
+        Assert.True(deep > 1000);
+        Assert.InRange(dammed, 0, deep / 50);
+    }
+
+    static float? HeightOf(Mesh net, Vector3 place)
+    {
+        for (int i = 0; i < net.IndexCount; i += 3)
+        {
+            (Vector3 a, Vector3 b, Vector3 c) = (At(i), At(i + 1), At(i + 2));
+            float whole = Cross(a, b, c);
+            if (MathF.Abs(whole) < 0.01f) continue; // it hangs
+            (float atA, float atB) = (Cross(b, c, place) / whole, Cross(c, a, place) / whole);
+            if (atA >= -0.001f && atB >= -0.001f && atA + atB <= 1.001f) return a.Y * atA + b.Y * atB + c.Y * (1f - atA - atB);
+        }
+        return null;
+
+        Vector3 At(int index) => net.Vertices[net.Indices[index]].Position;
+
+        static float Cross(Vector3 from, Vector3 to, Vector3 place) =>
+            (to.X - from.X) * (place.Z - from.Z) - (to.Z - from.Z) * (place.X - from.X);
+    }
+
     /// <summary>Pieces are drawn without what doesn't lie on them: one that is taken for wild grass would lose its fairway.</summary>
     [Fact]
     public void APieceOfGroundKnowsWhatLiesOnIt()

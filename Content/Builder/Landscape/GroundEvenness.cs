@@ -26,5 +26,13 @@ readonly record struct GroundEvenness(float Height, float Lean, float Color)
         return MathF.Max(MathF.Max(height, lean), MathF.Max(color, stripes));
     }
 
+    /// <summary>Whether land would cover water there, or water land, if a vertex were left out halfway between two others.</summary>
+    public static bool MovesShore(in Vertex left, in Vertex a, in Vertex b)
+    {
+        const float Unseen = 0.1f;
+        float instead = (a.Position.Y + b.Position.Y) / 2f;
+        return left.Position.Y < 0f != instead < 0f && MathF.Abs(left.Position.Y - instead) > Unseen;
+    }
+
     static Vector3 ColorOf(in Vertex vertex) => new(vertex.Color.R, vertex.Color.G, vertex.Color.B);
 }
