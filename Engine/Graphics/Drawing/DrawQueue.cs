@@ -74,6 +74,7 @@ sealed unsafe class DrawQueue
 
     public void Draw(View view, Surroundings surroundings)
     {
+        EarlyStart.BeginPicture();
         Array.Sort(keys, order, 0, count);
         for (int i = 0; i < count; i++) Draw(view, surroundings, ref items[order[i]]);
     }
