@@ -26,7 +26,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
         grade.text = hasGrade ? CUtil.GetCharGradeStr(player.grade) : "";
         mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = hasGrade ? NameAndGrade : NameAlone };
         m_Grade.Object.Active = hasGrade;
-        UI_MatchModeEmblem.Show(m_Grade, player.grade);
+        UI_MatchModeEmblem.ShowTrophy(m_Grade, player.grade);
         bool gaveUp = Matches.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;
         mTotalScore.Object.Active = !gaveUp;
