@@ -127,6 +127,15 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void A_card_belongs_to_its_own_try_though_others_were_played_on_another_machine()
+    {
+        Begin();
+        Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 8, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Play(1, -2);
+        Assert.Equal([null, -2], ((int[])[1, 2]).Select(static number => Season.Season.CardOf(1, number)?.Scores.Sum()));
+    }
+
+    [Fact]
     public void A_result_that_is_told_twice_counts_once()
     {
         Begin();

@@ -59,7 +59,9 @@ public sealed partial class SingleModeData
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
                 result.BirdPoint)
-            { GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [] });
+            {
+                Number = GetTryCount(game.game_index), GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [],
+            });
         if (!Season.IsPost) (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
