@@ -47,7 +47,10 @@ public sealed class TrophyMenuTests : IDisposable
         windows.EnterMenu(menu);
         pilot.Until("the golfer is looked at", () => windows.CurrentMenuBase is not UIMainMenu);
         CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
-        Assert.True(CPrideManager.Instance.CurrentMyPrideObject is { Object.Active: true });
+        CPrideObject trophy = CPrideManager.Instance.CurrentMyPrideObject!;
+        Assert.True(trophy.Object.Active);
+        pilot.Step(2);
+        Assert.NotEqual(0, LobbyStage.Current!.Object.Get<Camera>()!.CullingMask & 1 << trophy.PrideModelObject!.Layer);
     }
 
     /// <summary>What is cleared out lies where both of them stood.</summary>

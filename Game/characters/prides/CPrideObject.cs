@@ -10,7 +10,7 @@ public sealed class CPrideObject : Component
 
     public SceneObject? PrideModelObject { get; private set; }
 
-    public static CPrideObject Generate() => new SceneObject("Pride").Add<CPrideObject>();
+    public static CPrideObject Generate() => new SceneObject("Pride") { Layer = Layers.Number("Player") }.Add<CPrideObject>();
 
     public bool Shows(int prideId, eCHAR_TYPE charType, bool mirror) => shown == (prideId, charType, mirror);
 
