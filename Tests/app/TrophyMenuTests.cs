@@ -40,6 +40,7 @@ public sealed class TrophyMenuTests : IDisposable
     [InlineData(eMENU_MODE.CHARACTER)]
     [InlineData(eMENU_MODE.GEAR)]
     [InlineData(eMENU_MODE.FITTINGROOM_CHARACTER)]
+    [InlineData(eMENU_MODE.COSTUME_BOOK)]
     public void A_golfer_has_his_trophy_in_every_menu_as_soon_as_the_server_has_told_of_it(eMENU_MODE menu)
     {
         pilot.EnterLobby();

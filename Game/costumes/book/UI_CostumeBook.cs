@@ -45,7 +45,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
         Golfers.CurrentCharacter = character;
-        LobbyStage.OpenRoom(character, eMENU_MODE.COSTUME_BOOK);
+        LobbyStage.OpenRoom(character, eMENU_MODE.COSTUME_BOOK).ShowPride();
         m_Switch.Show(character);
         wearer = new GolferDresser(character);
         outfit = new TrialOutfit(wearer);

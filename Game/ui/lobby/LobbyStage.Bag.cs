@@ -49,6 +49,7 @@ sealed partial class LobbyStage
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // so that its driver is seen
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);
+        stage.prideBefore = PrideAtBag;
         stage.ShowPride();
         stage.PlaceClub(EyeAtBag.Z + spot.Away + ClubBehind);
     }

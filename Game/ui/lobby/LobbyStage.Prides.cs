@@ -8,6 +8,9 @@ sealed partial class LobbyStage
     /// <summary>The golfer stands there with his own trophy, whichever that is.</summary>
     bool hasOwnPride;
 
+    /// <summary>Where it stands, seen from the golfer, if the menu covers its usual place.</summary>
+    Vector3? prideBefore;
+
     /// <summary>
     /// Shows the trophy that the player has put beside the golfer. Where players meet, the caddie stands on its usual side.
     /// </summary>
@@ -30,7 +33,7 @@ sealed partial class LobbyStage
         trophy.Object.Active = golfer is { Object.Active: true };
         Vector3 place = golfer!.Transform.Position;
         Quaternion turn = ToEye(place, eyeWay.Far); // the player may have turned the golfer
-        if (eyeWay.Far == EyeAtBag) place += Vector3.Transform(PrideAtBag - trophy.PrideModelObject!.Transform.LocalPosition, turn);
+        if (prideBefore is { } stand) place += Vector3.Transform(stand - trophy.PrideModelObject!.Transform.LocalPosition, turn);
         (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
     }
 
@@ -44,7 +47,7 @@ sealed partial class LobbyStage
 
     void PutPrideAway()
     {
-        hasOwnPride = false;
+        (hasOwnPride, prideBefore) = (false, null);
         Prides.CurrentMyPrideObject?.Object.Active = false;
     }
 }

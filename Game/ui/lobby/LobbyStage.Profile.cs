@@ -138,7 +138,7 @@ sealed partial class LobbyStage
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.eyeWay, stage.nearness, stage.nearest);
-        bool hasPride = stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true };
+        (bool hasPride, Vector3? pride) = (stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true }, stage.prideBefore);
         golfer.SetActive(false);
         caddie.SetActive(false);
         (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.RelieveOutGamePlayer(null), CPetManager.RelieveOutGamePet(null));
@@ -158,6 +158,7 @@ sealed partial class LobbyStage
             (stage.eyeWay, stage.nearness, stage.nearest) = (way, near, most);
             stage.SetView(view);
             stage.PutPrideAway();
+            stage.prideBefore = pride;
             if (hasPride) stage.ShowPride();
         };
     }
