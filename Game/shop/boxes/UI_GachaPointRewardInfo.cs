@@ -12,6 +12,8 @@ public sealed class UI_GachaPointRewardInfo : Component
     public Q4Button m_Take;
     public SceneObject m_TakeNews;
 
+    SecondHand clock;
+
     static CGacha Gacha => CGacha.Instance;
 
     public void Init()
@@ -19,7 +21,6 @@ public sealed class UI_GachaPointRewardInfo : Component
         CGachaPointReward? next = Gacha.GetGachaPointReward();
         int stamps = Gacha.Card.gachaPoint;
         bool isReached = next is not null && stamps >= next.m_gachaPoint;
-        m_StampsLeft.text = Gacha.GetResetText();
         m_Take.Interactable = m_TakeNews.Active = isReached;
         m_RewardTitle.TextKey = next is null ? "STAMPS_ALL_TAKEN" : isReached ? "STAMPS_REACHED" : "STAMPS_NEXT";
         m_GachaRewardGauge.SetQuietly(next is null ? 1f : Math.Min(1f, stamps / (float)next.m_gachaPoint));
@@ -28,6 +29,11 @@ public sealed class UI_GachaPointRewardInfo : Component
             CUtil.GetItemName(next.rewardType, next.rewardId, next.rewardCount));
         m_RewardFrame.Show(next is null ? 1 : (int)(Items.Find(next.rewardId)?.rank ?? eITEM_RANK.NORMAL));
         if (next is not null) UIUtil.ShowItemIcon(next.rewardType, next.rewardId, m_GachaRewardItemImage);
+    }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) m_StampsLeft.text = Gacha.GetResetText();
     }
 
     public void OnClickPointRewardReceive()

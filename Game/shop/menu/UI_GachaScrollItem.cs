@@ -30,6 +30,7 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     public Q4Text m_TagText;
 
     CCashShopItemData curData;
+    SecondHand clock;
 
     static CCashShop Shop => CCashShop.Instance;
 
@@ -62,7 +63,12 @@ public class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
             ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
     }
 
-    protected void ShowNote() => m_optionalText_1.text = NoteOn(curData.OnShelf);
+    void ShowNote() => m_optionalText_1.text = NoteOn(curData.OnShelf);
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) ShowNote();
+    }
 
     /// <summary>
     /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what
