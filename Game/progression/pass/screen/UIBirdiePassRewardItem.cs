@@ -5,9 +5,6 @@ namespace Plumefrolic;
 /// <summary>A level on the season's road, with the prize for all above and that of the pass below.</summary>
 public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
 {
-    /// <summary>A level fades while the end of what can be seen passes from this part of it to twice as much.</summary>
-    const float Fading = 0.3f;
-
     public Lettering m_level;
 
     /// <summary>Every ten levels have a badge of their own.</summary>
@@ -42,11 +39,5 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);
     }
 
-    /// <summary>A sliver of a prize says nothing, and can't be taken.</summary>
-    public override void OnNormalize(float normalize, Vector2 scrollPadding)
-    {
-        float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;
-        Whole.Alpha = MathF.Min(2f * Fading + start / length, (seen - start) / length - Fading) / Fading;
-        Whole.Interactable = Whole.Alpha > 0f;
-    }
+    public override void OnNormalize(float normalize, Vector2 scrollPadding) => Fade(Whole, normalize);
 }

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>A row of a list that is used again for one entry after the other.</summary>
 public class InfinityCell : Component
 {
+    /// <summary>A part of a row fades while the list's end passes from this share of the row to twice as much.</summary>
+    const float Fading = 0.3f;
+
     /// <summary>Which entry it shows; -1 while it shows none.</summary>
     public int Index { get; internal set; } = -1;
 
@@ -19,6 +22,14 @@ public class InfinityCell : Component
     /// <summary>Called whenever the list moves, for rows that bend or fade towards its ends.</summary>
     /// <param name="normalize">0 where the list begins to be seen, 1 where it ends.</param>
     public virtual void OnNormalize(float normalize, Vector2 scrollPadding) { }
+
+    /// <summary>A sliver of a prize says nothing, and can't be taken.</summary>
+    protected void Fade(UIGroup part, float normalize)
+    {
+        float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;
+        part.Alpha = MathF.Min(2f * Fading + start / length, (seen - start) / length - Fading) / Fading;
+        part.Interactable = part.Alpha > 0f;
+    }
 
     /// <summary>Shows or hides what the row has to say beside its entry.</summary>
     protected virtual void ShowMore() { }

@@ -10,6 +10,9 @@ public sealed class UITrack : Component
     public SceneObject m_Left;
     public SceneObject m_Right;
 
+    /// <summary>The steps that have been looked at since the menu opened.</summary>
+    readonly HashSet<int> seen = [];
+
     InfinityScrollView Steps => field ??= Object.Get<InfinityScrollView>()!;
 
     ScrollingAutoMovement Mover => field ??= Object.Get<ScrollingAutoMovement>()!;
@@ -19,10 +22,14 @@ public sealed class UITrack : Component
     /// <param name="isNew">Begins at the start; else where the player has left it.</param>
     public void Show<T>(IReadOnlyList<T> steps, Func<T, bool> matters, bool isNew) where T : notnull
     {
+        if (isNew) seen.Clear();
         Steps.Show(steps, resetPosition: isNew);
         Mover.TargetPosition = new Vector2(Steps.PlaceOf(Math.Max(0, steps.ToList().FindIndex(step => matters(step)))), 0f);
         OnClickBack();
     }
+
+    /// <summary>True once for each step.</summary>
+    public bool IsNew(int step) => seen.Add(step);
 
     /// <summary>Brings a step that was touched to the middle, so that the way around it is seen.</summary>
     public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), TimeToStep);

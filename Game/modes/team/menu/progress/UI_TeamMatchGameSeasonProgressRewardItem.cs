@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>A point on the way up, and the piece of the way that leads to it.</summary>
-public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<TeamMatchGradeRewardData>
+public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamMatchGradeRewardData>
 {
     public SceneObject m_NewGrade;
     public Image teamMatchGradeIconBig;
@@ -23,7 +23,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
 
     TeamMatchGradeRewardData point = new();
 
-    bool IsTaken => TeamMatches.GetTeamMatchProgressReceivedRewardId() >= point.id;
+    protected override bool IsTaken => TeamMatches.GetTeamMatchProgressReceivedRewardId() >= point.id;
 
     bool IsReached => TeamMatches.GetTeamMatchProgressBestId() >= point.id;
 
@@ -65,7 +65,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
 
     public void OnClickItem()
     {
-        ScrollView.Object.Get<UITrack>()!.TurnTo(Index);
+        Track.TurnTo(Index);
         if (!IsNext)
         {
             UIWindowManager.Instance?.ShowInstancePopup(IsReached && !IsTaken ? "NERR_PLURAL_REWARD" : point.rewardTexKeyword);

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A step of a track. What it pays springs up as it first comes into view, and fades towards the track's ends.</summary>
+public abstract class UITrackStep<T> : InfinityCell<T>
+{
+    public UIGroup m_Prize;
+
+    protected UITrack Track => ScrollView.Object.Get<UITrack>()!;
+
+    protected abstract bool IsTaken { get; }
+
+    public override void OnNormalize(float normalize, Vector2 scrollPadding)
+    {
+        Fade(m_Prize, normalize);
+        if (m_Prize.Alpha > 0f && Track.IsNew(Index) && !IsTaken) m_Prize.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+    }
+}
