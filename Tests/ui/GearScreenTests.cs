@@ -304,25 +304,25 @@ public sealed class GearScreenTests : WidgetTest
         UI_GearReset ticket = Windows.GetPopup<UI_GearReset>()!;
         ticket.OnClickGearSelect();
         PickFirst();
-        Assert.Equal("Whom shall it fit?", ticket.m_TextFittingCharacter.text);
+        Assert.Equal("Who shall it fit?", ticket.m_TextFittingCharacter.text);
         ticket.m_FittingCharacter.Object.GetAllBelow<CharacterTypeSetter>(hidden: true)[1].OnClickCharacterSelect();
         Assert.Equal("For Bram", ticket.m_TextFittingCharacter.text);
         ticket.OnClickReset();
         Run(0.1f);
         Assert.Equal(
-            "This draws the fitting of the Sunflare Putter anew, for better or worse. Only Bram can wear it from then on. Go ahead?",
+            "This redraws the fitting of the Sunflare Putter, for better or worse. Only Bram can wear it from then on. Go ahead?",
             Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
     /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
     [Theory]
     [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE,
-        "This uses up the Skylark Driver +10, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
+        "This uses up the Skylark Driver +10. Its levels and fitting carry over. Only Wren can wear the other piece from then on. Go ahead?")]
     [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01,
-        "This uses up the Skylark Driver +10, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and the levels go over. Go ahead?")]
+        "This uses up the Skylark Driver +10. Its levels and fitting carry over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10. Its levels carry over. Go ahead?")]
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01,
-        "This uses up the Skylark Driver +10, and its levels go over. The other piece loses its own fitting. Go ahead?")]
+        "This uses up the Skylark Driver +10. Its levels carry over. The other piece loses its own fitting. Go ahead?")]
     public void A_player_who_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
@@ -344,9 +344,9 @@ public sealed class GearScreenTests : WidgetTest
     /// <summary>A touch on the button, and all levels would be gone.</summary>
     [Theory]
     [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "What luck has added to it:",
-        "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
+        "This redraws the luck of the Sunflare Putter +12, for better or worse. Go ahead?")]
     [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "What its levels have added to it:",
-        "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
+        "This reshuffles the points of all levels of the Sunflare Putter +12. Go ahead?")]
     public void Before_a_ticket_is_used_its_window_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string part, string question)
     {
         GEARITEM gear = Fitted(1, 0, 10);
@@ -585,7 +585,7 @@ public sealed class GearScreenTests : WidgetTest
 
     [Theory]
     [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
-    [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]
+    [InlineData(HotWick, "Cards to take apart: 2, high-rank: 1. That makes")]
     public void Several_cards_are_as_rare_as_one(int better, string question)
     {
         Own(1, Ruler, eITEM_RANK.NORMAL);
@@ -667,7 +667,7 @@ public sealed class GearScreenTests : WidgetTest
         panel.m_Tiles.Touched(gear);
         panel.OnClickSell();
         Run(0.1f);
-        Assert.Equal("Ruler comes back to you.\nPieces of a high rank among them: 1. Together they become",
+        Assert.Equal("Ruler comes back to you.\nHigh-rank pieces among them: 1. Together they become",
             Windows.GetPopup<UI_GearSellConfirm>()!.m_Message.text);
     }
 
@@ -702,7 +702,7 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>Fitted gear is nearly always worn. Nobody shall look for a lock on it.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_FITTING_RESET, "You have no unlocked piece for this ticket that nobody wears.")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_RESET, "You have no unlocked, unworn piece for this ticket.")]
     [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "You have no unlocked piece for this ticket.")]
     public void A_ticket_that_finds_no_gear_says_what_it_looks_for(eTICKET_TYPE ticket, string none)
     {
