@@ -14,11 +14,11 @@ sealed class LossLetters(Store store, Mailbox mails)
         long key = player.Account.Key;
         if (Losses.Find(database, key) is not var (since, until)) return;
         MAIL_INFO letter = mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, Comfort);
-        letter.subtitle.Put("Some pages got wet");
-        letter.subContents.Put("It rained into the clubhouse, right onto our books. "
-            + (since == default ? $"All that you did before {Say(until)} is lost."
-                : $"What you did from {Say(since)} to {Say(until)} is lost. All before that is safe.")
-            + " We are sorry, and have moved the bucket.");
+        letter.subtitle.Put("Some progress lost");
+        letter.subContents.Put("Our books were damaged. "
+            + (since == default ? $"Everything you did before {Say(until)} is lost."
+                : $"What you did from {Say(since)} to {Say(until)} is lost. Everything before that is safe.")
+            + " We are very sorry.");
         player.Account.Also(database => Losses.Forget(database, key));
     }
 
@@ -32,8 +32,8 @@ sealed class LossLetters(Store store, Mailbox mails)
         };
         letter.subtitle.Put("Our books are full");
         letter.subContents.Put(
-            "There is no room left on the disk, so nothing that you do now can be written down. Look around as you like. "
-            + "Whoever looks after this server should make some room; then all goes on.");
+            "There is no room left on the disk, so nothing you do now can be saved. Look around as you like. "
+            + "Whoever looks after this server should make some room. Then everything is saved again.");
         return letter;
     }
 
