@@ -25,21 +25,21 @@ public sealed class HoleRulesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("\"cover\": 0.6", "\"cover\": 1.6", "\"wild\"", "the share of wood 1.6 isn't 0 to 1")]
+    [InlineData("\"cover\": 0.6", "\"cover\": 1.6", "\"wild\"", "the share of woodland is 1.6, not between 0 and 1")]
     [InlineData("[\"poplar\",30,20,1]", "[\"palm\",30,20,1]", "\"trees\"", "there is no tree 'palm'")]
-    [InlineData("{\"is\": \"bench\"", "{\"is\": \"sofa\"", "\"sofa\"", "there is no 'sofa' that stands this way")]
-    [InlineData("[[[0,68,11]", "[[[0,68]", "\"fairways\"", "the half width 0 isn't 6 to 40")]
+    [InlineData("{\"is\": \"bench\"", "{\"is\": \"sofa\"", "\"sofa\"", "there is no prop 'sofa'")]
+    [InlineData("[[[0,68,11]", "[[[0,68]", "\"fairways\"", "the half width is 0, not between 6 and 40")]
     [InlineData("[31.9,227.7],[27.7,223.1]", "[27.7,223.1],[31.9,227.7]", "[37.7,230.2]", "the outline crosses itself")]
-    [InlineData("[4,327]]}", "[4,332]]}", "\"cups\"", "H6 is 1.4 m from the edge, not 4")]
-    [InlineData("\"tilt\": [0,1.5]", "\"tilt\": [0,1.5], \"bumps\": [[0,318,5,0.3]]", "\"cups\"", "the green around H1 slopes")]
+    [InlineData("[4,327]]}", "[4,332]]}", "\"cups\"", "H6 is 1.4 m from the edge")]
+    [InlineData("\"tilt\": [0,1.5]", "\"tilt\": [0,1.5], \"bumps\": [[0,318,5,0.3]]", "\"cups\"", "the green slopes")]
     [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 9, \"at\": [5,200], \"r\": [14,14]}", "\"fairways\"",
-        "the fairway slopes")]
+        "the fairway is too steep")]
     [InlineData("{\"hill\": 3, \"at\": [-46,150], \"r\": [26,40]}", "{\"hill\": 15, \"at\": [0,50], \"r\": [30,20]}", "\"tees\"",
-        "from T1 the safe landing place is hidden by the ground")]
+        "hides the safe landing place from T1")]
     [InlineData("[73,90],[72,101]", "[73,90],[-72,140],[72,101]", "\"fairways\"", "the fairway touches water")]
     [InlineData("[[22,-64],[15,-14]", "[[22,-64],[0,0],[15,-14]", "\"paths\"", "the path touches sand or mown grass")]
     [InlineData("[[\"round\",-33,196,1.9]", "[[\"pine\",2,170,2.5]", "\"plays\"", "bold shot 1 hits the pine at 2, 170")]
-    [InlineData("\"drive\": [0,230]", "\"drive\": [40,230]", "\"drive\"", "the tee shot's mark isn't on the fairway")]
+    [InlineData("\"drive\": [0,230]", "\"drive\": [40,230]", "\"drive\"", "the tee shot's target isn't on the fairway")]
     [InlineData("\"safe\": [[2,190]]", "\"safe\": [[2,215]]", "\"plays\"", "safe shot 1 is 215 m, too far")]
     [InlineData("[[42,104],[50,100]]", "[[-8,152],[14,150]]", "\"props\"", "something covers the grass")]
     public void A_broken_hole_is_refused_at_its_line(string part, string replacement, string place, string fault)

@@ -45,20 +45,20 @@ public sealed class StoryContentTests
     public void Sound_scenes_and_lessons_pass() => Assert.Empty(Check(Scene, Steps));
 
     [Theory]
-    [InlineData("D01_L: HELLO", "D02_L: HELLO", 4, "D02_L isn't there.")]
-    [InlineData("P01_R: HELLO_TOO", "P01_R: HELLO", 8, "'HELLO' has been said already.")]
+    [InlineData("D01_L: HELLO", "D02_L: HELLO", 4, "D02_L isn't on stage.")]
+    [InlineData("P01_R: HELLO_TOO", "P01_R: HELLO", 8, "'HELLO' is said twice.")]
     [InlineData("P01_R: HELLO_TOO", "P01_R: GOODBYE", 8, "there is no text 'GOODBYE'.")]
     [InlineData("enter D01_L plain", "enter D01_L wild", 3, "D01 has no face 'wild'.")]
     [InlineData("NOD", "FLY", 7, "P01 has no movement 'FLY'.")]
     [InlineData("move P01_R NOD", "send BgBlur C07", 7, "there is no picture of 'C07'.")]
-    [InlineData("> move", "> bounce", 7, "nobody can 'bounce P01_R NOD'.")]
+    [InlineData("> move", "> bounce", 7, "there is no command 'bounce P01_R NOD'.")]
     public void A_fault_in_a_scene_is_told_at_its_line(string part, string replacement, int line, string fault) =>
         Assert.Contains($"Content/story/scenes/MEETING.txt({line}): {fault}", Check(Scene.Replace(part, replacement), Steps));
 
     [Theory]
     [InlineData("9001006\",", "9001009\",", 5, "there is no step 9001009.")]
     [InlineData("HELLO\",0", "HELLO\",1", 7, null)]
-    [InlineData("HELLO_TOO\",0", "HELLO_TOO\",1", 7, "the way ends here, but NEXT_ID says that the next row follows.")]
+    [InlineData("HELLO_TOO\",0", "HELLO_TOO\",1", 7, "NEXT_ID leads to the next row, but this lesson ends here.")]
     [InlineData("RING,1", "KITE,1", 3, "there is no 'KITE' on the lesson's hole.")]
     [InlineData("BTN_SHOT", "BTN_SHOOT", 4, "no screen has a button 'BTN_SHOOT'.")]
     [InlineData("RING,9001006\",9001005", "RING,9001006\",0", 6, "no step leads here.")]

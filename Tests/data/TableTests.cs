@@ -68,12 +68,12 @@ public sealed class TableTests : WorldTest
             ("tables/TITLES.csv", "ID:whatever,NAME\n"));
         Assert.Equal(
             [
-                "Content/tables/BAD.csv(3): column ID: '2\nx' is no Int32 (-2147483648 to 2147483647).",
+                "Content/tables/BAD.csv(3): column ID: '2\nx' isn't a valid Int32 (-2147483648 to 2147483647).",
                 "Content/tables/BAD.csv(5): column KIND: eCHAR_TYPE has no 'D7'.",
-                "Content/tables/BAD.csv(5): column LIST: a list needs at least one value: the game reads none as 0.",
+                "Content/tables/BAD.csv(5): column LIST: a list needs at least one value: the game reads an empty one as 0.",
                 "Content/tables/BAD.csv(6): column ID:int: 2 cells for 3 columns.",
                 "Content/tables/TITLES.csv(1): column ID:whatever: there is no type 'whatever'.",
-                "Content/tables/TITLES.csv(1): column NAME: a title is a name, a colon and a type.",
+                "Content/tables/TITLES.csv(1): column NAME: a column title must be a name, a colon and a type.",
             ],
             content.Errors);
     }

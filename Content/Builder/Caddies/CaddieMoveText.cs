@@ -43,7 +43,7 @@ static class CaddieMoveText
             var value = new Vector3(NumberAt(words, 1), NumberAt(words, 2), NumberAt(words, 3));
             foreach (string channel in Pairs.GetValueOrDefault(words[0]) ?? [words[0]])
                 if (CaddieMove.Channels.ContainsKey(channel)) move.Add(channel, time, value);
-                else throw new FormatException($"there is no '{words[0]}' to move");
+                else throw new FormatException($"unknown channel '{words[0]}'");
         }
     }
 

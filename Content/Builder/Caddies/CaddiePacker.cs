@@ -31,7 +31,7 @@ sealed class CaddiePacker : IPacker
         string name = Path.GetFileNameWithoutExtension(file);
         CaddieDesign caddie = new CaddieText(file, context).Read();
         List<CaddieMove> moves = CaddieMoveText.Read(context, Moves);
-        if (caddie.Face is not { } face) context.Error(file, 1, "a caddie needs a face.");
+        if (caddie.Face is not { } face) context.Error(file, 1, "the caddie has no face.");
         else if (context.Errors.Count == 0) PackBody(context, name, caddie, face, moves);
         foreach (string outfit in outfits) PackOutfit(context, name, caddie, outfit);
 

@@ -42,7 +42,7 @@ sealed class CoursePacker : IPacker
                 string wanted = $"{id},{scene},{tee},{hole.Par},{hole.LengthFrom($"T{tee}"):0},{scene}_MAP,{hole.Hole}";
                 CsvRow? row = rows.Find(row => row.Cells[0] == id);
                 if (row is null || string.Join(',', row.Cells) != wanted)
-                    context.Error(HoleTable, row?.Line ?? 1, $"the holes ask for a row '{wanted}'.");
+                    context.Error(HoleTable, row?.Line ?? 1, $"the course's holes need a row '{wanted}'.");
             }
         }
     }

@@ -41,7 +41,7 @@ sealed class EffectTableCheck : IPacker
                 string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column);
                 foreach (string value in values.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
                     if (!Enum.IsDefined(type, value.TrimStart('!')))
-                        context.Error(file, EffectSource.Line(row), $"{column} can't be '{value}'.");
+                        context.Error(file, EffectSource.Line(row), $"'{value}' isn't a valid {column}.");
             }
             string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
             if (!effects.Makers.Contains(path))

@@ -23,7 +23,7 @@ sealed class ShotCameraCheck : IPacker
         XElement root = XDocument.Parse(context.ReadText(Cameras)).Root!;
         int places = root.Descendants(nameof(CameraDirection.ImpactBallDropCameraSite)).Elements().Count();
         if (places != (int)BALLDROPCAMERASITE.COUNT)
-            context.Error(Cameras, 1, $"there are {places} places beside the ball's way, not {(int)BALLDROPCAMERASITE.COUNT}.");
+            context.Error(Cameras, 1, $"found {places} camera places along the ball's path, expected {(int)BALLDROPCAMERASITE.COUNT}.");
         HashSet<string> prepared = [.. root.Descendants(nameof(PresetCamera)).Select(static camera =>
             $"{(string?)camera.Parent!.Parent!.Attribute("name")}_{(string?)camera.Parent.Attribute("name")}".ToUpperInvariant())];
         List<CsvRow> rows = Csv.Read(context.ReadText(Skills));
@@ -33,9 +33,9 @@ sealed class ShotCameraCheck : IPacker
             string wanted = row.Cells[set];
             bool known = wanted == "" || Enum.TryParse(wanted, out IMPACTCAMERASET named)
                 && (Unprepared.Contains(named) || prepared.Contains(wanted + "CAMERA"));
-            if (!known) context.Error(Skills, row.Line, $"nobody prepared the camera '{wanted}'.");
+            if (!known) context.Error(Skills, row.Line, $"there is no prepared camera '{wanted}'.");
             if (int.TryParse(row.Cells[place], out int number) && number >= places)
-                context.Error(Skills, row.Line, $"there is no place {number} beside the ball's way.");
+                context.Error(Skills, row.Line, $"there is no camera place {number} along the ball's path.");
         }
 
         int Column(string name) => Array.FindIndex([.. rows[0].Cells], cell => cell.StartsWith(name + ":", StringComparison.Ordinal));

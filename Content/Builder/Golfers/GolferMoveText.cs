@@ -49,7 +49,7 @@ sealed class GolferMoveText(PackContext context, string golfer)
         else if (words[0] == "clip") BeginMove(words);
         else if (move is not null) ReadMoment(move, words, line);
         else if (pose is not null) foreach ((GolferChannel channel, float[] values) in Parts(line)) pose[channel] = values;
-        else throw new FormatException("neither a pose nor a clip has begun");
+        else throw new FormatException("a pose or a clip must come first");
     }
 
     /// <summary>A pose for other golfers is read, too, but nobody uses it.</summary>
@@ -76,7 +76,7 @@ sealed class GolferMoveText(PackContext context, string golfer)
             After = Option("after"),
             Only = Option("only")?.Split(',') ?? [],
         };
-        if (options.Count > 0) throw new FormatException($"a clip has no option '{options.Keys.First()}'");
+        if (options.Count > 0) throw new FormatException($"unknown clip option '{options.Keys.First()}'");
         moves.Add(move);
     }
 

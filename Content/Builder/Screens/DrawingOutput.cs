@@ -20,7 +20,7 @@ static partial class DrawingOutput
     public static void WriteText(PackContext context, string text, string packed)
     {
         using var svg = new SKSvg();
-        SKPicture picture = svg.FromSvg(text) ?? throw new InvalidDataException("this is no drawing");
+        SKPicture picture = svg.FromSvg(text) ?? throw new InvalidDataException("this isn't a drawing");
         Borders borders = BorderText().Match(text) is { Success: true } found ? ReadBorders(found.Groups[1].Value) : default;
         bool isIcon = Colors().Matches(text).All(color => color.ValueSpan.Trim("#fF").IsEmpty);
         context.Write(Path.ChangeExtension(packed, LineDrawing.Extension), new LineDrawing(picture, borders, isIcon).Write);

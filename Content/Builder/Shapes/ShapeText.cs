@@ -64,7 +64,7 @@ class ShapeText(string file, PackContext context, Func<string, int> findBone)
     {
         int bone = findBone(boneName);
         if (bone < 0) throw new FormatException($"there is no bone '{boneName}'");
-        if (Skins.Count == 0) throw new FormatException("it belongs to no skin");
+        if (Skins.Count == 0) throw new FormatException("it doesn't belong to any skin");
         Vector3 At(int first) => new(n[first] * side, n[first + 1], n[first + 2]);
         Quaternion TurnedBy(int first) =>
             n.Length > first ? Turn.FromEuler(n[first], n[first + 1] * side, n[first + 2] * side) : Quaternion.Identity;

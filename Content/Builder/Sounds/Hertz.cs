@@ -15,7 +15,7 @@ readonly record struct Hertz(double Value)
         {
             if (reader.TokenType == JsonTokenType.String) return new Hertz(Note.Hertz(SoundFile.Checked(Note.Number, reader.GetString()!)));
             double value = reader.GetDouble();
-            return value > 0 ? new Hertz(value) : throw new JsonException($"{value} Hz is no pitch.");
+            return value > 0 ? new Hertz(value) : throw new JsonException($"{value} Hz isn't a valid pitch.");
         }
 
         public override void Write(Utf8JsonWriter writer, Hertz value, JsonSerializerOptions options) => throw new NotSupportedException();

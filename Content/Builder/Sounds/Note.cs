@@ -13,7 +13,7 @@ static class Note
         int step = name.Length > 1 ? Letters.IndexOf(name[0]) : -1;
         int sign = step < 0 ? 0 : name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
         if (step < 0 || name[0] == ' ' || !int.TryParse(name.AsSpan(sign == 0 ? 1 : 2), CultureInfo.InvariantCulture, out int octave))
-            throw new FormatException($"'{name}' is no note as G#4");
+            throw new FormatException($"'{name}' isn't a note like G#4");
         return step + sign + 12 * (octave + 1);
     }
 

@@ -12,7 +12,7 @@ sealed partial record PlayedNote(double Hertz, int Start, int? Length, double De
     static PlayedNote Parse(string text)
     {
         if (Form().Match(text) is not { Success: true, Groups: var parts })
-            throw new FormatException($"'{text}' is no note as G4@30:90/-3");
+            throw new FormatException($"'{text}' isn't a note like G4@30:90/-3");
         return new PlayedNote(
             Note.Hertz(Note.Number(parts[1].Value)),
             int.Parse(parts[2].Value, CultureInfo.InvariantCulture),

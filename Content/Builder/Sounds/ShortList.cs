@@ -14,7 +14,7 @@ sealed class ShortList<T> : JsonConverter<T> where T : struct
         ParameterInfo[] wanted = Maker.GetParameters();
         double[] numbers = JsonSerializer.Deserialize<double[]>(ref reader, options)!;
         if (numbers.Length != wanted.Length)
-            throw new JsonException($"[{string.Join(", ", wanted.Select(one => one.Name))}] is needed, not {numbers.Length} numbers.");
+            throw new JsonException($"Expected [{string.Join(", ", wanted.Select(one => one.Name))}], found {numbers.Length} numbers.");
         return (T)Maker.Invoke([.. numbers.Cast<object>()]);
     }
 

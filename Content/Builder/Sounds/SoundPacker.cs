@@ -65,7 +65,7 @@ sealed class SoundPacker : IPacker
     {
         var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         foreach (string name in recipes.Sounds.Keys)
-            if (!names.Add(name)) context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name} has a sound already.");
+            if (!names.Add(name)) context.Error(Recipes.Source, SoundFile.LineOf(source, "sounds", name), $"{name} is defined twice.");
         foreach (string name in recipes.Variants.SelectMany(family => family.Split(' ')))
             if (!recipes.Sounds.ContainsKey(name))
                 context.Error(Recipes.Source, SoundFile.LineOf(source, "variants"), $"there is no sound '{name}'.");
@@ -74,7 +74,7 @@ sealed class SoundPacker : IPacker
             int line = SoundFile.LineOf(source, "standIns", sound);
             if (!recipes.Sounds.ContainsKey(sound)) context.Error(Recipes.Source, line, $"there is no sound '{sound}'.");
             foreach (string other in others.Split(' ').Distinct(StringComparer.OrdinalIgnoreCase))
-                if (!names.Add(other)) context.Error(Recipes.Source, line, $"{other} has a sound already.");
+                if (!names.Add(other)) context.Error(Recipes.Source, line, $"{other} already has a sound.");
         }
     }
 }

@@ -30,7 +30,7 @@ sealed partial class SoundTableCheck : IPacker
         TableSheet table = Read(context, Music);
         foreach (string column in (string[])[.. table.Named("BGM_KOR_*"), .. table.Named("BGM_JPN_*")])
             foreach (TableLine row in table.Rows)
-                row.Need(row[column] == "" || songs.ContainsKey(row[column]), $"nobody wrote '{row[column]}'.");
+                row.Need(row[column] == "" || songs.ContainsKey(row[column]), $"there is no song '{row[column]}'.");
     }
 
     static void CheckVoices(PackContext context, string[] tables)
@@ -43,7 +43,7 @@ sealed partial class SoundTableCheck : IPacker
             string text = context.ReadText(table);
             foreach (Match name in ClipName().Matches(text))
                 if (!known.Contains(name.Value))
-                    context.Error(table, text.AsSpan(0, name.Index).Count('\n') + 1, $"nobody says '{name.Value}'.");
+                    context.Error(table, text.AsSpan(0, name.Index).Count('\n') + 1, $"there is no voice line '{name.Value}'.");
         }
     }
 
@@ -56,7 +56,7 @@ sealed partial class SoundTableCheck : IPacker
             string[] key = row["ANIMATION"].Split('_', 2);
             bool known = key.Length == 2 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) ? caddies : golfers).Contains(key[1])
                 && (Enum.IsDefined(typeof(eCADDIE_TYPE), key[0]) || Enum.IsDefined(typeof(eCHAR_TYPE), key[0]));
-            row.Need(known, $"nobody moves like '{row["ANIMATION"]}'.");
+            row.Need(known, $"there is no movement '{row["ANIMATION"]}'.");
         }
     }
 

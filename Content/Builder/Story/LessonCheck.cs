@@ -62,7 +62,7 @@ sealed partial class LessonCheck : IPacker
             if (step["TYPE"] == nameof(eQUEST_TYPE.START_TUTORIAL)) reached.Add(i);
             string next = step["NEXT_ID"];
             bool goesOn = next == NextRow && i + 1 < steps.Rows.Count && steps.Rows[i + 1]["TYPE"] != nameof(eQUEST_TYPE.START_TUTORIAL);
-            step.Need(next != NextRow || goesOn, "the way ends here, but NEXT_ID says that the next row follows.");
+            step.Need(next != NextRow || goesOn, "NEXT_ID leads to the next row, but this lesson ends here.");
             if (goesOn) reached.Add(i + 1);
             IEnumerable<string> others = step["VALUE"].Split(',')
                 .Where(value => int.TryParse(value, CultureInfo.InvariantCulture, out int id) && id >= LeastStep);

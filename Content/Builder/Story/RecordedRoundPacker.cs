@@ -10,7 +10,7 @@ sealed class RecordedRoundPacker : IPacker
     {
         string[] holes = context.ReadText(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < holes.Length; i++)
-            if (!IsPlayed(holes[i])) context.Error(file, i + 1, "nobody can play the hole like that.");
+            if (!IsPlayed(holes[i])) context.Error(file, i + 1, "the hole can't have been played like this.");
         context.Write(PathData.AI_PATH + Path.GetFileName(file), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', holes)));
     }
 

@@ -31,9 +31,9 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
         (string who, string what) = (step.Who, step.What);
         if (who != "")
         {
-            if (!Place().IsMatch(who)) return $"'{who}' is nobody's place: it is written as D01_L or P06_R.";
+            if (!Place().IsMatch(who)) return $"'{who}' isn't a place: write it like D01_L or P06_R.";
             if (step.Deed == StoryDeed.Enter) stage[who[^1]] = who;
-            else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't there.";
+            else if (stage.GetValueOrDefault(who[^1]) != who) return $"{who} isn't on stage.";
             if (step.Deed == StoryDeed.Leave) stage.Remove(who[^1]);
         }
         return step.Deed switch
@@ -41,12 +41,12 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
             StoryDeed.Say when !known.Texts.ContainsKey(what) => $"there is no text '{what}'.",
             StoryDeed.Say when known.Texts[what].Length > StoryNames.LongestLine =>
                 $"'{what}' is longer than {StoryNames.LongestLine} letters.",
-            StoryDeed.Say when !said.Add(what) => $"'{what}' has been said already.",
+            StoryDeed.Say when !said.Add(what) => $"'{what}' is said twice.",
             StoryDeed.Enter or StoryDeed.Face when !known.HasFace(who[..3], what) => $"{who[..3]} has no face '{what}'.",
             StoryDeed.Move when !known.HasMovement(who, what) => $"{who[..3]} has no movement '{what}'.",
             StoryDeed.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
             StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
-            StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"no scene can do '{what.Split(' ')[0]}'.",
+            StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"there is no scene command '{what.Split(' ')[0]}'.",
             StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) =>
                 $"there is no picture of '{picture}'.",
             StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon)

@@ -50,7 +50,7 @@ sealed class StoryPacker : IPacker
             }
         CheckMemories(book["INGAME_TALK_TABLE"]);
         foreach (string file in files)
-            if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table and no other scene leads here.");
+            if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table or other scene uses this one.");
     }
 
     /// <summary>The device remembers talks by their cells in one word, in which two of them must not become the same.</summary>
@@ -60,6 +60,6 @@ sealed class StoryPacker : IPacker
         string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
         foreach (TableLine row in talks.Rows)
             row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))),
-                "a player who has heard another talk counts as having heard this one.");
+                "another talk has the same mode, category, hole and shot, so hearing one marks both as heard.");
     }
 }

@@ -64,25 +64,25 @@ sealed class CellKind
         {
             [var only] => new CellKind(TableType.Enum, (file, text) => WriteMember(file, text, only)),
             [] => throw new FormatException($"there is no type '{name}'"),
-            _ => throw new FormatException($"several enumerations are called '{name}'"),
+            _ => throw new FormatException($"several enumerations are named '{name}'"),
         };
     }
 
     /// <exception cref="FormatException">The cell doesn't hold such a value.</exception>
     public void Write(BinaryWriter file, string text) => write(file, text);
 
-    static FormatException Empty() => new("a list needs at least one value: the game reads none as 0");
+    static FormatException Empty() => new("a list needs at least one value: the game reads an empty one as 0");
 
     /// <summary>An empty cell is 0.</summary>
     static T Number<T>(string text) where T : struct, INumber<T>, IMinMaxValue<T> =>
         text == "" ? T.Zero
         : T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out T value) ? value
-        : throw new FormatException($"'{text}' is no {typeof(T).Name} ({T.MinValue} to {T.MaxValue})");
+        : throw new FormatException($"'{text}' isn't a valid {typeof(T).Name} ({T.MinValue} to {T.MaxValue})");
 
-    static char Letter(string text) => text.Length == 1 ? text[0] : throw new FormatException($"'{text}' isn't one letter");
+    static char Letter(string text) => text.Length == 1 ? text[0] : throw new FormatException($"'{text}' isn't a single letter");
 
     static DateTime Date(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out DateTime date) ? date
-        : throw new FormatException($"'{text}' is no date as 2025-03-31 18:00");
+        : throw new FormatException($"'{text}' isn't a date like 2025-03-31 18:00");
 
     static bool Truth(string text) => text switch
     {

@@ -18,7 +18,7 @@ public static class Csv
             if (c == '\n' && i < text.Length) line++;
             if (quotedSince > 0)
             {
-                if (i == text.Length) throw new FormatException($"The quote of line {quotedSince} never ends.");
+                if (i == text.Length) throw new FormatException($"The quote that opens on line {quotedSince} is never closed.");
                 if (c != '"') cell.Append(c);
                 else if (i + 1 < text.Length && text[i + 1] == '"') cell.Append(text[i++]);
                 else quotedSince = 0;

@@ -16,7 +16,7 @@ static class TableWriter
             string[] parts = title.Split(':');
             try
             {
-                if (parts.Length != 2) throw new FormatException("a title is a name, a colon and a type");
+                if (parts.Length != 2) throw new FormatException("a column title must be a name, a colon and a type");
                 columns.Add((parts[0], CellKind.Named(parts[1])));
             }
             catch (FormatException problem)

@@ -14,7 +14,7 @@ sealed class MapSymbols(Func<string, string> read)
     public void Draw(SKCanvas canvas, string name, SKPoint at, float size, float turn = 0f, SKPaint? paint = null)
     {
         if (!pictures.TryGetValue(name, out SKPicture? picture))
-            pictures[name] = picture = new SKSvg().FromSvg(read(name)) ?? throw new InvalidDataException($"'{name}' is no drawing.");
+            pictures[name] = picture = new SKSvg().FromSvg(read(name)) ?? throw new InvalidDataException($"'{name}' isn't a drawing.");
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Translate(at);
         canvas.RotateDegrees(turn);

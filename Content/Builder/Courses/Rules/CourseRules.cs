@@ -8,13 +8,13 @@ sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
 
     public void Check()
     {
-        faults.Need(course.Holes.Length == holes.Length, "holes", $"{course.Holes.Length} holes are listed; there are {holes.Length}");
+        faults.Need(course.Holes.Length == holes.Length, "holes", $"{course.Holes.Length} holes are listed, but there are {holes.Length}");
         for (int i = 0; i < Math.Min(course.Holes.Length, holes.Length); i++)
         {
             HoleFile hole = holes[i];
             var wanted = new CourseFile.Entry(hole.Hole, $"{course.Course}H{hole.Hole:00}", $"hole-{hole.Hole:00}.json", hole.Name,
                 hole.Par, Length(hole, "T1"), Length(hole, "T2"), hole.Index, hole.Light);
-            faults.Need(course.Holes[i] == wanted, $"holes[{i}]", $"the hole's own file says {wanted}");
+            faults.Need(course.Holes[i] == wanted, $"holes[{i}]", $"must be {wanted}, as in the hole's own file");
         }
         faults.Need(course.Par == holes.Sum(hole => hole.Par), "par", $"the holes' pars add up to {holes.Sum(hole => hole.Par)}");
         CheckLength("T1", course.T1);
@@ -34,8 +34,8 @@ sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
     {
         if (holes.Length != 18) return;
         bool balanced = holes.Chunk(9).All(nine => nine.Select(hole => hole.Par).Order().SequenceEqual(Nine));
-        faults.Need(balanced, "holes", "each nine has two par 3, five par 4 and two par 5");
+        faults.Need(balanced, "holes", "each nine needs two par 3s, five par 4s and two par 5s");
         bool ranked = holes.Select(hole => hole.Index).Order().SequenceEqual(Enumerable.Range(1, 18));
-        faults.Need(ranked, "holes", "each stroke index from 1 to 18 is given once");
+        faults.Need(ranked, "holes", "each stroke index from 1 to 18 must be used exactly once");
     }
 }

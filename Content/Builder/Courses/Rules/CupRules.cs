@@ -15,11 +15,11 @@ sealed class CupRules(HoleGround ground, HoleFaults faults)
         for (int i = 0; i < cups.Length; i++)
         {
             Spot cup = cups[i];
-            faults.Need(room[i] >= 4, Entry, $"H{i + 1} is {room[i]:0.0} m from the edge, not 4");
+            faults.Need(room[i] >= 4, Entry, $"H{i + 1} is {room[i]:0.0} m from the edge; it needs at least 4 m");
             faults.Need(ground.At(cup) is { Bunker: >= 7, Water: >= 7 }, Entry, $"H{i + 1} has sand or water within 7 m");
             double slope = SlopeAround(cup);
-            faults.Need(slope < 0.02, Entry, $"the green around H{i + 1} slopes by {slope * 100:0.0} %, not less than 2");
-            for (int j = 0; j < i; j++) faults.Need(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are the same place");
+            faults.Need(slope < 0.02, Entry, $"the green slopes by {slope * 100:0.0} % around H{i + 1}; it must be less than 2 %");
+            for (int j = 0; j < i; j++) faults.Need(cups[j].DistanceTo(cup) >= 3, Entry, $"H{j + 1} and H{i + 1} are less than 3 m apart");
         }
         faults.Need(room.Take(3).Sum() > room.Skip(3).Sum() - 1.5, Entry, "the first three cups need more room than the last three");
     }

@@ -21,5 +21,5 @@ sealed class HoleFaults
     }
 
     public void Within(double value, double least, double most, string entry, string what) =>
-        Need(value >= least && value <= most, entry, $"{what} {value:0.##} isn't {least:0.##} to {most:0.##}");
+        Need(value >= least && value <= most, entry, $"{what} is {value:0.##}, not between {least:0.##} and {most:0.##}");
 }

@@ -23,23 +23,23 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
 
     void CheckLengths()
     {
-        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 is at 0, 0 and its shot goes along z");
+        faults.Need(hole.Tees["T1"] is { X: 0, Z: 0 } && Math.Abs(ground.Aim.X) < 0.5, "tees", "T1 must be at 0, 0 and aim along z");
         (double least, double most) = hole.Par switch { 3 => (95, 190), 4 => (230, 400), _ => (420, 510) };
         foreach ((string name, Spot tee) in hole.Tees)
-            faults.Within(hole.LengthFrom(name), least, most, "par", $"for par {hole.Par} the length from {name},");
-        faults.Within(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the way from tee to tee");
+            faults.Within(hole.LengthFrom(name), least, most, "par", $"the length from {name} for par {hole.Par}");
+        faults.Within(hole.LengthFrom("T1") - hole.LengthFrom("T2"), 10, 45, "tees", "the distance between the tees");
     }
 
     void CheckLandings()
     {
         if (hole.Par == 3) return;
-        faults.Need(hole.Drive is not { } drive || IsFairway(drive), "drive", "the tee shot's mark isn't on the fairway");
+        faults.Need(hole.Drive is not { } drive || IsFairway(drive), "drive", "the tee shot's target isn't on the fairway");
         foreach ((string name, Spot tee) in hole.Tees)
         {
             foreach ((double reach, double room) in Drivers)
             {
                 bool lands = hole.LengthFrom(name) <= reach * 1.03 || HasLanding(tee, reach, room);
-                faults.Need(lands, "fairways", $"a {reach} m driver finds no landing place from {name}");
+                faults.Need(lands, "fairways", $"a {reach} m drive from {name} finds no fairway to land on");
             }
         }
     }
@@ -80,15 +80,16 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
                 shots[name].Add(Math.Round(length));
                 faults.Need(length <= (i == 0 ? drive : fairway) + 0.5, "plays", $"{shot} is {length:0} m, too far");
                 if (design.TreeInFlight(from, to) is { } tree) faults.Need(false, "plays", $"{shot} hits {tree}");
-                faults.Need(design.IsDry(from, to), "plays", $"{shot} is wet: water until {design.Carry(from, to):0} of {length:0} m");
+                faults.Need(design.IsDry(from, to), "plays",
+                    $"{shot} doesn't clear the water, which ends {design.Carry(from, to):0} m along its {length:0} m");
                 if (i + 2 == way.Length) continue;
                 faults.Need(ground.At(to) is { Fairway: < -3 } or { Green: < 0 }, "plays", $"{shot} misses the fairway");
                 faults.Need(ground.At(to).Bunker > 3, "plays", $"{shot} ends in sand");
             }
-            faults.Need(way.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} way has too many shots");
+            faults.Need(way.Length - 1 <= (hole.Par > 3 ? hole.Par - 2 : 2), "plays", $"the {name} plan has too many shots");
         }
         bool pays = shots["bold"].Count < shots["safe"].Count || shots["bold"][^1] <= shots["safe"][^1] - 25;
-        faults.Need(pays, "plays", "the bold way gains too little");
+        faults.Need(pays, "plays", "the bold plan gains too little");
     }
 
     /// <summary>From every sensible place a 200 m driver comes nearer to the green without swimming.</summary>
@@ -107,12 +108,12 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
                 bool nearer = from.DistanceTo(places[i]) is >= 40 and <= Reach && places[i].DistanceTo(green) < left - 25;
                 goesOn = nearer && design.IsDry(from, places[i]);
             }
-            faults.Need(goesOn, "fairways", $"there is no dry way on from {from}");
+            faults.Need(goesOn, "fairways", $"no shot from {from} leads on without water in its way");
         }
         foreach ((string name, Spot tee) in hole.Tees)
         {
             bool IsEasy(Spot to) => tee.DistanceTo(to) is >= 60 and <= 200 && design.IsDry(tee, to) && design.Carry(tee, to) <= 170;
-            faults.Need(IsEasy(green) || places.Exists(IsEasy), "tees", $"the shot from {name} asks for more than 170 m over water");
+            faults.Need(IsEasy(green) || places.Exists(IsEasy), "tees", $"every shot from {name} must carry more than 170 m of water");
         }
     }
 
@@ -144,7 +145,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
 
             void NeedSight(string what, Spot place, double up)
             {
-                if (design.Hides(tee, place, up) is { } cover) faults.Need(false, "tees", $"from {name} the {what} is hidden by {cover}");
+                if (design.Hides(tee, place, up) is { } cover) faults.Need(false, "tees", $"{cover} hides the {what} from {name}");
             }
         }
     }

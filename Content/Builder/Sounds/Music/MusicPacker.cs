@@ -23,7 +23,7 @@ sealed class MusicPacker : IPacker
                 foreach (string next in song.Order)
                 {
                     section = next;
-                    if (!song.Sections.TryGetValue(next, out Section? found)) throw new FormatException("only the order knows it");
+                    if (!song.Sections.TryGetValue(next, out Section? found)) throw new FormatException("only the order has this section");
                     scores.Add(new Score(song, found, book.Chords, channels));
                 }
                 section = "";

@@ -108,7 +108,7 @@ sealed class Score
         'X' => 125,
         'x' => 100,
         'o' => 60,
-        _ => throw new FormatException($"no drum knows '{mark}'"),
+        _ => throw new FormatException($"'{mark}' isn't a drum stroke"),
     };
 
     /// <summary>The strings follow each other within a few ticks, downwards from the lowest or upwards from the highest.</summary>
@@ -125,7 +125,7 @@ sealed class Score
             'U' or 'c' => 80,
             'd' => 72,
             'u' => 58,
-            _ => throw new FormatException($"no uke knows '{mark}'"),
+            _ => throw new FormatException($"'{mark}' isn't a ukulele stroke"),
         };
         ReadOnlySpan<(int Number, int Late)> strings = mark is 'u' or 'U' ? [(3, 0), (2, 1), (1, 1)] : [(0, 0), (1, 1), (2, 1), (3, 2)];
         foreach ((int number, int late) in strings)

@@ -16,7 +16,7 @@ static class ActTaskRules
         {
             bool isKind = Enum.TryParse(task["TYPE"], out eQUEST_TYPE type);
             task.Need(isKind && (type is eQUEST_TYPE.DRAMA_STORY or eQUEST_TYPE.PUTT_FAIL || ActTasks.IsKnown(type)),
-                $"Nothing in a round tells of {task["TYPE"]}, so nobody can ever do it.");
+                $"Rounds never report {task["TYPE"]}, so the task can't be done.");
             Type? words = type switch
             {
                 eQUEST_TYPE.RESULT_SHOT => typeof(eSHOT_COMPENSATION),
@@ -27,8 +27,8 @@ static class ActTaskRules
             string shape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT) : task["VALUE"];
             task.Need(!shapes.Contains(shape) || learned.Contains($"GET{shape}"), $"No golfer ever learns {shape}.");
             task.Need(type != eQUEST_TYPE.IMPACT_SHOT || task.Number("COUNT") <= fullShots[task["ACT"]].Sum(),
-                "Only who misses greens has so many shots to hit well.");
-            task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} is no {words?.Name}.");
+                "A player who hits every green doesn't need that many full shots.");
+            task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} isn't a valid {words?.Name}.");
         }
     }
 

@@ -15,7 +15,7 @@ static class ItemRules
             {
                 string number = row["ID"];
                 bool own = owners.TryAdd(number, table) || owners[number] == table;
-                row.Need(own, $"{number} is the number of something in {owners[number]} already.");
+                row.Need(own, $"{number} is already used in {owners[number]}.");
             }
     }
 
@@ -39,7 +39,7 @@ static class ItemRules
         foreach (TableLine row in tables["GEAR_SKILLPIECE"].Rows)
         {
             double least = remains[row["RANK"]].DefaultIfEmpty().Min();
-            row.Need(least == row.Number("SKILLPIECE"), $"Gear of that rank falls into {least} parts at least.");
+            row.Need(least == row.Number("SKILLPIECE"), $"SKILLPIECE must be {least}, the least that gear of this rank breaks into.");
         }
     }
 
@@ -50,6 +50,6 @@ static class ItemRules
         var owners = new Dictionary<string, string>();
         foreach (TableSheet table in tables.All.Where(table => table.Has(Number)))
             foreach (TableLine row in table.Rows)
-                row.Need(owners.TryAdd(row[Number], table.Name), $"{Number} {row[Number]} is in {owners[row[Number]]} already.");
+                row.Need(owners.TryAdd(row[Number], table.Name), $"{Number} {row[Number]} is already used in {owners[row[Number]]}.");
     }
 }

@@ -22,7 +22,7 @@ static class MatchBoxRules
                         : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
             }
             foreach (TableLine thing in inside.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all of its rank
-                thing.Need(promises.Any(promise => IsSame(thing, promise)), "Players don't read that their match box can hold this.");
+                thing.Need(promises.Any(promise => IsSame(thing, promise)), "The list of the match box's contents doesn't mention this.");
         }
     }
 

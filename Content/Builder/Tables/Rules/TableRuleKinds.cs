@@ -10,7 +10,7 @@ static class TableRuleKinds
     {
         foreach (IReadOnlyList<TableLine> same in tables[table].GroupedBy(columns))
             foreach (TableLine row in same.Skip(1))
-                row.Need(false, $"{string.Join(", ", columns.Select(column => $"{column} {row[column]}"))} is there already.");
+                row.Need(false, $"{string.Join(", ", columns.Select(column => $"{column} {row[column]}"))} is listed twice.");
     };
 
     /// <summary>What the rows of a group have in this column adds up to 100.</summary>
@@ -54,7 +54,7 @@ static class TableRuleKinds
     {
         foreach (TableLine row in tables[table].Rows)
             row.Need(row.Number(column) >= low && row.Number(column) <= high,
-                $"{column} is {row[column]}, not within {Text(low)} and {Text(high)}.");
+                $"{column} is {row[column]}, not between {Text(low)} and {Text(high)}.");
     };
 
     /// <summary>The rows of a group count 1, 2, 3.</summary>
@@ -70,7 +70,7 @@ static class TableRuleKinds
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
             foreach ((TableLine before, TableLine row) in group.Zip(group.Skip(1)))
-                row.Need(row.Number(column) > before.Number(column), $"{column} {row[column]} isn't more than {before[column]}.");
+                row.Need(row.Number(column) > before.Number(column), $"{column} {row[column]} isn't greater than {before[column]}.");
     };
 
     /// <summary>All rows of a group have the same in this column.</summary>
@@ -79,7 +79,7 @@ static class TableRuleKinds
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
             foreach (TableLine row in group.Skip(1))
                 row.Need(row[column] == group[0][column],
-                    $"{column} is {row[column]}, and elsewhere {group[0][column]} for {Of(row, by)}.");
+                    $"{column} is {row[column]}, but {group[0][column]} in other rows of {Of(row, by)}.");
     };
 
     /// <summary>Each group has so many rows.</summary>

@@ -47,6 +47,6 @@ static class TradeRules
                 foreach (string column in table.Columns)
                     foreach (string number in row[column].Split(' '))
                         if (lost.TryGetValue(number, out TableLine? thing) && thing.Sheet != table) lost.Remove(number);
-        foreach ((string number, TableLine row) in lost) row.Need(false, $"No other table names {number}: nobody can get it.");
+        foreach ((string number, TableLine row) in lost) row.Need(false, $"No other table mentions {number}, so players can't get it.");
     }
 }
