@@ -48,7 +48,7 @@ public sealed class HomeServer : IDisposable
         }
         catch (Exception fault)
         {
-            Log.Warn($"There is no server: {fault.Message}");
+            Log.Warn($"The server can't start: {fault.Message}");
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class HomeServer : IDisposable
     {
         if (fault.Message == told) return;
         told = fault.Message;
-        Log.Warn($"There is no server yet: {told}");
+        Log.Warn($"The server can't start yet: {told}");
         WriteFaults.Report(folder);
     }
 
@@ -116,7 +116,7 @@ public sealed class HomeServer : IDisposable
                 await Task.Delay(pause, ending.Token);
                 pause = BetweenLooks;
                 await Start(address ?? ServerAddress.Local);
-                Log.Info("This game brings its own server now.");
+                Log.Info("This game now runs the server.");
             }
             catch (IOException fault) when (fault.InnerException is AddressInUseException)
             {
