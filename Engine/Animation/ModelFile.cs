@@ -96,7 +96,7 @@ public static class ModelFile
     public static Model Read(byte[] bytes)
     {
         using var packed = new BinaryReader(new MemoryStream(bytes));
-        if (packed.ReadUInt32() != Mark) throw new InvalidDataException("it is no model");
+        if (packed.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a model");
         using BinaryReader reader = PackedBytes.Open(packed);
         string name = reader.ReadString();
         Bone[] bones = ReadAll(reader, ReadBone);
@@ -158,6 +158,6 @@ public static class ModelFile
     static int ReadCount(BinaryReader reader)
     {
         int count = reader.ReadInt32();
-        return count >= 0 && count <= reader.BaseStream.Length ? count : throw new InvalidDataException("its model is damaged");
+        return count >= 0 && count <= reader.BaseStream.Length ? count : throw new InvalidDataException("the model is damaged");
     }
 }

@@ -149,7 +149,7 @@ public static class Assets
 
     static AssetFile? FileOf(Type type, string path)
     {
-        if (!Kinds.TryGetValue(type, out AssetKind? kind)) throw new InvalidOperationException($"Nobody said how to load a {type.Name}.");
+        if (!Kinds.TryGetValue(type, out AssetKind? kind)) throw new InvalidOperationException($"{type.Name} has no loader.");
         foreach (string extension in kind.Extensions)
             if (File(path + extension) is { } file) return file;
         return null;

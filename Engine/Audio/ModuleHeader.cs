@@ -14,7 +14,7 @@ static class ModuleHeader
     /// <exception cref="InvalidDataException">The file is no module.</exception>
     public static float Length(ReadOnlySpan<byte> file)
     {
-        if (!file.StartsWith("Extended Module: "u8)) throw new InvalidDataException("it is no XM module");
+        if (!file.StartsWith("Extended Module: "u8)) throw new InvalidDataException("it isn't an XM module");
         try
         {
             int places = Number(file, Start + 4), patterns = Number(file, Start + 10);

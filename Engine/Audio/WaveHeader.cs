@@ -11,7 +11,7 @@ static class WaveHeader
     /// <exception cref="InvalidDataException">The file is no WAV file.</exception>
     public static float Length(ReadOnlySpan<byte> file)
     {
-        if (!file.StartsWith("RIFF"u8)) throw new InvalidDataException("it is no WAV file");
+        if (!file.StartsWith("RIFF"u8)) throw new InvalidDataException("it isn't a WAV file");
         int bytesPerSecond = 0;
         for (int place = FirstChunk; place <= file.Length - ChunkHead;)
         {

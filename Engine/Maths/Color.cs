@@ -23,7 +23,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     }
 
     public static Color Parse(string text) =>
-        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' is no colour.");
+        TryParse(text, out Color color) ? color : throw new FormatException($"'{text}' isn't a colour.");
 
     /// <summary>Parts from 0 to 255, as paint programs show them.</summary>
     public static Color FromBytes(int r, int g, int b, int a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);

@@ -14,7 +14,7 @@ public sealed class Curve
 
     public Curve(params Key[] keys)
     {
-        if (keys.Length == 0) throw new ArgumentException("A curve needs a key.");
+        if (keys.Length == 0) throw new ArgumentException("A curve needs at least one key.");
         this.keys = keys;
     }
 

@@ -12,7 +12,7 @@ public static class Layers
         foreach (string name in names)
         {
             if (Numbers.ContainsKey(name)) continue;
-            if (Numbers.Count == 31) throw new InvalidOperationException($"No layer is left for '{name}'.");
+            if (Numbers.Count == 31) throw new InvalidOperationException($"There is no free layer for '{name}'.");
             Numbers[name] = Numbers.Count;
         }
     }

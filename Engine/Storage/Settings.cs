@@ -141,7 +141,7 @@ public sealed class Settings
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            Log.Warn($"{file} is written without waiting for others: {fault.Message}");
+            Log.Warn($"{file} is written without a lock: {fault.Message}");
         }
         return turn;
     }

@@ -41,7 +41,7 @@ public static class WriteFaults
         }
         catch (Exception fault) when (IsOne(fault))
         {
-            Log.Warn($"There is no writing in {path}: {fault.Message}");
+            Log.Warn($"{path} isn't writable: {fault.Message}");
             Report(path);
             return false;
         }

@@ -34,7 +34,7 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
                 case "bottom": (minY, maxY) = (0f, 0f); break;
                 case "tall": (minY, maxY) = (0f, 1f); break;
                 case "fill": (minX, maxX, minY, maxY) = (0f, 1f, 0f, 1f); break;
-                default: fault($"Unknown anchor '{word}': left, center, right or wide; top, middle, bottom or tall; or fill."); break;
+                default: fault($"Unknown anchor '{word}': use left, center, right or wide; top, middle, bottom or tall; or fill."); break;
             }
         }
 

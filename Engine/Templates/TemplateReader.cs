@@ -156,7 +156,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
                 if (!IsReference(wanted)) continue;
                 var reference = new FieldValue.Reference(wanted, null, node);
                 if (member.ElementType is null && plan.Field(member)?.Value is FieldValue.Reference)
-                    faults.Add(new TemplateFault(node.File, node.Line, $"{plan.Type.Name}.{name} has an object already."));
+                    faults.Add(new TemplateFault(node.File, node.Line, $"{plan.Type.Name}.{name} already has an object."));
                 if (member.ElementType is null) plan.Set(member, reference, node.Line);
                 else if (plan.Field(member)?.Value is FieldValue.Many many) many.Values.Add(reference);
                 else plan.Set(member, new FieldValue.Many(wanted, [reference]), node.Line);

@@ -152,7 +152,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title needs an object with a Label.")]
     [InlineData("<node><Board Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title isn't set.")]
     [InlineData("<node><Board Rows='' Seal='#a'/><label id='a' field='Title' text=''/><label field='Title' text=''/></node>",
-        "Board.Title has an object already.")]
+        "Board.Title already has an object.")]
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a' Pressed='Board.Pres(1)'/><label id='a' text=''/></node>",
         "Board.Pressed: Board has no method Pres for this argument.")]
     [InlineData("<node><label /></node>", "Part 'label' needs 'text' (parts.xml).")]

@@ -27,9 +27,9 @@ public static class ControllerFile
         foreach (Markup element in elements)
         {
             string name = Text(element, "name") ?? "";
-            if (element.Tag != "State") Fault(element, $"a controller has no '{element.Tag}'.", faults);
+            if (element.Tag != "State") Fault(element, $"a controller can't contain '{element.Tag}'.", faults);
             else if (name.Length == 0) Fault(element, "a state needs a name.", faults);
-            else if (states.Exists(known => known.Name == name)) Fault(element, $"there are two states '{name}'.", faults);
+            else if (states.Exists(known => known.Name == name)) Fault(element, $"two states are named '{name}'.", faults);
             else states.Add(ReadState(element, name, faults));
         }
         if (hasClip is not null) CheckClips(elements, states, hasClip, faults);
@@ -62,7 +62,7 @@ public static class ControllerFile
     {
         if (ComponentTypes.FindBehaviour(element.Tag) is not { } type)
         {
-            Fault(element, $"there is no state behaviour '{element.Tag}'.", faults);
+            Fault(element, $"unknown state behaviour '{element.Tag}'.", faults);
             return null;
         }
         var behaviour = (StateBehaviour)Activator.CreateInstance(type)!;
@@ -84,7 +84,7 @@ public static class ControllerFile
             if (!hasClip(state.Clip)) Fault(element, $"there is no clip '{state.Clip}'.", faults);
             foreach (StateWay way in state.Ways)
                 if (!hasClip(way.To) && !states.Exists(known => known.Name == way.To))
-                    Fault(element, $"{state.Name} leads to '{way.To}', which isn't there.", faults);
+                    Fault(element, $"{state.Name} leads to '{way.To}', which doesn't exist.", faults);
         }
     }
 
@@ -103,7 +103,7 @@ public static class ControllerFile
     {
         if (Text(element, attribute) is not { } text) return usual;
         if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)) return number;
-        Fault(element, $"{attribute} '{text}' is no number.", faults);
+        Fault(element, $"{attribute} '{text}' isn't a number.", faults);
         return usual;
     }
 }

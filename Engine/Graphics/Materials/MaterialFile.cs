@@ -66,5 +66,5 @@ public static class MaterialFile
     }
 
     static string Required(XElement element, string attribute) =>
-        element.Attribute(attribute)?.Value ?? throw new FormatException($"'{element.Name}' lacks its {attribute}");
+        element.Attribute(attribute)?.Value ?? throw new FormatException($"'{element.Name}' needs the attribute '{attribute}'");
 }

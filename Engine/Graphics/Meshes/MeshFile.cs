@@ -18,7 +18,7 @@ public static class MeshFile
 
     public static Mesh Read(BinaryReader reader, string name)
     {
-        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no mesh");
+        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a mesh");
         (int vertexCount, int indexCount) = (reader.ReadInt32(), reader.ReadInt32());
         return new Mesh(name, reader.ReadArray<Vertex>(vertexCount), reader.ReadArray<ushort>(indexCount));
     }

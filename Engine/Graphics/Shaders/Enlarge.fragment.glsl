@@ -1,4 +1,4 @@
-// Brings a picture to the size of the screen. DISSOLVE lets an older one shine through; with CIRCLE a circle closes over it and opens on the new one.
+// Scales a picture to the screen. DISSOLVE blends in an older one; CIRCLE closes a circle over that and opens it on the new one.
 in vec2 texturePoint;
 out vec4 pixel;
 

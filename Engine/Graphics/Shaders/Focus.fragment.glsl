@@ -1,4 +1,4 @@
-// Blurs what lies before or behind the things that are sharp, and lets those not shine into the blur.
+// Blurs everything in front of and behind the focus distance, without bleeding sharp objects into the blur.
 out vec4 pixel;
 
 uniform sampler2D picture;
@@ -9,7 +9,7 @@ uniform vec3 lens;
 const float WIDEST = 0.0075;
 const int TAPS = 16;
 
-// How blurred a place is, from 0 to 1: nothing near the sharp distance, all that is twice as far or farther.
+// The blur of a pixel, from 0 near the focus distance to 1 at twice that distance and beyond.
 float blurAt(vec2 place) {
     float metres = lens.x * lens.y / (lens.y - texture(depth, place).r * (lens.y - lens.x));
     return clamp((abs(metres - lens.z) / metres - 0.25) * 2.0, 0.0, 1.0);

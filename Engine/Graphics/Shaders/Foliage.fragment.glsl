@@ -1,5 +1,5 @@
-// Crowns and grass: the noise forms clusters of leaves that shift the step between light and shade. Alpha 0 marks bark.
-// FAR ones lie outside the sun's shadow picture.
+// Crowns and grass: noise forms clusters of leaves that shift the step between light and shade. Alpha 0 marks bark.
+// FAR plants lie outside the shadow map.
 #ifdef DEPTH
 void main() {}
 #else

@@ -1,5 +1,5 @@
-// Pushes the back of a shape outwards on the picture, so that a thin dark edge shows around it.
-uniform vec2 outline; // as wide as it is high only in a square picture
+// Pushes the back faces of a mesh outwards on the screen, so that a thin dark edge shows around it.
+uniform vec2 outline; // width and height, which differ unless the picture is square
 
 vec4 pushed(vec4 corner, vec3 point, vec3 normal, float share) {
     vec4 beside = toPicture * vec4(point + normal * 0.01, 1.0);

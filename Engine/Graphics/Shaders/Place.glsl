@@ -1,4 +1,4 @@
-// Where a vertex lies in the world, and which way its surface looks there.
+// The position and normal of a vertex in the world.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
@@ -8,7 +8,7 @@ uniform mat4 toPicture;
 uniform mat4 toWorld;
 uniform float nearer;
 
-// Some things are drawn before what hides them by a little.
+// Moves some objects slightly in front of what would just cover them.
 vec4 inPicture(vec3 worldPoint) {
     vec4 corner = toPicture * vec4(worldPoint, 1.0);
     corner.z -= nearer * corner.w;

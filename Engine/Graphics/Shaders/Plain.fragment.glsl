@@ -1,4 +1,4 @@
-// A texture and a colour, without any light: effects, lines, pictures in the world.
+// A texture and a colour without lighting: effects, lines, pictures in the world.
 in vec4 vertexColor;
 in vec2 texturePoint;
 out vec4 pixel;
@@ -8,7 +8,7 @@ uniform vec4 _Color, _TintColor;
 uniform float alpha;
 
 #ifdef SHINING
-// One picture of a sheet, over which a golden gleam runs from corner to corner.
+// One picture of a sprite sheet, with a golden gleam running over it from corner to corner.
 uniform vec4 _UVRect;
 uniform float time;
 

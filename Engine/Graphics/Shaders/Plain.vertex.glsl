@@ -11,7 +11,7 @@ void main() {
     vec3 worldPoint, worldNormal;
     place(position, normal, worldPoint, worldNormal);
 #ifdef RAISED
-    worldPoint = mix(worldPoint, eye, 0.03); // what lies on the ground stays before it where the ground is drawn coarsely
+    worldPoint = mix(worldPoint, eye, 0.03); // keeps objects on the ground in front of it where its mesh is coarse
 #endif
     vertexColor = color;
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;

@@ -22,7 +22,7 @@ uniform vec4 _MainTex_Area;
 
 #ifdef TIPPED
 uniform float _Height;
-out float way; // from the middle, 0, to the tips, 1
+out float way; // from 0 in the middle to 1 at the tips
 #endif
 
 void main() {
@@ -36,7 +36,7 @@ void main() {
     shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);
     gl_Position = inPicture(worldPoint);
 #ifdef OUTLINE
-    // Bands of colour lie so close to the cloth that a full line would swallow them.
+    // Bands of colour lie so close to the cloth that a full outline would cover them.
     gl_Position = pushed(gl_Position, worldPoint, worldNormal, abs(color.a - 0.96) < 0.01 ? 0.25 : 1.0);
 #endif
 }

@@ -1,4 +1,4 @@
-// A mask is a picture laid over the screen: it lets through what lies on it, or what lies outside.
+// A mask is a picture laid over the screen that shows only what lies inside it, or only what lies outside.
 in vec2 texturePoint;
 in vec4 tint;
 out vec4 pixel;
@@ -19,7 +19,7 @@ float through() {
 #endif
 
 void main() {
-    // Some drivers have a short cut for plain products. It mixes up red and blue.
+    // min() avoids some drivers' shortcut for plain products, which swaps red and blue.
     pixel = min(texture(picture, texturePoint) * tint, 1.0);
 #ifdef MASKED
     pixel *= through();

@@ -1,4 +1,4 @@
-// Still water: shallow to deep, a mirror bent by small waves, two wandering lines of foam along the shore.
+// Still water: colours from shallow to deep, reflections bent by small waves, two drifting lines of foam along the shore.
 #include "Light"
 #include "Fog"
 #include "Landscape"
@@ -33,7 +33,7 @@ void main() {
     float foam = max(smoothstep(0.34, 0.20, abs(depth - line)) * 0.75, smoothstep(0.22, 0.10, abs(depth - line - 1.25 - waves.y)) * 0.32);
     color = mix(color, Foam, foam);
 
-    vec4 fog = fogAt(worldPoint - eye); // for each pixel: the far sea is only a few large squares
+    vec4 fog = fogAt(worldPoint - eye); // per pixel, as the distant sea has only a few large squares
     float opacity = smoothstep(0.1, 0.9, depth) * 0.3 + 0.7;
     pixel = vec4(grade(color * fog.a + fog.rgb) * opacity, opacity);
 }

@@ -61,7 +61,7 @@ public class Texture
     public static Texture FromFile(string name, byte[] encoded)
     {
         using var data = SKData.CreateCopy(encoded);
-        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("it holds no picture");
+        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("it isn't a picture");
         return new Texture(name, codec.Info.Width, codec.Info.Height) { encoded = encoded, Mipmaps = true };
     }
 

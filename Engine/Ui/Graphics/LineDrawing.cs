@@ -34,11 +34,11 @@ public sealed record LineDrawing(SKPicture Picture, Borders Borders, bool IsIcon
     public static LineDrawing Read(byte[] file)
     {
         using var reader = new BinaryReader(new MemoryStream(file));
-        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no drawing");
+        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it isn't a drawing");
         (Borders borders, bool isIcon) = (reader.ReadArray<Borders>(1)[0], reader.ReadBoolean());
         using SKData calls = SKData.CreateCopy(reader.ReadCounted<byte>());
         SKPicture picture = SKPicture.Deserialize(calls)
-            ?? throw new InvalidDataException("this drawing is damaged, or made for another version");
+            ?? throw new InvalidDataException("this drawing is damaged, or was made for another version");
         if (picture.CullRect is not { Width: > 0f and <= MostAcross, Height: > 0f and <= MostAcross })
             throw new InvalidDataException("this drawing has no size");
         return new LineDrawing(picture, borders, isIcon);

@@ -52,7 +52,7 @@ public sealed class Sprite
     public static Sprite FromImage(string name, byte[] bytes)
     {
         using var data = SKData.CreateCopy(bytes);
-        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("this is no picture");
+        using SKCodec codec = SKCodec.Create(data) ?? throw new InvalidDataException("this isn't a picture");
         if (Math.Max(codec.Info.Width, codec.Info.Height) > MostPixelsAcross) throw new InvalidDataException("this picture is too large");
         SKBitmap photograph = SKBitmap.Decode(codec) ?? throw new InvalidDataException("this picture is damaged");
         return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));

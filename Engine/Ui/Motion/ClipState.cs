@@ -76,7 +76,7 @@ public sealed class ClipState
     {
         if (track.Node == "") return root;
         Transform? found = root.Find(track.Node);
-        if (found is null) Log.Warn($"{root.Object.Path}: the clip '{Name}' moves '{track.Node}', which isn't there.");
+        if (found is null) Log.Warn($"{root.Object.Path}: the clip '{Name}' moves '{track.Node}', which doesn't exist.");
         return found;
     }
 
