@@ -16,11 +16,11 @@ public sealed partial class AssetBundleManager
     [CheatMenu("Cheat/Bundles/List", Help = "The XML file to write")]
     static void List(string file) => InUse.Save(file);
 
-    [CheatMenu("Cheat/Bundles/Compare", Help = "Such a file of another game")]
+    [CheatMenu("Cheat/Bundles/Compare", Help = "The XML file of another game")]
     static void Compare(string file)
     {
         var other = AssetBundleResourcesInfos.LoadPath(file);
         foreach (AssetBundleResourcesInfo bundle in InUse.DataList)
-            if (other.GetProperty(bundle.m_fileName)?.m_Hash != bundle.m_Hash) Log.Info($"{bundle.m_fileName} is another one.");
+            if (other.GetProperty(bundle.m_fileName)?.m_Hash != bundle.m_Hash) Log.Info($"{bundle.m_fileName} is different.");
     }
 }

@@ -54,7 +54,7 @@ public sealed class BundleStore(string folder) : IDisposable
         {
             using (FileStream bytes = File.OpenRead(PathOf(file)))
                 if (Convert.ToHexStringLower(SHA256.HashData(bytes)) == file.Digest) continue;
-            Log.Warn($"{file.Name} was damaged on this device and is fetched again.");
+            Log.Warn($"{file.Name} was damaged on this device and will be downloaded again.");
             File.Delete(PathOf(file));
             return false;
         }
@@ -74,7 +74,7 @@ public sealed class BundleStore(string folder) : IDisposable
             {
                 fresh = $"{PathOf(file)}.{Environment.ProcessId}{Unfinished}"; // another game may fetch the same
                 if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
-                    throw new InvalidDataException($"{file.Name} isn't what was promised.");
+                    throw new InvalidDataException($"{file.Name} doesn't match its checksum.");
                 HeldFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
             }
         }

@@ -70,7 +70,7 @@ static class DeliveryClient
         }
         catch (Exception fault) // no link and no file, however wrong, may keep the game from beginning
         {
-            Log.Warn($"The delivery network: {fault.Message}");
+            Log.Warn($"The delivery network failed: {fault.Message}");
             failed?.Invoke(fault);
         }
     }
@@ -82,7 +82,7 @@ static class DeliveryClient
             await InTime(StallLimit, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
-            throw new InvalidDataException($"{length} bytes came instead of {size}.");
+            throw new InvalidDataException($"Received {length} bytes instead of {size}.");
         return await response.Content.ReadAsStreamAsync().ConfigureAwait(false);
     }
 }

@@ -5,7 +5,7 @@ public sealed class DeviceCheck : Component
 {
     public Q4Text label;
 
-    [CheatMenu("Cheat/Screen/Device", Help = "Shows and hides it")]
+    [CheatMenu("Cheat/Screen/Device", Help = "Shows or hides this machine's memory and processor")]
     static void Switch() => Cheat.Switch("UI_DeviceCheck");
 
     protected override void OnStarted()

@@ -196,7 +196,7 @@ public sealed partial class CNetwork
         }
         catch (WireException fault)
         {
-            Log.Warn($"{packet.TYPE} session: {packet.MSGID} is refused: {fault.Message}");
+            Log.Warn($"{packet.TYPE} session: {packet.MSGID} was refused: {fault.Message}");
             return null;
         }
     }

@@ -43,7 +43,7 @@ public sealed class HouseCall : IDisposable
         }
         catch (SocketException fault)
         {
-            Log.Warn($"Nobody in the house can be heard: {fault.Message}");
+            Log.Warn($"Other games on the local network can't be found: {fault.Message}");
             ear?.Dispose();
             ear = null; // who can't hear an answer doesn't call, either
         }

@@ -39,7 +39,7 @@ public sealed class HotTimeData : Singleton<HotTimeData>
     }
 
     /// <summary>Only shows it: the server pays by its own.</summary>
-    [CheatMenu("Cheat/Hottime/AddHotTime", Help = "Mode|reward|factor|start|end, the times as 2026/1/31/18/30")]
+    [CheatMenu("Cheat/Hottime/AddHotTime", Help = "Mode|reward|factor|start|end, with times such as 2026/1/31/18/30")]
     static void AddHotTime(string text)
     {
         string[] parts = text.Split('|');

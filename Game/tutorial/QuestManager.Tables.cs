@@ -26,7 +26,7 @@ public sealed partial class QuestManager
         List<QuestData> rows = BinaryParser.StartLoadData<QuestData>(table);
         if (isTutorial && rows is not [{ mID: > 0 } first, ..] || isTutorial && rows[0] is { mACT: 0, mMenuMode: "" })
         {
-            Log.Warn($"{table} doesn't say to which lesson or menu its first step belongs.");
+            Log.Warn($"{table} doesn't say which lesson or menu its first step belongs to.");
             return;
         }
         var above = new QuestData { mACT = 0 };
@@ -35,7 +35,7 @@ public sealed partial class QuestManager
         {
             if (row.mID > QUEST_ID_OVERFLOW_VALUE)
             {
-                Log.Error($"{table}: step numbers end at {QUEST_ID_OVERFLOW_VALUE}, so {row.mID} and all below it are left out.");
+                Log.Error($"{table}: step numbers end at {QUEST_ID_OVERFLOW_VALUE}, so step {row.mID} and all rows below it are skipped.");
                 return;
             }
             lastId = row.mID == 0 ? lastId + 1 : row.mID + QUEST_ID_OVERFLOW_VALUE;

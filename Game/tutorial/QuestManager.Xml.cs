@@ -12,7 +12,7 @@ public sealed partial class QuestManager
         {
             QuestData task = Read(row, act);
             if (ActTasks.IsKnown(task.mType) && !mdicQuestData.ContainsKey(task.mID)) Add(task);
-            else Log.Warn($"Task {task.mID} is of no kind that rounds know, or its number is taken.");
+            else Log.Warn($"Task {task.mID} is of an unknown kind, or its number is already used.");
         }
     }
 

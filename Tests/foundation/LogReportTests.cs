@@ -85,6 +85,6 @@ public sealed class LogReportTests : WorldTest
         Log.Written -= Count;
         Assert.Equal(2, offers);
 
-        void Count(LogLevel level, string text) => offers += text.StartsWith("Something to report", StringComparison.Ordinal) ? 1 : 0;
+        void Count(LogLevel level, string text) => offers += text.StartsWith("Report: ", StringComparison.Ordinal) ? 1 : 0;
     }
 }

@@ -58,7 +58,8 @@ public sealed class UI_LoginTesters : Component
         string id = m_inputLoginId.Content.Trim();
         if (!Uri.TryCreate(Server, UriKind.Absolute, out Uri? server) || id.Length is not (0 or >= ShortestId and <= LongestId))
         {
-            UIWindowManager.Instance?.ShowInstancePopupText($"An address, and a name of {ShortestId} to {LongestId} letters or none.");
+            UIWindowManager.Instance?.ShowInstancePopupText(
+                $"Enter an address, and a name of {ShortestId} to {LongestId} letters or no name.");
             return false;
         }
         Settings.Current.Set(LoginDefine.IP_KEY, m_inputIp.Content.Trim());

@@ -17,7 +17,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
         SoundManager.Instance?.ReadLists();
         BinaryParser.MissingTables = null;
         if (missing.Count > 0)
-            Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
+            Log.Info($"Missing tables: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");
         isLoadedCompelate = true;
     }
 

@@ -19,7 +19,7 @@ static class TextValues
     public static Vector3 Vector(string text)
     {
         string[] parts = text.Length < 2 ? [] : text[1..^1].Split(',');
-        if (parts.Length != 3) throw new FormatException($"'{text}' is no vector");
+        if (parts.Length != 3) throw new FormatException($"'{text}' isn't a vector");
         return new Vector3(Number(parts[0]), Number(parts[1]), Number(parts[2]));
     }
 

@@ -18,7 +18,7 @@ public sealed class FashionAbilityScript : Singleton<FashionAbilityScript>
             if (numbers is null || !rows.TryAdd(numbers[0], new FashionAbilityData(numbers[0], numbers[1],
                 numbers[2], numbers[3], numbers[4])))
             {
-                Log.Error($"{path}, row {rows.Count + 1}: {row.OuterXml} lacks a number or is there already.");
+                Log.Error($"{path}, row {rows.Count + 1}: {row.OuterXml} lacks a number or repeats one.");
                 return false;
             }
         }

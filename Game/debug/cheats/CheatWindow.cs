@@ -81,7 +81,7 @@ public sealed partial class CheatWindow : Component
         {
             if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } wrong)
             {
-                Log.Error($"The script: {wrong}");
+                Log.Error($"The script failed: {wrong}");
                 return;
             }
             Log.Info("The script: done");

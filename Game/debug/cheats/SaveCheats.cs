@@ -7,7 +7,7 @@ static class SaveCheats
     static void ListNames() => Log.Info(string.Join(", ", LocalSaveManager.GetAllName().Order(StringComparer.Ordinal)));
 
     /// <summary>What the running game remembers is saved again, so it is done before that mode is entered.</summary>
-    [CheatMenu("Cheat/Save/Delete", Help = "A name of the list")]
+    [CheatMenu("Cheat/Save/Delete", Help = "A name from the list")]
     static void Delete(string name)
     {
         if (!LocalSaveManager.Instance.Delete(name)) throw new ArgumentException($"There is no {name}.");

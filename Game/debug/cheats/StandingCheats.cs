@@ -25,11 +25,11 @@ static class StandingCheats
     [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
     static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
 
-    [CheatMenu("Cheat/Match/SetCoinGauge", Help = "Coins that matches can still bring")]
+    [CheatMenu("Cheat/Match/SetCoinGauge", Help = "How many coins matches can still bring")]
     static void SetCoinGauge(string coinGauge) =>
         Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
 
-    [CheatMenu("Cheat/Clan/Set Clan Score", Help = "What the clan's members are worth together: your own points change")]
+    [CheatMenu("Cheat/Clan/Set Clan Score", Help = "The clan's total score: your own points change to match it")]
     static void SetClanScore(string scoreText) => Ask(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
 
     static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
@@ -58,7 +58,7 @@ static class StandingCheats
     static void FillTickets(string ticketID) =>
         Ask(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
 
-    [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, how far you are, or True for all the way")]
+    [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, and your progress, or True to complete it")]
     static void SetPride(string prideId, string progress) => Network.Send(new sGAME_REQ_CHEAT_SET_PRIDE
     {
         prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool all) && all, progress = all

@@ -7,7 +7,7 @@ static class CinemaCheats
 {
     static CPlayer Golfer => CPlayerManager.CurPlayerInstance() ?? throw new InvalidOperationException("Nobody is playing.");
 
-    [CheatMenu("Cheat/Cinema/WIND", Help = "Metres a second, degrees")]
+    [CheatMenu("Cheat/Cinema/WIND", Help = "Metres per second, degrees")]
     static void Wind(string windSpeed, string windDirection) =>
         CTerrain.Instance.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
 
@@ -31,7 +31,7 @@ static class CinemaCheats
     [CheatMenu("Cheat/Cinema/PLAY", Help = "A name of PLAYERANIMATION")]
     static void Play(string playerAnimation) => Golfer.Cinema.CinemaPlay(Enum.Parse<PLAYERANIMATION>(playerAnimation, ignoreCase: true));
 
-    [CheatMenu("Cheat/Cinema/SHOT", Help = "Metres a millisecond, two angles in degrees, a name of eIMPACT_ZONE")]
+    [CheatMenu("Cheat/Cinema/SHOT", Help = "Metres per millisecond, two angles in degrees, a name of eIMPACT_ZONE")]
     static void Shot(string shotSpeed, string yAngle, string xzAngle, string impactZone) => Golfer.Cinema.CinemaShot(new CinemaShot
     {
         ShotSpeed = Fraction(shotSpeed), YAngle = Fraction(yAngle), XZAngle = Fraction(xzAngle),

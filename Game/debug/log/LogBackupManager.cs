@@ -21,7 +21,7 @@ static class LogBackupManager
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            Log.Warn($"The log can't be kept: {fault.Message}");
+            Log.Warn($"The log can't be saved: {fault.Message}");
         }
     }
 }

@@ -35,7 +35,7 @@ public sealed class AssetDownloadTest : Component
     public void OnClickClear()
     {
         store.Sweep([]);
-        logTxt.text = "Nothing is here any more.";
+        logTxt.text = "All downloads have been deleted.";
     }
 
     IEnumerator Download(string address)

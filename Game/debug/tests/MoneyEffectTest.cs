@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Lets testers see how won money flies to the top bar. Nobody gets any.</summary>
 static class MoneyEffectTest
 {
-    [CheatMenu("Cheat/Screen/Money", Help = "A name of eTopbarItemType, as TOP_GOLD; how much")]
+    [CheatMenu("Cheat/Screen/Money", Help = "A name of eTopbarItemType, such as TOP_GOLD; how much")]
     static void Show(string moneyType, string moneyCount)
     {
         Cheat.Instance!.CloseCheat();

@@ -15,7 +15,7 @@ sealed class ShotTracker : Component
     readonly HashSet<ShotRecord> strokes = [];
     byte hole;
 
-    [CheatMenu("Cheat/InGame/Shots", Help = "Shows them or hides them again")]
+    [CheatMenu("Cheat/InGame/Shots", Help = "Shows or hides the shots")]
     static void Toggle()
     {
         if (shown != null) shown.Object.Destroy();

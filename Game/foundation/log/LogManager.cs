@@ -96,7 +96,7 @@ public sealed class LogManager : Singleton<LogManager>
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            Log.Warn($"The times can't be written down: {fault.Message}");
+            Log.Warn($"The times can't be saved: {fault.Message}");
         }
     }
 }

@@ -53,7 +53,7 @@ public static class DataSerializer
         {
             (object? value, object? empty) = (field.GetValue(record), field.GetValue(fresh));
             if (value is null != empty is null)
-                throw new ProtoException($"{type.Name}.{field.Name} is {(value is null ? "null" : "set")}, unlike that of a fresh record.");
+                throw new ProtoException($"{type.Name}.{field.Name} is {(value is null ? "null" : "set")}, unlike in a new record.");
             if (value is not null) Write(writer, field.FieldType, value, empty!);
         }
     }

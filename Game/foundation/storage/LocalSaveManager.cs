@@ -65,7 +65,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
                 return JsonSerializer.Deserialize<T>(plain, Q4ContractResolver.SerializerSettings)
                     ?? throw new InvalidDataException("It is empty.");
             var record = new T();
-            if (!DataSerializer.Deserialize(plain, record)) throw new InvalidDataException($"It is no {typeof(T).Name} of this version.");
+            if (!DataSerializer.Deserialize(plain, record)) throw new InvalidDataException($"It isn't a {typeof(T).Name} of this version.");
             return record;
         }
         catch (Exception fault) when (fault is CryptographicException or JsonException or NotSupportedException)
@@ -111,7 +111,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     static SaveFile FileOf(string name, bool isIDCommon)
     {
-        if (name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars())) throw new ArgumentException($"'{name}' is no name for a file.");
+        if (name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars())) throw new ArgumentException($"'{name}' isn't a valid file name.");
         return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{Login.playerID}", name));
     }
 

@@ -49,7 +49,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         DateTime time = SetTime(timeStamp);
         if (time == DateTime.MinValue)
         {
-            Log.Warn("The server sent a time that is no date; the clock goes on as it was.");
+            Log.Warn("The server sent an invalid time; the clock stays as it is.");
             return;
         }
         (serverTimeAsLogIn, clientTimeAsLogIn) = (time, DeviceTime);

@@ -14,7 +14,7 @@ public static partial class CUtil
         string file = Path.Combine(AppFolders.Data, name);
         WorldPhoto.RequestScreen(screen =>
         {
-            if (PictureFiles.Write(file, screen.DevelopWhole())) Log.Info($"The screen is in {file}");
+            if (PictureFiles.Write(file, screen.DevelopWhole())) Log.Info($"The screenshot is in {file}");
         });
     }
 }

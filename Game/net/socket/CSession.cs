@@ -71,11 +71,11 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
         {
             FrameResult result = frames.Read(rest, out int length, out MessageId id, out ReadOnlySpan<byte> record);
             if (result == FrameResult.Incomplete) break;
-            if (result != FrameResult.Complete) return $"the frame of {id} is refused: {result}";
+            if (result != FrameResult.Complete) return $"the frame of {id} is invalid: {result}";
             rest = rest[length..];
             if (!parts.Join(record, out record)) continue;
             if (MessageCatalog.IsFromServer(id)) Arrived.Enqueue(new CPacketWrapper(id, type, record));
-            else Log.Warn($"{this}: {id} is no message of a server");
+            else Log.Warn($"{this}: {id} isn't a message that servers send");
         }
         filled = rest.Length;
         rest.CopyTo(buffer);

@@ -97,7 +97,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         }
         catch (Exception fault)
         {
-            Log.Error($"The answer of {packet.Url}: {fault}");
+            Log.Error($"Handling the answer of {packet.Url} failed: {fault}");
             if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret(packet.Answered is null ? "e4" : "e3"));
         }
     }

@@ -35,7 +35,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     static PlatformAccount? ReadCurrent()
     {
         if (Current.Read(Parse) is { } known) return known;
-        return Current.Exists ? throw new IOException("Another program has the account's file.") : null;
+        return Current.Exists ? throw new IOException("Another program is using the account's file.") : null;
     }
 
     /// <summary>Somebody who has never played here.</summary>
@@ -107,7 +107,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            Log.Warn($"The team's name can't be kept: {fault.Message}");
+            Log.Warn($"The team's name can't be saved: {fault.Message}");
         }
     }
 
@@ -132,7 +132,7 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         {
             throw new InvalidDataException(fault.Message, fault);
         }
-        throw new InvalidDataException("It is no account.");
+        throw new InvalidDataException("It isn't an account.");
     }
 
     static long Number() => BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue | 1;

@@ -71,7 +71,7 @@ static class DeviceNotices
         }
         catch (System.ComponentModel.Win32Exception)
         {
-            Log.Info("This desktop shows no notices.");
+            Log.Info("This desktop can't show notifications.");
         }
     }
 }

@@ -122,7 +122,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            Log.Warn($"The player's account on this device: {fault.Message}");
+            Log.Warn($"The player's account on this device can't be used: {fault.Message}");
             return null;
         }
     }

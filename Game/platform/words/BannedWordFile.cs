@@ -44,7 +44,7 @@ public sealed record BannedWordFile
     public string Unpack(byte[] packed, string key)
     {
         if (fileSize is { } size && packed.Length != size || md5 is { Length: > 0 } sum && !IsSum(packed, sum))
-            throw new InvalidDataException("The list of banned words isn't what was announced.");
+            throw new InvalidDataException("The list of banned words doesn't match its announced size or checksum.");
         try
         {
             using var aes = Aes.Create();

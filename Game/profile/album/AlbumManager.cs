@@ -181,7 +181,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         while (!writing.IsCompleted) yield return null;
         if (writing.Exception is { } fault)
         {
-            Log.Warn($"A photo can't be kept: {fault.InnerException?.Message}");
+            Log.Warn($"A photo can't be saved: {fault.InnerException?.Message}");
             DeletePhoto(name); // a picture without its record would lie there for ever
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
         }

@@ -6,7 +6,7 @@ namespace Q4;
 public sealed partial class ShopEventManager
 {
     /// <summary>Until the game ends.</summary>
-    [CheatMenu("Cheat/EventManager/Set EventManager Time", Help = "A tab of POPUP_TABLE, two times as 2026-09-01 00:00:00")]
+    [CheatMenu("Cheat/EventManager/Set EventManager Time", Help = "A tab of POPUP_TABLE, two times such as 2026-09-01 00:00:00")]
     static void CheatSetPackageEndStartTime(string stringIndex, string stringStartTime, string stringEndTime)
     {
         List<ShopEventData> rows = Instance.GetEventDataByTapIndex(Cheats.Number(stringIndex));

@@ -91,7 +91,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         Changes.Mark();
     }
 
-    [CheatMenu("Cheat/3_ContinueLogin/Set Received Day", Help = "How many days ago the last one was, and how many there were")]
+    [CheatMenu("Cheat/3_ContinueLogin/Set Received Day", Help = "How many days ago the last gift was taken, and how many were taken")]
     static void CheatSetReceivedDay(string daysAgo, string days)
     {
         if (byte.TryParse(daysAgo, out byte ago) && byte.TryParse(days, out byte count))

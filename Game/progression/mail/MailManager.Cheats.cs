@@ -48,7 +48,7 @@ public sealed partial class MailManager
     static ItemData? Find(string itemID)
     {
         ItemData? item = Items.Find(Number(itemID));
-        if (item is null) UIWindowManager.Instance?.ShowInstancePopupText("There is no such thing.");
+        if (item is null) UIWindowManager.Instance?.ShowInstancePopupText("There is no such item.");
         return item;
     }
 

@@ -60,5 +60,5 @@ public sealed partial class CinematicManager
             : XMLUtil.StringToEnum<T>(name, default);
 
     static Vector3 Place(XmlElement row, string column) => XMLUtil.ParseVector3(row.GetAttribute(column), out Vector3 place) ? place
-        : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} is no place.");
+        : throw new FormatException($"{row.Name} {row.GetAttribute("ID")}: {column} isn't a place.");
 }

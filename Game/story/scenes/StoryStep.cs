@@ -24,7 +24,7 @@ public sealed record StoryStep(StoryDeed Deed, string Who, string What)
             (StoryDeed.Leave, [var who]) => new StoryStep(deed, who, ""),
             (StoryDeed.Bg or StoryDeed.Sound or StoryDeed.Music or StoryDeed.Next, [var what]) => new StoryStep(deed, "", what),
             (StoryDeed.Send, [_, ..] command) => new StoryStep(deed, "", string.Join(' ', command)),
-            _ => throw new FormatException($"nobody can '{string.Join(' ', words)}'"),
+            _ => throw new FormatException($"there is no command '{string.Join(' ', words)}'"),
         };
     }
 }

@@ -40,7 +40,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     /// <summary>Asks the player, if this kind of report is wanted and there is a way to send it.</summary>
     public void ShowLogReportPopup(LOGREPORT_TYPE type, string text, params string[] filePaths)
     {
-        LogManager.LogForceError($"Something to report: {type}, {text}, {string.Join(", ", filePaths)}");
+        LogManager.LogForceError($"Report: {type}, {text}, {string.Join(", ", filePaths)}");
         if (ReportMail.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
         (m_sData, m_sText, files) = (row, text, filePaths);
         PictureFiles.Delete(ScreenshotFile); // of an earlier report
@@ -92,7 +92,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            LogManager.LogForceError($"{file} can't be sent along: {fault.Message}");
+            LogManager.LogForceError($"{file} can't be attached: {fault.Message}");
         }
     }
 
@@ -116,7 +116,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         if (sending is null) return;
         double seconds = Clock.RealTime - sendstarttime;
         if (!sending.IsCompleted && (isLate || seconds <= SEND_TIMEOUT)) return;
-        string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still on its way";
+        string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still being sent";
         Log.Info($"The report is {end} after {seconds:0.0} s.");
         bool isTold = isLate;
         isLate = !sending.IsCompleted;

@@ -27,7 +27,7 @@ public partial class LocalHost
         uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
         if (GameRuleBase.BaseRecording is not null) GameRuleBase.TakeRecordedConditions(notice, hole); // a hole that it lacks has still air
         else if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
-        else Log.Warn($"Stage {stage.mID} says nothing of wind and cups on hole {index + 1}.");
+        else Log.Warn($"Stage {stage.mID} has no wind and cups for hole {index + 1}.");
         SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)hole, holeCupId = notice.envHolecupIndex });
         Network.PushNotice(notice);
     }

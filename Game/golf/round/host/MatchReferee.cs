@@ -54,7 +54,7 @@ public sealed partial class MatchReferee : LocalHost
     {
         base.OpenRound(rule);
         if (Rival is not null) return;
-        Log.Warn("The match has lost its opponent: another one takes over.");
+        Log.Warn("The match's opponent is missing: another one takes over.");
         rule.AddComputerOpponents();
     }
 

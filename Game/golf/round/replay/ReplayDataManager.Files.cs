@@ -32,7 +32,7 @@ public sealed partial class ReplayDataManager
     {
         var round = new ReplayRoundData();
         if (!DataSerializer.Deserialize(Compression.UnzipBytes(packed), round))
-            throw new InvalidDataException("It is no recorded round of this version.");
+            throw new InvalidDataException("It isn't a recorded round of this version.");
         return round;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class ReplayDataManager
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Warn($"The recorded round can't be kept: {fault.Message}");
+            Log.Warn($"The recorded round can't be saved: {fault.Message}");
             return false;
         }
     }

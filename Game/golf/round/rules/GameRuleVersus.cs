@@ -21,7 +21,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     protected override void OnStartGame()
     {
         (int shot, int penalty) = TurnTime;
-        if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"A turn of {shot} or {penalty} seconds is too short: it has {LeastTime}.");
+        if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"Turns of {shot} or {penalty} s are too short: they last {LeastTime} s.");
         ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
         ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
         base.OnStartGame();

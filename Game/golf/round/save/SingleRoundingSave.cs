@@ -239,7 +239,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
-            Log.Warn($"The round can't be kept: {fault.Message}");
+            Log.Warn($"The round can't be saved: {fault.Message}");
             if (!isFaultTold) UIWindowManager.Instance?.ShowInstancePopup("ROUND_NOT_KEPT");
             isFaultTold = true;
         }
@@ -275,7 +275,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             var data = new SingleRoundingData();
             if (!DataSerializer.Deserialize(bytes, data) || !data.mMyInfo.mRecords.SortHoleRecord()
                 || !data.mAIInfo.TrueForAll(static opponent => opponent.round.mRecords.SortHoleRecord()))
-                throw new InvalidDataException("It is no round of this version.");
+                throw new InvalidDataException("It isn't a round of this version.");
             return data;
         });
         // no team match goes on without its opponent

@@ -15,7 +15,7 @@ public sealed partial class SceneMainGame
     {
         if (isLost || Network.DuplicateLogin) return; // who plays elsewhere now is asked back to the login
         isLost = true;
-        Log.Warn("The online round has lost its server.");
+        Log.Warn("The online round has lost its connection to the server.");
         StopUpdate();
         Engine.CancelNextHole();
         CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);

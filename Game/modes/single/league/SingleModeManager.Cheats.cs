@@ -8,7 +8,7 @@ namespace Q4;
 /// </content>
 public sealed partial class SingleModeManager
 {
-    const string Device = "Only here, until the next login";
+    const string Device = "Only on this device, until the next login";
 
     [CheatMenu("Cheat/1_SingleMode/1_PopupTest")]
     static void ShowTestt()
@@ -37,7 +37,7 @@ public sealed partial class SingleModeManager
     [CheatMenu("Cheat/1_SingleMode/3_LoadData")]
     static void CheatLoadData()
     {
-        if (Saves.Load<LeagueSeason>(SaveName) is not { } kept) throw new InvalidOperationException("This device has kept no season.");
+        if (Saves.Load<LeagueSeason>(SaveName) is not { } kept) throw new InvalidOperationException("No season is saved on this device.");
         League.Begin(kept);
         Changes.Mark();
     }
@@ -60,7 +60,7 @@ public sealed partial class SingleModeManager
         if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame())
             Network.TellRoundResult(bGiveup: true);
         else if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION) Network.LeaveLeagueCup(game, Changes.Mark);
-        else throw new InvalidOperationException("This round isn't played now.");
+        else throw new InvalidOperationException("This round isn't being played.");
     }
 
     /// <summary>The server pays only when a season is over.</summary>
@@ -94,7 +94,7 @@ public sealed partial class SingleModeManager
             if (type == eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT) season.PerfectShots += count;
             else if (type == eSINGLE_LEAGUE_MISSION.FIELDSKILL_USE) season.FieldSkills += count;
             else if (type == eSINGLE_LEAGUE_MISSION.REGULAR_MATCH_WIN) season.MatchWins += count;
-            else throw new InvalidOperationException($"{type} follows from the season's results: see 2_AddRecord.");
+            else throw new InvalidOperationException($"{type} depends on the season's results: use 2_AddRecord.");
         }
         Refresh();
     }
@@ -107,7 +107,7 @@ public sealed partial class SingleModeManager
         Refresh();
     }
 
-    [CheatMenu("Cheat/1_SingleMode/Mission/Show Mission Popup", Help = "Any; the running season's are shown")]
+    [CheatMenu("Cheat/1_SingleMode/Mission/Show Mission Popup", Help = "Anything: the current season's missions are shown")]
     static void CheatSingleLeagueShowMissionPopup(string division, string missionType) =>
         UIWindowManager.Instance?.ShowSingleGameMission(atEnd: League.IsPostSeason);
 

@@ -17,7 +17,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     {
         (this.course, ShotData) = (course, shotData);
         RankingCourse = TeamMatches.GetTeamMatchCourse(course.Hole.mID)
-            ?? throw new InvalidDataException($"Nothing says how {course.Hole.mSceneName} plays.");
+            ?? throw new InvalidDataException($"There is no data on how {course.Hole.mSceneName} plays.");
         using RayWorld.Visit visit = course.Enter();
         golfer = new TeamMatchDummyCharacter(simulationData);
         Base.Ability = golfer.Ability;
@@ -91,7 +91,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     internal int Points(eABILITY_TYPE stat) => Base.Ability[(int)stat] / CharacterStats.Point;
 
     static TeamMatchSimulationShotResult RowOf(TERRAINGROUP lie) =>
-        TeamMatches.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"Nothing says how shots from {lie} end.");
+        TeamMatches.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"There is no data on how shots from {lie} end.");
 
     /// <summary>How the golfer hits a shot of some length.</summary>
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,

@@ -42,7 +42,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidDataException)
         {
             bool isClosedHere = fault is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted };
-            if (!isClosedHere) Log.Info($"The chat's connection: {fault.Message}");
+            if (!isClosedHere) Log.Info($"The chat connection was lost: {fault.Message}");
         }
         Dispose();
     }

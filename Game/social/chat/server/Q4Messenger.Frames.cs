@@ -63,7 +63,7 @@ public sealed partial class Q4Messenger
         {
             case PACKET_ID_ERROR:
                 var error = (ChatError)frame.Int();
-                Log.Info($"The chat says goodbye: {error}");
+                Log.Info($"The chat server closed the connection: {error}");
                 isElsewhere = error == ChatError.ERROR_SAME_USER_CONNECT;
                 client.Disconnect();
                 break;

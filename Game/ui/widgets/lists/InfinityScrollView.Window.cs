@@ -114,7 +114,7 @@ public sealed partial class InfinityScrollView
         SceneObject row = template.Copy(Scroll.Content);
         row.Transform.LocalScale = Vector3.One;
         return row.Get<InfinityCell>()
-            ?? throw new InvalidOperationException($"{template.Path} is no row: it has no {nameof(InfinityCell)}.");
+            ?? throw new InvalidOperationException($"{template.Path} isn't a row: it has no {nameof(InfinityCell)}.");
     }
 
     void LetGo(InfinityCell cell)
