@@ -23,7 +23,7 @@ public ref struct ChatFrame(ReadOnlySpan<byte> frame)
     /// <exception cref="InvalidDataException">There can't be such a frame: what follows is lost too.</exception>
     public static int LengthOf(ReadOnlySpan<byte> start) =>
         BinaryPrimitives.ReadInt16BigEndian(start) is >= HeaderSize and var length
-            ? length : throw new InvalidDataException("There is no frame that short.");
+            ? length : throw new InvalidDataException("A frame can't be that short.");
 
     public int Int() => BinaryPrimitives.ReadInt32BigEndian(Take(sizeof(int)));
 
@@ -34,7 +34,7 @@ public ref struct ChatFrame(ReadOnlySpan<byte> frame)
         ReadOnlySpan<byte> letters = Take(BinaryPrimitives.ReadUInt16BigEndian(Take(sizeof(ushort))));
         byte[] bytes = new byte[Base64.GetMaxDecodedFromUtf8Length(letters.Length)];
         if (Base64.DecodeFromUtf8(letters, bytes, out _, out int count) != System.Buffers.OperationStatus.Done)
-            throw new InvalidDataException("A text is no Base64.");
+            throw new InvalidDataException("A text isn't valid Base64.");
         return Encoding.UTF8.GetString(bytes, 0, count);
     }
 

@@ -38,7 +38,7 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
         {
             throw new InvalidDataException(fault.Message, fault);
         }
-        throw new InvalidDataException("It lists no bundles, or some that can't be.");
+        throw new InvalidDataException("It lists no bundles, or invalid ones.");
     }
 
     static bool IsSound(AssetBundle? bundle) =>

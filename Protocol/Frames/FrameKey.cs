@@ -16,7 +16,7 @@ public sealed class FrameKey
     /// <param name="key">Sixteen bytes.</param>
     public FrameKey(ReadOnlySpan<byte> key)
     {
-        if (key.Length != 2 * Block) throw new ArgumentException("A frame key has sixteen bytes.");
+        if (key.Length != 2 * Block) throw new ArgumentException("A frame key needs sixteen bytes.");
         even = MemoryMarshal.Read<ulong>(key);
         odd = MemoryMarshal.Read<ulong>(key[Block..]);
     }

@@ -35,7 +35,7 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
     {
         int count = Read<int>();
         if (count < 0 || (long)count * smallest >= rest.Length + smallest)
-            throw new WireException($"a list of {count} in {rest.Length} bytes");
+            throw new WireException($"a list of {count} elements doesn't fit into {rest.Length} bytes");
         return count;
     }
 
