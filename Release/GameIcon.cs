@@ -22,13 +22,13 @@ static class GameIcon
         ".png" => DrawPng(drawing, Largest),
         ".ico" => DrawIco(drawing),
         ".icns" => DrawIcns(drawing),
-        _ => throw new ArgumentException($"No icon is a {form} file."),
+        _ => throw new ArgumentException($"'{form}' isn't an icon format."),
     };
 
     static byte[] DrawPng(string drawing, int size)
     {
         using var svg = new SKSvg();
-        float scale = size / (svg.Load(drawing) ?? throw new InvalidDataException($"{drawing} is no drawing.")).CullRect.Width;
+        float scale = size / (svg.Load(drawing) ?? throw new InvalidDataException($"{drawing} isn't a drawing.")).CullRect.Width;
         using var png = new MemoryStream();
         svg.Save(png, SKColors.Transparent, SKEncodedImageFormat.Png, 100, scale, scale);
         return png.ToArray();

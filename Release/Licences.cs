@@ -17,7 +17,7 @@ static class Licences
     {
         for (string? folder = Path.GetDirectoryName(file); folder is not null; folder = Path.GetDirectoryName(folder))
             if (Directory.EnumerateFiles(folder, "*.nuspec").FirstOrDefault() is { } package) return package;
-        throw new InvalidDataException($"{file} belongs to no package.");
+        throw new InvalidDataException($"{file} doesn't belong to any package.");
     }
 
     static (string, string) Read(string package)
@@ -32,7 +32,7 @@ static class Licences
         {
             string holder = About("copyright") is { Length: > 0 } known ? known : $"Copyright (c) {About("authors")}";
             all.Append($"{holder}\n\n{TextOf(About("license")) ?? throw new InvalidDataException(
-                $"{About("id")} has no licence text, and Release/Licences none for '{About("license")}'.")}");
+                $"{About("id")} has no licence text, and Release/Licences has none for '{About("license")}'.")}");
         }
         foreach (string text in texts) all.Append(File.ReadAllText(text).ReplaceLineEndings("\n")).Append('\n');
         return (About("id"), all.ToString());
