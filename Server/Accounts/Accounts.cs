@@ -50,7 +50,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
         }
         catch (SqliteException fault)
         {
-            Console.Error.WriteLine($"The account of player {player.Key} can't be put right yet: {fault.Message}");
+            Console.Error.WriteLine($"The account of player {player.Key} can't be updated yet: {fault.Message}");
         }
     }
 
@@ -101,7 +101,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
         player.Forget();
         if (player is { HasAccount: true, Key: { } key }) player.Account = store.Load(key);
         if (fault is Refusal refusal) return refusal.Reason;
-        Console.Error.WriteLine($"{what} of player {player.Key}: {fault}");
+        Console.Error.WriteLine($"{what} of player {player.Key} failed: {fault}");
         return fault is SqliteException ? eNETWORK_ERROR_MSG.NERR_DBPROC : eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
     }
 

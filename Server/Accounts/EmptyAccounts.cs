@@ -46,7 +46,7 @@ sealed class EmptyAccounts
         }
         catch (SqliteException fault)
         {
-            Console.Error.WriteLine($"Strangers can't be forgotten: {fault.Message}");
+            Console.Error.WriteLine($"Accounts that were never used can't be deleted: {fault.Message}");
             found.Clear();
         }
         clock.After(found.Count == MostAtOnce ? Pause : BetweenLooks, Look);

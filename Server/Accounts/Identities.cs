@@ -48,7 +48,7 @@ sealed class Identities(Store store, TimeProvider clock)
         }
         catch (SqliteException fault)
         {
-            Console.Error.WriteLine($"Player {player} comes in, but can't be written down: {fault.Message}");
+            Console.Error.WriteLine($"Player {player} was let in, but the login can't be saved yet: {fault.Message}");
             isAdmitted = unwritten.Count < MostUnwritten && unwritten.GetOrAdd(player, coming).IsOf(coming.Token);
             if (isAdmitted) unwritten[player] = coming;
         }

@@ -70,7 +70,7 @@ sealed class Store : IDisposable
             Execute(writer, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             Prepare(writer);
             if (Losses.Note(writer, copies, StoreState.Of(writer)) is > 0 and var lost)
-                Console.Error.WriteLine($"The journal of {file} was damaged or gone. {lost} players have lost what was stored last.");
+                Console.Error.WriteLine($"The journal of {file} was damaged or missing. {lost} players have lost their latest changes.");
             state = StoreState.Of(writer);
             log = copies.BeginLog(state.Name);
             (copied, looked) = copies.HasAll(state) ? (state.Writes, state.Writes) : (-1, -1);
@@ -193,7 +193,7 @@ sealed class Store : IDisposable
         }
         catch (Exception fault) // or the store, which waits for it, wouldn't close
         {
-            Console.Error.WriteLine($"Something can't be looked up: {fault}");
+            Console.Error.WriteLine($"Reading from the store failed: {fault}");
         }
     }
 
@@ -285,7 +285,7 @@ sealed class Store : IDisposable
         }
         catch (SqliteException fault)
         {
-            Console.Error.WriteLine($"Something can't be noted yet: {fault.Message}");
+            Console.Error.WriteLine($"A change can't be saved yet: {fault.Message}");
             return false;
         }
     }

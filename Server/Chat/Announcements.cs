@@ -9,11 +9,11 @@ namespace Plumefrolic.Server;
 sealed class Announcements(ChatHall hall, TimeProvider clock)
 {
     const string Help = """
-        say WORDS               a line in everybody's chat
-        bar [OPTIONS] WORDS     stands over the chat, for an hour if no option says otherwise
-        banner [OPTIONS] WORDS  runs across the top of the screen, once if no option says otherwise
-        end NUMBER              takes a bar or a banner back
-        Options: --minutes N, --every SECONDS (for a banner that comes again and again), --color #RRGGBB, --language EN (only for those who play in it)
+        say WORDS               adds a line to everybody's chat
+        bar [OPTIONS] WORDS     shows a bar above the chat, for an hour by default
+        banner [OPTIONS] WORDS  runs a banner across the top of the screen, once by default
+        end NUMBER              removes a bar or a banner
+        Options: --minutes N, --every SECONDS (repeats a banner), --color #RRGGBB, --language EN (only for those who play in it)
         """;
 
     const int Shown = 1, Hidden = 2;
@@ -75,17 +75,17 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
         (line["end_time"], line["view_type"], line["repeat_period"], line["msg"]) = (ChatTime.Write(end), $"{view}", $"{seconds}", rest);
         var told = new Announcement(line, language, end);
         Send(told);
-        if (Kinds[kind - 1] == "say" || (Kinds[kind - 1] == "banner" && view == Once)) return "Everybody has been told.";
+        if (Kinds[kind - 1] == "say" || (Kinds[kind - 1] == "banner" && view == Once)) return "Sent to everybody.";
         lasting[++last] = told;
-        return $"It stands until {end.ToLocalTime():t}. \"end {last}\" takes it back.";
+        return $"Shown until {end.ToLocalTime():t}. \"end {last}\" removes it.";
     }
 
     string TakeBack(int number)
     {
-        if (!lasting.Remove(number, out Announcement told)) return "There is nothing with this number.";
+        if (!lasting.Remove(number, out Announcement told)) return "There is no announcement with this number.";
         told.Line["status"] = Hidden;
         Send(told);
-        return "It is gone.";
+        return "Removed.";
     }
 
     void Send(Announcement told)

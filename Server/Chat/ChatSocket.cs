@@ -29,7 +29,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
         }
         catch (Exception fault)
         {
-            Console.Error.WriteLine($"The chat with player {guest.Key}: {fault}");
+            Console.Error.WriteLine($"The chat connection of player {guest.Key} failed: {fault}");
         }
         finally
         {

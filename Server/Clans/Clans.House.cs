@@ -27,7 +27,7 @@ sealed partial class Clans
         catch (Exception fault) when (fault is Refusal or SqliteException)
         {
             // he may have gone, and may try again
-            Console.Error.WriteLine($"Player {applicant} stays at the door of clan {clan}: {fault.Message}");
+            Console.Error.WriteLine($"Player {applicant} can't join clan {clan} yet: {fault.Message}");
         }
     }
 

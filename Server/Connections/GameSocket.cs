@@ -26,7 +26,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
         catch (Exception fault)
         {
-            Console.Error.WriteLine($"The connection of player {player.Key}: {fault}");
+            Console.Error.WriteLine($"The connection of player {player.Key} failed: {fault}");
         }
         finally
         {

@@ -27,7 +27,7 @@ sealed class Prides(Store store) : IWebPages
             static (account, count) => account.Change<MatchStanding>(standing => standing.Info.totalWin = count));
         if (number == "teamWins") return new Pride(id, goal, static account => account.The<TeamStanding>().TotalWon,
             static (account, count) => account.Change<TeamStanding>(standing => standing.TotalWon = count));
-        FieldInfo field = typeof(GAME_RECORD).GetField(number) ?? throw new InvalidDataException($"PRIDE_TABLE: nobody counts '{number}'.");
+        FieldInfo field = typeof(GAME_RECORD).GetField(number) ?? throw new InvalidDataException($"PRIDE_TABLE: no counter '{number}'.");
         return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture),
             (account, count) =>
                 account.Change<GAME_RECORD>(record =>

@@ -30,7 +30,7 @@ sealed partial class Friends
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {
             // they will when they log in again
-            Console.Error.WriteLine($"Friends and clan of player {player} don't hear of him: {fault.Message}");
+            Console.Error.WriteLine($"Friends and clan of player {player} can't be notified: {fault.Message}");
         }
     }
 }

@@ -46,7 +46,7 @@ static class ServerClock
                 }
                 catch (Exception fault)
                 {
-                    Console.Error.WriteLine($"What was to happen later has failed: {fault}");
+                    Console.Error.WriteLine($"A scheduled task failed: {fault}");
                 }
             }, null, time, Timeout.InfiniteTimeSpan);
         }

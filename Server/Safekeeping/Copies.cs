@@ -70,7 +70,7 @@ sealed class Copies
             File.Delete(fresh);
             Store.Execute(database, "VACUUM INTO $1", fresh);
             using (FileStream written = File.OpenWrite(fresh)) written.Flush(flushToDisk: true);
-            if (!Health.IsWhole(fresh, out _)) throw new IOException("something in it is damaged");
+            if (!Health.IsWhole(fresh, out _)) throw new IOException("the copy is damaged");
             File.Move(fresh, copy);
             foreach (int old in Numbers(".db").Skip(Kept)) File.Delete(PathOf(old));
             int oldest = Numbers(".db")[^1];
@@ -79,7 +79,7 @@ sealed class Copies
         }
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"There is no new copy of {file}: {fault.Message}");
+            Console.Error.WriteLine($"{file} can't be backed up: {fault.Message}");
             Drop(fresh);
             return false;
         }

@@ -30,7 +30,7 @@ sealed class Mender(Store store, Copies copies)
         if ((broken.Heal() ?? FindCopy(database, broken)) is not { } whole) return;
         Store.Save(database, broken.Player, new StoredRecord(broken.Kind, broken.Id, null));
         Store.Save(database, whole.Player, new StoredRecord(whole.Kind, whole.Id, whole.Text));
-        Console.Error.WriteLine($"The disk had damaged {broken.Kind} of player {broken.Player}. It is put right.");
+        Console.Error.WriteLine($"{broken.Kind} of player {broken.Player} was damaged on the disk and has been repaired.");
     }
 
     /// <summary>What the newest copy has of a record, and players who have done anything since are told.</summary>

@@ -74,10 +74,10 @@ sealed class Restorer(string file, Copies copies)
             int lost = Losses.Note(database, copies, known, saved);
             PartNames(database, saved);
             transaction.Commit();
-            string from = copy is null ? "There is no whole copy"
-                : $"The copy of {known.Until.ToString("u", CultureInfo.InvariantCulture)} takes its place";
+            string from = copy is null ? "There is no intact backup"
+                : $"The backup of {known.Until.ToString("u", CultureInfo.InvariantCulture)} replaces it";
             Console.Error.WriteLine(
-                $"{file} is damaged or gone. {from}. {saved.Count} accounts could be taken from it whole; {lost} players have lost what was stored since.");
+                $"{file} is damaged or missing. {from}. {saved.Count} accounts were recovered; {lost} players have lost their latest changes.");
         }
         File.Move(fresh, Ready, overwrite: true);
     }

@@ -150,7 +150,7 @@ sealed class Timelines
             Store.Execute(database, "DELETE FROM earlier WHERE player = $1 AND made > $2", account.Key, latest.Ticks);
             Redate(database, account.Key, latest);
         }, account.Key);
-        if (wasAhead) Console.Error.WriteLine($"The clock was wrong when player {account.Key} was here last. His things are put right.");
+        if (wasAhead) Console.Error.WriteLine($"The clock was wrong at the last login of player {account.Key}. The account is corrected.");
         return wasAhead;
     }
 
