@@ -102,7 +102,7 @@ public class ServerBenchmarks
         public async ValueTask Ask(AsyncSocketClass request)
         {
             await socket.SendAsync(frames.Secured(request));
-            if (await socket.ReceiveAsync(buffer) == 0) throw new IOException("The server has hung up.");
+            if (await socket.ReceiveAsync(buffer) == 0) throw new IOException("The server has closed the connection.");
         }
 
         public void Dispose() => socket.Dispose();

@@ -23,7 +23,7 @@ public static class Newcomer
         pilot.Seconds(1f);
         pilot.Picture("leader");
         pilot.Tap("OnClickConfirm");
-        pilot.Until("the team wants a name", static () => SceneObject.Find("TeamName") is not null);
+        pilot.Until("the team's name is asked for", static () => SceneObject.Find("TeamName") is not null);
         pilot.Seconds(0.5f);
         SceneObject.Find("TeamName")!.Get<InputField>()!.Content = team;
         pilot.Step();

@@ -25,7 +25,7 @@ public static class Overnight
 
     /// <summary>Holds the game until the server has paid what the player has won there. The answer is on its way.</summary>
     public static void AwaitUnheardPrize(this GamePilot pilot, eMENU_MODE menu) =>
-        pilot.AwaitUnheard("the question for prizes", account => menu switch
+        pilot.AwaitUnheard("the request for prizes", account => menu switch
     {
         eMENU_MODE.TOUR_MODE => account.The<TOUR_INFO>().turn > 1,
         eMENU_MODE.TEAMMATCH_MAIN => account.The<TeamStanding>().Info.lastSeasonId == 0,
@@ -43,7 +43,7 @@ public static class Overnight
         using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
         database.Open();
         for (double end = pilot.RealSeconds + 60; !isDone(Store.Load(database, LoginData.Instance.playerID)); Thread.Sleep(10))
-            if (pilot.RealSeconds > end) throw new PilotFault($"The server gives no answer to {what}.");
+            if (pilot.RealSeconds > end) throw new PilotFault($"The server doesn't answer {what}.");
     }
 
     /// <summary>

@@ -81,7 +81,7 @@ abstract class SharedRound : Scenario
             foreach (Process guest in guests) guest.StandardInput.WriteLine(room);
             isCutOff = Games == 1 && CutsOff;
             string card = Play(pilot, isHost: true);
-            if (Goes is not null && !IsFairWithout) throw new PilotFault("The host has lost by it.");
+            if (Goes is not null && !IsFairWithout) throw new PilotFault("The host is worse off after a guest has left.");
             foreach (Process guest in guests.SkipLast(Goes is null ? 0 : 1))
                 if (Told(guest, "card") is var other && card != other)
                     throw new PilotFault($"This game has '{card}', another one '{other}'.");

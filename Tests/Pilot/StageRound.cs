@@ -15,7 +15,7 @@ static class StageRound
     public static void OpenTask(GamePilot pilot, string button)
     {
         pilot.Tap(button);
-        pilot.Until("the task is told", static () => UIWindowManager.Instance?.GetPopup<UI_PlayQuestStagePopup>() is not null);
+        pilot.Until("the task is shown", static () => UIWindowManager.Instance?.GetPopup<UI_PlayQuestStagePopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("task");
     }

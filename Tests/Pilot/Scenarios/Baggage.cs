@@ -29,7 +29,7 @@ sealed class Baggage : Scenario
         pilot.Picture("bag");
         PutOn(pilot, "WornWOOD");
         pilot.Tap("OnClickLock");
-        pilot.Until("the wood is safe", static () => Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock != 0);
+        pilot.Until("the wood is locked", static () => Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock != 0);
         pilot.Picture("safe");
         PutOn(pilot, "WornIRON");
         pilot.Picture("worn");
@@ -57,10 +57,10 @@ sealed class Baggage : Scenario
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         if (Bag.GetHaveItem(Bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD)).is_lock == 0)
-            throw new PilotFault("The wood isn't safe.");
+            throw new PilotFault("The wood isn't locked.");
         if (Bag.GetEquipItems(eCHAR_TYPE.D01).Count != 3) throw new PilotFault("The golfer has lost something overnight.");
         if (!stats.SequenceEqual(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01)))
-            throw new PilotFault("The golfer plays otherwise.");
+            throw new PilotFault("The golfer's stats have changed overnight.");
         return $"wears {Bag.GetEquipItems(eCHAR_TYPE.D01).Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1)} gold left";
     }
 

@@ -194,7 +194,7 @@ sealed class Belongings : Scenario
         pilot.Picture("hand-on");
         pilot.Tap("OnClickTransfer");
         Confirm(pilot);
-        pilot.Until("the levels have gone over", () => taker.enchant_count >= 10 && taker.fitting_count == 1);
+        pilot.Until("the levels are transferred", () => taker.enchant_count >= 10 && taker.fitting_count == 1);
         CloseResult(pilot);
         pilot.Until("ten levels have earned an offer",
             static () => ConditionPackageManager.Instance.CheckShowConditionPackageList().Count > 0);
@@ -214,7 +214,7 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.3f);
         pilot.Tap("TabGear"); // on second thoughts
         pilot.Seconds(0.3f);
-        if (Menu.m_GearList.Things.Count == 0) throw new PilotFault("The gear is hidden as if it were cards.");
+        if (Menu.m_GearList.Things.Count == 0) throw new PilotFault("The list of gear is empty.");
         Menu.ShowSkillCardEquipSelect(Worn(ITEM_TYPE.WOOD).server_idx);
         pilot.Seconds(0.3f);
         Pick(pilot, BigBreath);
@@ -336,7 +336,7 @@ sealed class Belongings : Scenario
         pilot.Until("the ticket is used", static () => Bag.GetHaveTicketCount(460004) == 1);
         CloseResult(pilot);
         pilot.Picture("drawn-anew");
-        if (!Menu.m_GearInfoPopup.Object.Active) throw new PilotFault("The ticket is shown in place of what it was good for.");
+        if (!Menu.m_GearInfoPopup.Object.Active) throw new PilotFault("The ticket is shown instead of the gear.");
         UseAnother(pilot);
     }
 

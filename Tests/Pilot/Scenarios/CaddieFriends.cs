@@ -69,7 +69,7 @@ sealed class CaddieFriends : Scenario
         if (Golfers.GetCaddieInfo(Dumpling) is not { level: 2, statPoint: 1 } || Golfers.GetFreeSkillSlot(Dumpling) >= 0)
             throw new PilotFault("The caddie hasn't grown.");
         if (Golfers.GetCharacterStat(eCHAR_TYPE.D01).Sum() <= stats.Sum())
-            throw new PilotFault("The caddie's practice doesn't help its golfer.");
+            throw new PilotFault("The caddie's training doesn't help its golfer.");
 
         pilot.Press(Key.Back);
         pilot.Seconds(1f);

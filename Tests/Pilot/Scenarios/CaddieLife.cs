@@ -38,7 +38,7 @@ sealed class CaddieLife : Scenario
         pilot.Seconds(1f);
         pilot.Tap(new Vector2(480f, 430f));
         if (!Scenes.FindAll<CPet>().Any(static pet => pet.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH))
-            throw new PilotFault("Nib doesn't feel the player's hand.");
+            throw new PilotFault("Nib doesn't react to being stroked.");
         pilot.Touch("OnClickCaddieReward");
         pilot.Until("the caddies' basket is open", static () => UIWindowManager.Instance!.GetPopup<UI_GachaResult>() is not null);
         pilot.Seconds(1f);
@@ -72,7 +72,7 @@ sealed class CaddieLife : Scenario
         UIWindowManager.Instance!.GetPopup<UI_GetCaddieResult>()!.OnClose();
         pilot.Seconds(1.5f);
         if (UICharacterCaddie.Instance?.m_Talk.m_Bubble.Active != true) throw new PilotFault("Paddle has nothing to say.");
-        if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("Nobody says what a new caddie is for.");
+        if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("The purpose of a new caddie isn't explained.");
         pilot.ReadOn();
         QuestManager.SkipsGuides = true;
         return $"Nib has rank {Info.rank}, level {Info.level} and {Info.statPoint} points to give";

@@ -86,6 +86,6 @@ sealed class Ceremonies : Scenario
     {
         if (!pilot.HasWindow) return 0;
         int photos = Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2;
-        return photos == RareScores ? photos : throw new PilotFault($"Of {RareScores} rare scores, the album has {photos} photos.");
+        return photos == RareScores ? photos : throw new PilotFault($"The album has {photos} photos of {RareScores} rare scores.");
     }
 }

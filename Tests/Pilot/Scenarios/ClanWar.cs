@@ -114,7 +114,7 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME)
             && !Network.mSeqProcess.IsWait);
         Pace(pilot, 60);
-        Await(pilot, "the war is what it shows", static () => Windows.GetMenu<UI_Clan>()!.clanMenu.Current == (int)TAB_DEFINE.ClanWar);
+        Await(pilot, "the menu shows the war", static () => Windows.GetMenu<UI_Clan>()!.clanMenu.Current == (int)TAB_DEFINE.ClanWar);
         Await(pilot, "the score counts", static () => War.GetClanWarUserScore(War.StageID)
             .Count(static score => Teams.Contains(score.teamName.Text())) == 2, 30f);
         Pace(pilot, 60);

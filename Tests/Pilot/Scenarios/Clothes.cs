@@ -92,19 +92,19 @@ sealed class Clothes : Scenario
         Touch(pilot, Bag);
         pilot.Picture("lock");
         pilot.Tap("KeepDone");
-        pilot.Until("the bag is kept", static () => Piece(Bag).is_lock != 0);
+        pilot.Until("the bag is locked", static () => Piece(Bag).is_lock != 0);
         pilot.Tap("OpenLock");
         pilot.Seconds(0.3f);
         Touch(pilot, Bag);
         pilot.Tap("OpenUpgrade");
-        pilot.Until("the bag is free", static () => Piece(Bag).is_lock == 0);
+        pilot.Until("the bag is unlocked", static () => Piece(Bag).is_lock == 0);
         foreach (string tool in new[] { "OpenLock", "KeepDone" })
         {
             pilot.Seconds(0.5f);
             pilot.Tap(tool);
         }
         pilot.Seconds(1f);
-        if (Piece(Bag).is_lock != 0) throw new PilotFault("The bag is kept again.");
+        if (Piece(Bag).is_lock != 0) throw new PilotFault("The bag is locked again.");
 
         Tab(pilot, ITEM_TYPE.CLOTHES);
         TryOn(pilot, Jersey + 10);
@@ -316,7 +316,7 @@ sealed class Clothes : Scenario
         purse.SetMoney(ClothesMoney.Kind, 1);
         UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
         pilot.Tap((UIRect)panel.m_ActiveButton.Transform);
-        pilot.Until("the missing gems are told", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null);
+        pilot.Until("the missing gems are shown", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("too-dear");
         purse.SetMoney(ClothesMoney.Kind, gems);

@@ -11,7 +11,7 @@ sealed partial class Days
     {
         Mail.Open(pilot);
         if (MailManager.Instance.GetMailDic().Count < letters)
-            throw new PilotFault($"{MailManager.Instance.GetMailDic().Count} letters, and not {letters}.");
+            throw new PilotFault($"There are {MailManager.Instance.GetMailDic().Count} letters, not {letters}.");
         pilot.Picture("mail");
         int boxes = MailManager.Instance.GetMailDic().Values.Count(static mail => ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
         pilot.Tap("OnClickReceiveAllEvent");

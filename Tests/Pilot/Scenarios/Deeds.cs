@@ -35,7 +35,7 @@ sealed class Deeds : Scenario
         if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("Nobody has baked.");
         pilot.Until("the trophies stand where they stood", static () => CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D01)?.id == Eagle
             && CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D02)?.id == Chip);
-        if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed.");
+        if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed overnight.");
         SpendCoupon(pilot);
         return $"{biscuits} gold in the first tin, {pot} in the pot, the first match {FirstMatch.Play(pilot)}";
     }

@@ -57,7 +57,7 @@ sealed class EventBoard : Scenario
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("new-stamp");
-        if (CountStamps() != before + 1) throw new PilotFault("The stamp didn't come when it could be seen.");
+        if (CountStamps() != before + 1) throw new PilotFault("The new stamp doesn't appear when the reward closes.");
         foreach (int tab in (ReadOnlySpan<int>)[4, 5, 6])
         {
             if (Engine.SceneObject.Find($"Tab{tab}") is null) continue; // not on sale today

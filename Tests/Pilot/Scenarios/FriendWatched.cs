@@ -33,7 +33,7 @@ sealed class FriendWatched : SharedRound
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         Network.GAME_REQ_FRIEND_ADD(Teams[1]);
-        pilot.Until("the question is on its way", static () => Friends.GetInviteRequestCount() > 0);
+        pilot.Until("the request is sent", static () => Friends.GetInviteRequestCount() > 0);
         return 0;
     }
 

@@ -31,7 +31,7 @@ class FriendlyMatch : SharedRound
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         Network.GAME_REQ_FRIEND_ADD(Guest);
-        pilot.Until("the question is on its way", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
+        pilot.Until("the request is sent", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
         return 0;
     }
 
@@ -102,7 +102,7 @@ class FriendlyMatch : SharedRound
     {
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
-        if (FriendManager.RecentMatchUser == "") throw new PilotFault("Nobody remembers whom the player has met.");
+        if (FriendManager.RecentMatchUser == "") throw new PilotFault("The last opponent isn't remembered.");
         pilot.Seconds(1f);
         pilot.Picture("home");
     }

@@ -61,7 +61,7 @@ sealed class GolferLife : Scenario
             if (i > 1) continue;
             pilot.Touch("OnClickReturnPoint", "CHOICE_OUT");
             if (UIWindowManager.Instance!.GetPopup<UI_CharacterSkillNatureResetSelectPopup>() is not { applyButton.Interactable: false })
-                throw new PilotFault("The golfer would keep all that there is for two tickets.");
+                throw new PilotFault("Two tickets are enough to keep everything.");
             pilot.Touch("UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClose");
         }
         pilot.Picture("blown");
@@ -70,7 +70,7 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickReturnPoint", "CHOICE_OUT", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",
             $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{unknown}");
         if (UIWindowManager.Instance!.GetPopup<UI_CharacterSkillNatureResetChoicePopup>() is not { applyButton.Interactable: false })
-            throw new PilotFault("The golfer would keep what it has never learned.");
+            throw new PilotFault("A skill that was never learned can be kept.");
         pilot.Touch("UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/OnClose",
             "OnClickReturnPoint", "CHOICE", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",
             $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset",
@@ -81,13 +81,13 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickShowCharacterStory", "NextGolfer", "NextGolfer", "NextGolfer", "NextGolfer");
         pilot.Picture("joins-later");
         if (SceneObject.Find("UI_CharacterInfo")?.Get<UI_CharacterInfo>() is not { m_Lock.Active: true })
-            throw new PilotFault("Nobody is missing from the team.");
-        if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("Somebody else stands there.");
+            throw new PilotFault("The missing golfer isn't locked.");
+        if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("The wrong golfer is shown.");
 
         ToldNotes.Set("menu_character", "1");
         QuestManager.SkipsGuides = false;
         pilot.Press(Key.Back);
-        pilot.Until("somebody tells of the levels", static () => QuestManager.Instance.IsPlayingTutorial
+        pilot.Until("the levels are explained", static () => QuestManager.Instance.IsPlayingTutorial
             && UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
         pilot.Seconds(1.5f);
         pilot.Picture("levels");

@@ -149,6 +149,6 @@ sealed class MenuTour : Scenario
     static void Rest(GamePilot pilot)
     {
         float end = Clock.Time + 0.7f;
-        pilot.Wait("what comes by itself is there", () => Clock.Time > end);
+        pilot.Wait("popups that open by themselves are there", () => Clock.Time > end);
     }
 }

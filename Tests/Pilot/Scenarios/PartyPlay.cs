@@ -51,7 +51,7 @@ sealed class PartyPlay : SharedRound
         LookTooEarly(pilot);
         Rise(pilot);
         Network.GAME_REQ_FRIEND_ADD(Teams[1]);
-        pilot.Until("the question is on its way", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
+        pilot.Until("the request is sent", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
         return 0;
     }
 
@@ -77,7 +77,7 @@ sealed class PartyPlay : SharedRound
         pilot.Tap("CardMATCH_SWITCH_MODE");
         pilot.Seconds(0.5f);
         pilot.Picture("too-early");
-        if (Windows.CurrentMenu != eMENU_MODE.LOBBY) throw new PilotFault("A newcomer gets in.");
+        if (Windows.CurrentMenu != eMENU_MODE.LOBBY) throw new PilotFault("A newcomer is let in.");
         pilot.Press(Key.Back);
         pilot.Seconds(1f);
     }

@@ -109,11 +109,11 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the lobby is there", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
         pilot.Tap("Profile");
-        pilot.Until("the own profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Until("the player's own profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(0.5f);
         UI_ProfilePopup profile = Windows.GetPopup<UI_ProfilePopup>()!;
         string told = profile.m_InfoPanel.m_TotalPlayHoleTxt.text;
-        if (told != $"{holes}") throw new PilotFault($"Of {holes} holes the profile tells of {told}.");
+        if (told != $"{holes}") throw new PilotFault($"The profile counts {told} of {holes} holes.");
         pilot.Tap("OwnPicture");
         pilot.Seconds(0.6f);
         pilot.Picture("choice");
@@ -126,7 +126,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.3f);
         string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"),
             shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
-        if (shown != average) throw new PilotFault($"{score} on {holes} holes is {average} a hole, and not {shown}.");
+        if (shown != average) throw new PilotFault($"{score} on {holes} holes makes {average} a hole, not {shown}.");
         LookThrough(pilot, "own");
 
         (long friend, FRIEND_INFO known) = Friends.GetFriendDic().First();
@@ -136,7 +136,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("compared");
         if (!Windows.GetPopup<UI_ProfilePopup>()!.m_coursePanel.Object.Get<UI_ProfileComparison>()!.m_Compare[0].Object.Active)
-            throw new PilotFault("Nobody compares the two.");
+            throw new PilotFault("The two profiles aren't compared.");
         Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
         pilot.Seconds(0.6f);
     }
@@ -192,7 +192,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the album opens", static () => Windows.GetMenu<UIAlbum>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("album");
-        if (AlbumManager.Open().Count != taken - 1) throw new PilotFault("The album has lost its way.");
+        if (AlbumManager.Open().Count != taken - 1) throw new PilotFault("The album shows the wrong number of photos.");
         pilot.Tap("Photo1");
         pilot.Until("a picture is large", static () => Windows.GetPopup<UIAlbumPhotoPopup>() is not null);
         pilot.Seconds(0.8f);
@@ -204,12 +204,12 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("shared");
         Windows.GetPopup<UIAlbumPhotoPopup>()!.OnClose();
         pilot.Seconds(0.6f);
-        if (AlbumManager.Open().Count(static photo => photo.Data.isFavourite) != 1) throw new PilotFault("Nobody remembers the favourite.");
+        if (AlbumManager.Open().Count(static photo => photo.Data.isFavourite) != 1) throw new PilotFault("The favourite isn't remembered.");
     }
 
     static void MeetFriends(GamePilot pilot)
     {
-        pilot.Until("the first captains knock", static () => Friends.GetFriendRequestDic().Count == 2);
+        pilot.Until("the first captains ask for friendship", static () => Friends.GetFriendRequestDic().Count == 2);
         pilot.Tap("OnClickFriend");
         pilot.Until("the friends' menu opens", static () => Windows.GetMenu<UI_Friend>() is not null);
         pilot.Seconds(1f);
@@ -221,7 +221,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("there is a friend", static () => Friends.GetFriendCount() == 1);
         pilot.Seconds(0.5f);
         pilot.Tap("Reject");
-        pilot.Until("nobody is at the door", static () => Friends.GetFriendRequestDic().Count == 0);
+        pilot.Until("no friend requests are left", static () => Friends.GetFriendRequestDic().Count == 0);
 
         pilot.Seconds(0.5f);
         pilot.Tap("ADD");
@@ -245,7 +245,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("friends");
         pilot.Tap("GiftsToAll");
-        pilot.Until("the gifts are on their way", static () => Friends.SendedGift == 2);
+        pilot.Until("the gifts are sent", static () => Friends.SendedGift == 2);
         pilot.Until("and one comes back", static () => MailManager.Instance.IsReceiveNewMail);
         pilot.Seconds(0.5f);
         pilot.Picture("gifts");

@@ -85,7 +85,7 @@ sealed class RankedMatch : SharedRound
         pilot.Seconds(1f);
         pilot.Picture("pairing");
         if (isAlone != Matches.mMatchMode is eMATCH_MODE.MATCH_MODE_SINGLE)
-            throw new PilotFault($"The opponent comes by way of {Matches.mMatchMode}.");
+            throw new PilotFault($"The match is a {Matches.mMatchMode}.");
         Await(pilot, "the round begins", static () => CEngine.Instance!.IsInGameState(), 60f);
     }
 
@@ -97,7 +97,7 @@ sealed class RankedMatch : SharedRound
         See(pilot, "points");
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");
-        pilot.Until("the player is at home", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
         pilot.Say($"{result}: {Matches.mPreviousMatchInfo!.ladderPoint} points before, {OwnPoints} now");
         if (Math.Sign(OwnPoints - Matches.mPreviousMatchInfo.ladderPoint) != (result == eRESULT.WINNER ? 1 : -1))
             throw new PilotFault("The match didn't count.");

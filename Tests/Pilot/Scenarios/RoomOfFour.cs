@@ -32,7 +32,7 @@ sealed class RoomOfFour : SharedRound
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         foreach (string team in Teams.Skip(1).Take(guests.Count)) Network.GAME_REQ_FRIEND_ADD(team);
-        pilot.Until("the questions are on their way", () => FriendManager.Instance.GetInviteRequestCount() == guests.Count);
+        pilot.Until("the requests are sent", () => FriendManager.Instance.GetInviteRequestCount() == guests.Count);
         return 0;
     }
 

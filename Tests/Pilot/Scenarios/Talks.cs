@@ -118,7 +118,7 @@ sealed class Talks : Scenario
     static void Write(GamePilot pilot, string words)
     {
         double asked = pilot.RealSeconds;
-        pilot.RunLive("the chat dislikes haste", () => pilot.RealSeconds > asked + 2d);
+        pilot.RunLive("the chat refuses lines that come too fast", () => pilot.RealSeconds > asked + 2d);
         SceneObject.Find("ChatInput")!.Get<InputField>()!.Content = words;
         if (words == Farewell)
         {

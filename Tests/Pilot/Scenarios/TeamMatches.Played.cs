@@ -65,7 +65,7 @@ sealed partial class TeamMatches
     static void StaysWithIt()
     {
         if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
-            throw new PilotFault("Friends call the player away from his match.");
+            throw new PilotFault("The player can leave a running match for a friendly one.");
     }
 
     static void SendOut(GamePilot pilot, bool wins)
@@ -89,7 +89,7 @@ sealed partial class TeamMatches
     static void ThinkOfGivingUp(GamePilot pilot)
     {
         pilot.Tap("GiveUp");
-        pilot.Until("leaving has its price", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Until("the price of leaving is shown", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
         Played.PlayHoleCount = Played.BlueData.ShotDatas.Count;
         pilot.Seconds(9f);
         if (Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null) throw new PilotFault("The match has ended behind the question.");
@@ -131,7 +131,7 @@ sealed partial class TeamMatches
         pilot.Picture("in-flight");
         pilot.Seconds(1f);
         pilot.Picture("landed");
-        pilot.Until("a chip-in is told", static () => Windows.GetMenu<UI_TeamMatchInGame>()!.m_BlueSimulator.m_Feed.Object.Active, 60f);
+        pilot.Until("a chip-in is reported", static () => Windows.GetMenu<UI_TeamMatchInGame>()!.m_BlueSimulator.m_Feed.Object.Active, 60f);
         pilot.Seconds(0.7f);
         pilot.Picture("chip-in");
         pilot.Tap("OnFast");

@@ -86,7 +86,7 @@ sealed partial class TeamMatches : Scenario
         if (Match.GetTeamMatchTicketCount() >= 3) throw new PilotFault("The matches have cost no tickets.");
         Leap(clock, TimeSpan.FromDays(1));
         pilot.Until("there are new tickets", static () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == "3");
-        if (Match.ServerInfoData.ticketBuyCount != 0) throw new PilotFault("Yesterday's tickets count today.");
+        if (Match.ServerInfoData.ticketBuyCount != 0) throw new PilotFault("Yesterday's purchases of tickets still count today.");
         Rest(pilot);
         pilot.Picture("midnight");
     }
@@ -109,7 +109,7 @@ sealed partial class TeamMatches : Scenario
         if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != promised)
             throw new PilotFault($"The season paid {pay} gems.");
         if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1)
-            throw new PilotFault("The new season isn't new.");
+            throw new PilotFault("The new season starts with old results.");
         pilot.Picture("begun-anew");
     }
 
@@ -246,7 +246,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("chosen");
         pilot.Tap("OnClickReady");
         Open<UITeamMatchComparePopup>(pilot, "compare");
-        if (team.overall != told) throw new PilotFault($"The server takes a team of {team.overall} for one of {told}.");
+        if (team.overall != told) throw new PilotFault($"The server rates the team {team.overall}, the game {told}.");
         pilot.Tap("OnClickNext");
     }
 
@@ -272,7 +272,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("members");
         pilot.Tap("TryClose");
-        pilot.Until("leaving has its price", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Until("the price of leaving is shown", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the match is given up", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is null

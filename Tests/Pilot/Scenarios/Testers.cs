@@ -173,7 +173,7 @@ sealed class Testers : Scenario
         for (int run = 1; run <= 2; run++)
         {
             pilot.Tap("OnClickActivate");
-            pilot.Until("the odds are told", () => window.m_Result_Type.text.Split("Total").Length == run + 1);
+            pilot.Until("the odds are shown", () => window.m_Result_Type.text.Split("Total").Length == run + 1);
         }
         pilot.Seconds(0.3f);
         pilot.Picture("odds");
@@ -217,7 +217,7 @@ sealed class Testers : Scenario
         foreach (string gift in (string[])["first", "second"])
         {
             CNetwork.Instance.GAME_REQ_FRIEND_GIFT([friend]);
-            pilot.Until($"the {gift} gift is on its way", () => friends.SendedGift == 1);
+            pilot.Until($"the {gift} gift is sent", () => friends.SendedGift == 1);
             Run("Plumefrolic.Cheats; ForgetGifts");
             pilot.Until("nothing was given today", () => friends.SendedGift == 0
                 && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
@@ -238,9 +238,9 @@ sealed class Testers : Scenario
         CheatWindow window = SceneObject.Find("UI_CheatWindow")!.Get<CheatWindow>()!;
         Vector2 before = window.m_Window.AnchoredPosition, head = UISpace.MiddleOf((UIRect)SceneObject.Find("FullScreenTab")!.Transform);
         pilot.Drag(UISpace.MiddleOf(window.m_Window), UISpace.MiddleOf(window.m_Window) + new Vector2(0f, 60f));
-        if (window.m_Window.AnchoredPosition != before) throw new PilotFault("The window follows a hand that reads the log.");
+        if (window.m_Window.AnchoredPosition != before) throw new PilotFault("The window moves when the log is dragged.");
         pilot.Drag(head, head + new Vector2(-200f, 100f));
-        if (window.m_Window.AnchoredPosition.X >= before.X - 100f) throw new PilotFault("The window stays where it is.");
+        if (window.m_Window.AnchoredPosition.X >= before.X - 100f) throw new PilotFault("The window can't be dragged.");
         window.m_AlphaSlider.Value = 0.5f;
         pilot.Seconds(0.2f);
         pilot.Picture("aside");

@@ -80,7 +80,7 @@ sealed class TourRound : Scenario
         pilot.Seconds(1f);
         pilot.Picture("records");
         if (UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.m_InfoPanel.m_LongestDrive.text == "-")
-            throw new PilotFault("Nobody remembers the drives.");
+            throw new PilotFault("The drives weren't recorded.");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
     }

@@ -41,7 +41,7 @@ sealed class TrainingRound : Scenario
         pilot.Picture("round");
         StageRound.PlayTask(pilot);
         StageRound.WaitForMenu<UI_Training>(pilot, "stars");
-        if (Gold <= before) throw new PilotFault("Nobody paid for the round.");
+        if (Gold <= before) throw new PilotFault("The round wasn't paid.");
         return $"{Gold - before} gold, {TrainingManager.CheckStarInCourse(6)} stars";
     }
 }

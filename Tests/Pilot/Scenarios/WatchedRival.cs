@@ -30,7 +30,7 @@ sealed class WatchedRival : Scenario
         pilot.Seconds(2f);
         pilot.Picture("list");
         pilot.Tap("WatchRound");
-        pilot.Until("the own round is shown", static () =>
+        pilot.Until("the player's own round is shown", static () =>
             CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
@@ -56,7 +56,7 @@ sealed class WatchedRival : Scenario
         Engine.Clock.Scale = 1f;
         pilot.Seconds(1f);
         pilot.Picture("rival-card");
-        if (!played.Shots.SequenceEqual(seen.End().Shots)) throw new PilotFault("The balls fly other ways.");
+        if (!played.Shots.SequenceEqual(seen.End().Shots)) throw new PilotFault("The balls don't fly as they were recorded.");
         int found = Total(RoomManager.Instance.ReplayPlayer!);
         if (found != score) throw new PilotFault($"The rival scored {score}, and is seen to score {found}.");
         return $"{played.Shots.Count} shots, {score} in all";

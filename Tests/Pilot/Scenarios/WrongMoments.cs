@@ -33,8 +33,8 @@ sealed class WrongMoments : FriendlyMatch
     protected override void Join(GamePilot pilot, int room)
     {
         Network.GAME_REQ_CLUB_MEMBER_JOIN(room, JOIN_TYPE.ALLOW);
-        pilot.Until("the player has knocked", static () => Clans.MyClanUniqueId > 0);
-        Await(pilot, "he isn't let in", static () => Clans.MyClanUniqueId == 0);
+        pilot.Until("the player has asked to join", static () => Clans.MyClanUniqueId > 0);
+        Await(pilot, "the request is refused", static () => Clans.MyClanUniqueId == 0);
         pilot.Seconds(0.5f);
         pilot.Picture("refused");
         base.Join(pilot, room);
@@ -87,7 +87,7 @@ sealed class WrongMoments : FriendlyMatch
         Await(pilot, "the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
         Pace(pilot, 600);
         pilot.Picture("home");
-        if (Windows.MostSignificantPopup is { } popup) throw new PilotFault($"The lobby is behind {popup}.");
+        if (Windows.MostSignificantPopup is { } popup) throw new PilotFault($"The lobby is hidden by {popup}.");
         return "home";
     }
 
