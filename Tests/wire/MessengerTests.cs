@@ -254,17 +254,45 @@ public sealed class MessengerTests : WorldTest
     public async Task Whatever_happens_while_the_chat_connects_the_player_first_says_who_he_is()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
+        using TcpClient game = Connect(server);
+        Task<ChatPacket> heard = Task.Run(() => Hear(game));
+        for (; !heard.IsCompleted; Thread.Sleep(1)) Q4Messenger.Instance.SendChangeGuild(0); // the server has just told of the clan
+        Assert.Equal(ChatPacket.PACKET_ID_LOGIN_V2_REQ, await heard);
+        Q4Messenger.Instance.Disconnect();
+    }
+
+    /// <summary>Somebody who comes into a clan in this very moment would else hear nothing of it.</summary>
+    [Fact]
+    public void What_happens_as_soon_as_the_chat_knows_the_player_reaches_it()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        for (int visit = 0; visit < 100; visit++)
+        {
+            using TcpClient game = Connect(server);
+            while (game.Available == 0) Thread.SpinWait(1);
+            Q4Messenger.Instance.SendChangeGuild(1);
+            Assert.Equal((ChatPacket.PACKET_ID_LOGIN_V2_REQ, ChatPacket.PACKET_ID_GUILD_NUM_CHANGE_REQ), (Hear(game), Hear(game)));
+            Q4Messenger.Instance.Disconnect();
+        }
+    }
+
+    static TcpClient Connect(TcpListener server)
+    {
         server.Start();
         Q4Messenger.Instance.SetServerInfo(
             new ServerInfo { serverIP = $"{IPAddress.Loopback}", serverPort = ((IPEndPoint)server.LocalEndpoint).Port });
         Loop.Step(0.05f);
-        using TcpClient game = await server.AcceptTcpClientAsync();
+        TcpClient game = server.AcceptTcpClient();
+        game.ReceiveTimeout = 10_000;
+        return game;
+    }
+
+    static ChatPacket Hear(TcpClient game)
+    {
         byte[] start = new byte[4];
-        Task heard = game.GetStream().ReadExactlyAsync(start).AsTask();
-        for (; !heard.IsCompleted; Thread.Sleep(1)) Q4Messenger.Instance.SendChangeGuild(0); // the server has just told of the clan
-        await heard;
-        Assert.Equal(ChatPacket.PACKET_ID_LOGIN_V2_REQ, new ChatFrame(start).Id);
-        Q4Messenger.Instance.Disconnect();
+        game.GetStream().ReadExactly(start);
+        game.GetStream().ReadExactly(new byte[ChatFrame.LengthOf(start) - start.Length]);
+        return new ChatFrame(start).Id;
     }
 
     static void Talk(string words)

@@ -15,7 +15,7 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 
     readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
 
-    /// <summary>Ends when all that was said has left.</summary>
+    /// <summary>Ends when all that was said has left, the login first.</summary>
     Task leaving = Task.CompletedTask;
 
     long heard;
@@ -34,9 +34,12 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         try
         {
             await socket.ConnectAsync(host, port).ConfigureAwait(false);
-            await socket.SendAsync(login).ConfigureAwait(false);
             Volatile.Write(ref heard, Environment.TickCount64);
-            isOpen = true;
+            var entering = new TaskCompletionSource();
+            leaving = entering.Task;
+            isOpen = true; // before the server knows the player: what has changed since then must reach it
+            await socket.SendAsync(login).ConfigureAwait(false);
+            entering.SetResult();
             await Receive().ConfigureAwait(false);
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidDataException)
