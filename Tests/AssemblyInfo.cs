@@ -1,2 +1,2 @@
-// The game lives in process-wide managers, as in the program itself, so tests take turns.
+// As in the program itself, the game's managers are shared by the whole process, so tests can't run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

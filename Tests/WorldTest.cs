@@ -3,14 +3,14 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A test that plays in an empty world, where a fault inside a component fails the test.</summary>
+/// <summary>A test in an empty world, in which a fault inside a component fails the test.</summary>
 public abstract class WorldTest : IDisposable
 {
     readonly string usualFolder = AppFolders.Data, folder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
 
     protected WorldTest()
     {
-        AppFolders.Data = folder; // the saves of a player who plays here are none of a test's business
+        AppFolders.Data = folder; // tests must not touch a player's saves
         Log.Strict = true;
         Loop.Reset();
         Singletons.DeleteAll();

@@ -8,8 +8,8 @@ using Q4;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Lets golfers of every strength play all courses on their own, and compares their scores with those that the tables ask for. Nothing is
-/// shown, so a hole takes no longer than its thoughts.
+/// Lets golfers of every strength play all courses automatically, and compares their scores with those expected by the tables. Nothing is
+/// shown, so a hole takes no longer than the golfers' decisions.
 /// </summary>
 static class AutoPlaySurvey
 {
@@ -18,7 +18,7 @@ static class AutoPlaySurvey
     public const int Rounds = 200;
     const int HolesOfRound = 9;
 
-    /// <summary>The stats of a golfer in the middle of each section of strength.</summary>
+    /// <summary>The stats of a golfer in the middle of each strength range.</summary>
     internal static readonly short[] Strengths = [1500, 1700, 1900, 2100, 2300, 2500, 2700, 2900];
 
     public static void Run(int rounds)
@@ -65,7 +65,7 @@ static class AutoPlaySurvey
         CTerrain terrain = CTerrain.Instance;
         short stat = Strengths[level];
         golfer.Stats.SetPlayerStateOverwrite(stat, stat, stat, stat, stat);
-        golfer.GetNetPlayer()!.IsAutoPlaying = true; // its shots stray as nobody's who is watched by a player
+        golfer.GetNetPlayer()!.IsAutoPlaying = true; // automatic shots of weak golfers stray farther
         var plan = new AutoShotPlan(golfer);
         Vector3 ball = terrain.m_sTShotPos;
         int par = terrain.GetParNumber(), strokes = 0, drowned = 0;

@@ -7,7 +7,7 @@ using Q4;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// A bag with two thousand things: reading it after the login, sorting it, and opening a shelf of it. All of it must fit into a frame.
+/// A bag with two thousand items: reading it after the login, sorting it, and opening one of its shelves. Each must fit into one frame.
 /// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class BagBenchmarks
@@ -46,7 +46,7 @@ public class BagBenchmarks
     [Benchmark]
     public int SortAll() => InventoryManager.Instance.GetSortedHaveGearList().Count;
 
-    /// <summary>What a touch on a kind, a golfer or the order does.</summary>
+    /// <summary>The work when a player chooses a kind, a golfer or the order.</summary>
     [Benchmark]
     public void ShowShelf() => bag.m_GearList.Refresh();
 }

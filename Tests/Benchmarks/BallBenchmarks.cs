@@ -7,7 +7,7 @@ using Plumefrolic.Content;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What a shot costs: its launch is searched when the golfer swings, and whole shots are tried for previews and computer golfers.
+/// The cost of a shot: its launch is searched when the golfer swings, and whole shots are simulated for previews and computer golfers.
 /// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class BallBenchmarks

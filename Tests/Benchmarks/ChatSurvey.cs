@@ -8,7 +8,9 @@ using Plumefrolic.Tests;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>A full channel: how long it takes until everybody has read a line. Server and players share the machine.</summary>
+/// <summary>
+/// A full channel: measures how long it takes until everybody has read a line. The server and the players share the machine.
+/// </summary>
 static class ChatSurvey
 {
     public const string Argument = "--chat";

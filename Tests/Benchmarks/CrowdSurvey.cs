@@ -7,8 +7,8 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Thousands of connections from one address say nothing, and come back whenever they are sent away. How long does a newcomer from another
-/// address take to log in, and to enter the chat? The crowd has a process of its own, and so has the server.
+/// Thousands of silent connections from one address, which reconnect whenever they are dropped. Measures how long a newcomer from another
+/// address needs to log in, and to enter the chat. The crowd and the server run in their own processes.
 /// </summary>
 static class CrowdSurvey
 {
@@ -52,7 +52,7 @@ static class CrowdSurvey
         {
             using var player = new TestClient(web, number);
             long start = Stopwatch.GetTimestamp();
-            // the other players share a connection to the web
+            // the test clients share a web connection, but a real newcomer needs a new one
             using (var game = new HttpClient()) await game.GetStringAsync(new Uri(web, "getCh"));
             await player.Login();
             logins.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
@@ -67,7 +67,7 @@ static class CrowdSurvey
             + $"chat {chats.Order().ElementAt(Newcomers / 2):0} ms, {chats.Max():0} at most");
     }
 
-    /// <summary>The crowd, until somebody ends it.</summary>
+    /// <summary>The crowd, which stays until its process is ended.</summary>
     public static Task Gather(string port) =>
         Task.WhenAll(Enumerable.Range(0, Silent).Select(_ => Stand(int.Parse(port, CultureInfo.InvariantCulture))));
 
@@ -84,7 +84,7 @@ static class CrowdSurvey
             }
             catch (SocketException)
             {
-                // Sent away: it comes again.
+                // The server has dropped the connection: try again.
             }
         }
     }

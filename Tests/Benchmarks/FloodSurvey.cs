@@ -7,8 +7,8 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// A few players ask another one to everything, and take it back, as fast as their connections can. What do the frames of his game cost
-/// meanwhile, beside those before it? The attackers have a process of their own, and so has the server.
+/// A few players invite another one to everything, and withdraw the invitations, as fast as their connections allow. Compares the frame
+/// times of the victim's game before and during the attack. The attackers and the server run in their own processes.
 /// </summary>
 static class FloodSurvey
 {
@@ -50,7 +50,7 @@ static class FloodSurvey
             + $"{times.Count(static time => time > Frame.TotalMilliseconds)} of {Frames} last too long");
     }
 
-    /// <summary>The attackers, until somebody ends them.</summary>
+    /// <summary>The attackers, who go on until their process is ended.</summary>
     public static Task Attack(string web, string victim) =>
         Task.WhenAll(Enumerable.Range(FirstAttacker, Attackers)
             .Select(number => Attack(new Uri(web), number, long.Parse(victim, CultureInfo.InvariantCulture))));

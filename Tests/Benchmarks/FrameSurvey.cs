@@ -9,8 +9,8 @@ using Q4.effect;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Plays the same drive again and again, alone and with everything that a round can show: four golfers with their caddies, trails, effects
-/// that go on and effects that burst, name cards, boards and words. Tells what a frame costs in both, and which frames leave garbage.
+/// Plays the same drive repeatedly, alone and with everything that a round can show: four golfers with their caddies, trails, lasting
+/// effects and bursts, name cards, boards and texts. Prints the cost of a frame in both cases, and which frames leave garbage.
 /// </summary>
 sealed class FrameSurvey
 {
@@ -28,7 +28,7 @@ sealed class FrameSurvey
     readonly Dictionary<string, Sample> samples = [];
 
     /// <summary>
-    /// The frames of a moment in all drives: what they cost the processor, however busy it was with others, and their garbage.
+    /// The frames of one phase in all drives: their processor time, which doesn't depend on other programs, and their garbage.
     /// </summary>
     sealed class Sample
     {
@@ -38,7 +38,7 @@ sealed class FrameSurvey
 
     FrameSurvey(GamePilot pilot) => this.pilot = pilot;
 
-    /// <param name="drawn">Draws each frame, too. Without a graphics card that hides all the rest.</param>
+    /// <param name="drawn">Also draws each frame. Without a graphics card, this hides all other costs.</param>
     public static void Run(bool drawn)
     {
         using var pilot = new GamePilot(new PilotOptions(Window: drawn), Console.WriteLine);
@@ -48,13 +48,13 @@ sealed class FrameSurvey
         {
             survey.Drive("alone", crowd: false);
             survey.Drive("crowded", crowd: true);
-            if (drive == 0) survey.samples.Clear(); // the first ones prepare everything
+            if (drive == 0) survey.samples.Clear(); // the first drives are only a warm-up
         }
         foreach (string moment in (string[])["aiming", "flying"])
             Console.WriteLine($"{moment}: crowded / alone {survey.Tell(moment + " crowded") / survey.Tell(moment + " alone"):0.00}");
     }
 
-    /// <returns>Milliseconds for a frame.</returns>
+    /// <returns>Milliseconds per frame.</returns>
     double Tell(string moment)
     {
         Sample sample = samples[moment];
@@ -67,7 +67,7 @@ sealed class FrameSurvey
     void Drive(string company, bool crowd)
     {
         PlacedShot.StartRound(pilot);
-        PlacedShot.Strike(pilot); // the first shot of a hole prepares what all others use again
+        PlacedShot.Strike(pilot); // the first shot on a hole prepares what all others reuse
         PlacedShot.Lay(0f);
         if (crowd) Gather();
         pilot.Seconds(2f);
@@ -96,7 +96,7 @@ sealed class FrameSurvey
         sample.Milliseconds += (Environment.CpuUsage.TotalTime - start).TotalMilliseconds;
     }
 
-    /// <summary>The others wait for their turns around the tee, and nothing that can be shown is hidden.</summary>
+    /// <summary>Places the other golfers around the tee, and shows everything that can be shown.</summary>
     static void Gather()
     {
         RoomManager room = RoomManager.Instance;

@@ -4,7 +4,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>What a golfer costs: once when the body is read from the disk, and in every frame for its pose.</summary>
+/// <summary>The cost of a golfer: reading the body from the disk once, and the pose in every frame.</summary>
 [ShortRunJob, MemoryDiagnoser]
 public class GolferBenchmarks
 {

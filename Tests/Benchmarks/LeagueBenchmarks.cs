@@ -5,7 +5,8 @@ using Q4;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// A long season of the league: forty rounds against eleven rivals, with all places reckoned anew after each. It must take less than 50 ms.
+/// A long season of the league: forty rounds against eleven rivals, with all places calculated again after each. It must take less than 50
+/// ms.
 /// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class LeagueBenchmarks

@@ -5,15 +5,15 @@ using Q4;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>What a frame of the lobby costs with a trophy beside the golfer and a tin on the shelf, and without either, in turn.</summary>
+/// <summary>Compares the cost of a lobby frame with and without a trophy beside the golfer and a tin on the shelf.</summary>
 static class LobbySurvey
 {
     public const string Argument = "--lobby";
 
     const int Turns = 12, Ace = 12;
 
-    /// <param name="what">"tin" or "trophy" for one of them alone.</param>
-    /// <param name="drawn">Draws each frame, too.</param>
+    /// <param name="what">"tin" or "trophy" for only one of them.</param>
+    /// <param name="drawn">Also draws each frame.</param>
     public static void Run(string what, bool drawn)
     {
         using var pilot = new GamePilot(new PilotOptions(Window: drawn), Console.WriteLine);
@@ -34,7 +34,7 @@ static class LobbySurvey
             pilot.Seconds(0.5f);
             TimeSpan start = Environment.CpuUsage.TotalTime;
             pilot.Seconds(drawn ? 1f : 20f);
-            // the first ones prepare everything
+            // the first turns are only a warm-up
             if (turn > 1) spent[turn % 2].Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds);
         }
         Console.WriteLine($"with {what} {MiddleOf(spent[1]) / MiddleOf(spent[0]):0.000} of a frame without");

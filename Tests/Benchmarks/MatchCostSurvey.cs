@@ -4,7 +4,8 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What does a ranked match between people cost the server beside one among friends? Both are played stroke for stroke alike.
+/// Compares the server's cost of a ranked match between players with that of a match between friends. Both are played stroke for stroke
+/// alike.
 /// </summary>
 static class MatchCostSurvey
 {
@@ -14,7 +15,7 @@ static class MatchCostSurvey
 
     static readonly TimeSpan BetweenMoves = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>The first wave of each kind only wakes the server up.</summary>
+    /// <summary>The first wave of each kind is only a warm-up.</summary>
     public static async Task Run()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-cost-").FullName;
@@ -64,8 +65,8 @@ static class MatchCostSurvey
         await game.Hear<sGAME_NOT_ROOM_START>();
     }
 
-    /// <summary>A player who tees off first needs one stroke less than the other on every hole.</summary>
-    /// <returns>How many strokes it took.</returns>
+    /// <summary>The player who tees off first needs one stroke less than the other on every hole.</summary>
+    /// <returns>The number of strokes.</returns>
     static async Task<int> Play(TestClient game)
     {
         int needed = 0, onHole = 0, strokes = 0;

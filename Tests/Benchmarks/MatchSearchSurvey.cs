@@ -7,8 +7,8 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Some of many players look for a ranked match in the same moment. How soon has each an opponent, how far apart are their points, and how
-/// long does anybody else wait meanwhile?
+/// Some of many players look for a ranked match at the same moment. Measures how soon each has an opponent, how far apart their points are,
+/// and how long everybody else waits meanwhile.
 /// </summary>
 static class MatchSearchSurvey
 {
@@ -48,7 +48,7 @@ static class MatchSearchSurvey
         times.Order().ToArray() is var sorted
             ? $"{sorted[sorted.Length / 2]:0.0} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %" : "";
 
-    /// <summary>To the channel where matches are played.</summary>
+    /// <summary>Logs a player in, and enters the channel where matches are played.</summary>
     public static async Task Come(TestClient game)
     {
         await game.Login();

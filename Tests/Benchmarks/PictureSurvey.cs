@@ -4,8 +4,8 @@ using Plumefrolic.Pilot;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What a picture of the world costs all processors where no graphics card draws it, at half the window's size, as slow machines end: from
-/// the tee, in the middle of the fairway and on the green.
+/// Measures the processor time of a frame that is drawn without a graphics card, at half the window's size, as on slow machines: from the
+/// tee, in the middle of the fairway and on the green.
 /// </summary>
 static class PictureSurvey
 {
@@ -25,7 +25,7 @@ static class PictureSurvey
             PlacedShot.Lay(distance);
             pilot.Seconds(3f);
             Window.Current.Draws = true;
-            pilot.Step(5); // these prepare what all others use
+            pilot.Step(5); // warm-up
             TimeSpan start = Environment.CpuUsage.TotalTime;
             pilot.Step(Frames);
             Console.WriteLine($"{place} {(Environment.CpuUsage.TotalTime - start).TotalMilliseconds / Frames:0.0}");

@@ -8,8 +8,7 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Many rooms of four play on one server at once, each player at his own pace. How long does it take from a strike until the others know of
-/// it?
+/// Many rooms of four players on one server, each player at their own pace. Measures how long it takes until the others know of a strike.
 /// </summary>
 sealed class RoomSurvey(Uri web, int room)
 {
@@ -42,7 +41,7 @@ sealed class RoomSurvey(Uri web, int room)
             $"{rooms} rooms, {sorted.Length} strokes heard: {sorted[sorted.Length / 2]:0.00} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %");
     }
 
-    /// <summary>From four strangers to the first tee.</summary>
+    /// <summary>Takes four strangers to the first tee.</summary>
     async Task Gather()
     {
         for (int place = 0; place < Players; place++)
@@ -90,7 +89,7 @@ sealed class RoomSurvey(Uri web, int room)
         }
     }
 
-    /// <summary>Until the hole is over.</summary>
+    /// <summary>Listens until the hole is over.</summary>
     async Task Listen(TestClient game)
     {
         while (await game.Next() is var message and not sGAME_NOT_GAME_HOLE_RESULT)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>What golfers scored against what the tables ask of them.</summary>
+/// <summary>Compares the scores of golfers with those expected by the tables.</summary>
 sealed class ScoreTally
 {
     float par, wanted;

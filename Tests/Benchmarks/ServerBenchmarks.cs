@@ -12,8 +12,8 @@ using Plumefrolic.Server;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Requests of several games at once, each waiting for its answer: from the server, which checks, reads, looks up and answers, and from a
-/// bare connection handler that sends the same frames back unread.
+/// Requests of several games at once, each waiting for its answer. Compares the server, which checks, reads, looks up and answers, with a
+/// bare connection handler that returns the same frames unread.
 /// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class ServerBenchmarks
@@ -93,12 +93,12 @@ public class ServerBenchmarks
             var session = new sGAME_ANS_LOGIN_AUTH();
             new FrameReader(fromClient: false).Read(buffer, out _, out _, out ReadOnlySpan<byte> record);
             PacketSerializer.Read(session, record);
-            await Ask(new sGAME_REQ_LOGIN_USER { securityKey = session.securityKey }); // and gets something to ask for
+            await Ask(new sGAME_REQ_LOGIN_USER { securityKey = session.securityKey }); // gives the account something to ask for
             await Task.Delay(100); // a notice follows
             if (socket.Available > 0) socket.Receive(buffer);
         }
 
-        /// <summary>Small answers come in one piece.</summary>
+        /// <summary>Small answers arrive in one piece.</summary>
         public async ValueTask Ask(AsyncSocketClass request)
         {
             await socket.SendAsync(frames.Secured(request));

@@ -7,8 +7,8 @@ using Plumefrolic.Tests;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What a server still holds when its players have left. They play in a process of their own, which ends with them; each wave brings new
-/// ones. The first few only wake the server up.
+/// Measures the memory that a server still uses when its players have left. The players run in their own process, which ends with them;
+/// each wave brings new ones. The first few are only a warm-up.
 /// </summary>
 static class ServerMemory
 {
@@ -18,7 +18,7 @@ static class ServerMemory
     const int Many = 500;
     const int Waves = 4;
 
-    /// <summary>Until the threads that served the crowd have ended, with the buffers that each keeps for itself.</summary>
+    /// <summary>Until the threads that served the crowd have ended, and their buffers are free.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromSeconds(40);
 
     public static async Task Measure()
@@ -47,7 +47,7 @@ static class ServerMemory
         if (players.ExitCode != 0) throw new InvalidOperationException("Some players could not finish their round.");
     }
 
-    /// <param name="wave">The server, the first player's number, and how many they are.</param>
+    /// <param name="wave">The server, the first player's key, and the number of players.</param>
     public static Task Play(string[] wave) =>
         Task.WhenAll(Enumerable.Range(int.Parse(wave[1], CultureInfo.InvariantCulture), int.Parse(wave[2], CultureInfo.InvariantCulture))
             .Select(number => Task.Run(() => TestClient.PlayFirstRound(new Uri(wave[0]), number))));

@@ -10,8 +10,9 @@ using Q4;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Plays the same shots over every hole each time, with all clubs and skills and from all lies, and writes a line for each into a file. Who
-/// changes the ball compares the files of before and after: a shot whose last word is the same is the same to the last bit.
+/// Plays the same shots on every hole each time, with all clubs and skills and from all lies, and writes a line for each into a file. To
+/// check a change to the ball's physics, compare the files from before and after it: if the last word of a line is the same, the shot is
+/// identical to the last bit.
 /// </summary>
 static class ShotSurvey
 {
@@ -19,12 +20,12 @@ static class ShotSurvey
 
     const int ShotsOnHole = 50;
 
-    /// <summary>Nobody should have to watch a ball that needs longer for its last metre, in seconds.</summary>
+    /// <summary>The longest time that a ball should need for its last metre, in seconds.</summary>
     const float Patience = 8f;
 
     static readonly SKILL[] Specials = [.. Enum.GetValues<SKILL>().Where(static skill => skill is >= SKILL.DUCKDRAKE and <= SKILL.TORNADO)];
 
-    /// <param name="scenes">Only holes whose scenes begin so.</param>
+    /// <param name="scenes">Only holes whose scene names begin with this.</param>
     public static void Run(string file, string scenes)
     {
         GameProgram.OpenContent(Console.Out);
@@ -72,8 +73,7 @@ static class ShotSurvey
     }
 
     /// <summary>
-    /// One shot towards the cup, more or less. Every second one is shown, the others are trials: the two take different ways through the
-    /// code.
+    /// Plays a shot roughly towards the cup. Every second one is shown, the others are simulated, because the two use different code.
     /// </summary>
     static string Play(CPhysics ball, RandomSource random, int number)
     {
@@ -104,8 +104,8 @@ static class ShotSurvey
         return $"{club} {normal} {special} from {ball.m_eSourceTType} to {ball.BallStoppedTerrainType} {ball.BallStoppedPosition:0.00}";
     }
 
-    /// <summary>A place where a golfer may have to play from, up to 40 m beside the straight way to the cup.</summary>
-    /// <param name="fromCup">Metres around the cup for a putt.</param>
+    /// <summary>A place from which a golfer may have to play, up to 40 m beside the direct line to the cup.</summary>
+    /// <param name="fromCup">For a putt, the range around the cup in metres; 0 for other shots.</param>
     static Vector3 ChoosePlace(RandomSource random, float fromCup)
     {
         CTerrain terrain = CTerrain.Instance;
@@ -118,7 +118,7 @@ static class ShotSurvey
         Vector3 Away(float most) => new(random.Range(-most, most), 0f, random.Range(-most, most));
     }
 
-    /// <summary>When the ball was last a metre from where it rests, in seconds.</summary>
+    /// <summary>When the ball was last one metre away from where it stops, in seconds.</summary>
     static float LastMetre(CPhysics ball)
     {
         int i = ball.m_nBallTraceOffset;

@@ -6,8 +6,8 @@ using Plumefrolic.Server;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What the accounts stand: how long a player waits while strangers stream in, how long a start takes with many accounts, what single
-/// changed bits cost, and whether servers that are killed while they put a damaged file right lose anything.
+/// Tests the account database: how long a player waits while many strangers connect, how long the server takes to start with many accounts,
+/// what single changed bits cost, and whether anything is lost when servers are killed while they repair a damaged file.
 /// </summary>
 static class StoreSurvey
 {
@@ -82,14 +82,14 @@ static class StoreSurvey
         foreach (StoredRecord record in account.TakeChanges()) Store.Save(database, player, record);
     }
 
-    /// <summary>Everybody's gold is known, so whatever changes shows.</summary>
+    /// <summary>Every player's gold is known, so any change is noticed.</summary>
     static int CountWrong(Store store, int players) => Enumerable.Range(1, players).Count(player =>
         store.Load(player) is var account && (account.Profile.TeamName != $"Team{player}" || account.Money(eITEM_TYPE.GOLD) != player
             || account.All<GEARITEM>().Count != 12));
 
     static async Task Prepare(string name, int players)
     {
-        using (new Store(FileAt(name))) { } // the copy knows nobody
+        using (new Store(FileAt(name))) { } // makes a copy without any players
         using var store = new Store(FileAt(name));
         await store.Write(database =>
         {

@@ -3,7 +3,7 @@ using Plumefrolic.Desktop;
 
 namespace Plumefrolic.Benchmarks;
 
-/// <summary>The wait between the end of the content's check and the lobby: all tables of the game, read anew.</summary>
+/// <summary>The time between the content check and the lobby: reading all tables of the game.</summary>
 [ShortRunJob, MemoryDiagnoser]
 public class TableBenchmarks
 {

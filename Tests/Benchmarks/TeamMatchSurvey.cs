@@ -6,8 +6,8 @@ using Q4;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// Reckons many holes of team matches for golfers of every strength, on all courses that such matches use, and compares their scores with
-/// those that the tables ask of golfers who play alone.
+/// Simulates many holes of team matches for golfers of every strength, on all courses that such matches use, and compares their scores with
+/// those that the tables expect of golfers who play automatically.
 /// </summary>
 static class TeamMatchSurvey
 {

@@ -6,14 +6,15 @@ using Plumefrolic.Pilot;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// What players wait for: the title after the start of the program, menus that open for the first time, and holes. Tells what each costs
-/// all processors together, whatever else they do, with one picture drawn when it is there. What a graphics card would do isn't counted.
+/// Measures what players wait for: the title after the program has started, menus that open for the first time, and holes. Prints the
+/// processor time of each, which doesn't depend on other programs, including one frame drawn at the end. The work of a graphics card isn't
+/// counted.
 /// </summary>
 static class WaitSurvey
 {
     public const string Argument = "--waits";
 
-    /// <summary>What the pilot says on the title.</summary>
+    /// <summary>What the pilot logs on the title screen.</summary>
     const string Title = "the platform knows the player";
 
     static readonly eMENU_MODE[] Menus =
@@ -29,7 +30,7 @@ static class WaitSurvey
         .Where(static thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe", StringComparison.Ordinal))
         .Sum(static thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
 
-    /// <param name="onlyTitle">Ends there: the start of the program can be measured from outside, too.</param>
+    /// <param name="onlyTitle">Stops at the title, so that the program's start can also be measured from outside.</param>
     public static void Run(bool onlyTitle)
     {
         using var pilot = new GamePilot(new PilotOptions(Window: true), Hear);
@@ -48,7 +49,7 @@ static class WaitSurvey
         Tell("hole", Holes, Load, leave: static () => { });
     }
 
-    /// <summary>The title is there as soon as somebody could touch it.</summary>
+    /// <summary>The title counts as ready when a player could touch it.</summary>
     static void Hear(string said)
     {
         if (!said.EndsWith(Title, StringComparison.Ordinal)) return;
@@ -84,7 +85,7 @@ static class WaitSurvey
         pilot.Wait($"{menu} is open", () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == menu);
     }
 
-    /// <summary>The first thing that every round does is to ask for the ground, from above and along a way.</summary>
+    /// <summary>Loads a hole, and looks up the ground from above and along a line, as every round does first.</summary>
     static void Load(string hole)
     {
         Scenes.Load(hole);

@@ -4,8 +4,8 @@ using NetMessage;
 namespace Plumefrolic.Benchmarks;
 
 /// <summary>
-/// The largest answers of a login, written and framed: the missions, which always have the same size, and the gear of a player whose
-/// every slot is full. Servers secure the first kind; a digest of the second would cost five times as much as its content.
+/// The largest answers of a login, written and framed: the missions, which always have the same size, and the gear of a player whose slots
+/// are all full. Servers only secure the first kind: a digest of the second would cost five times as much as its content.
 /// </summary>
 [ShortRunJob, MemoryDiagnoser]
 public class WireBenchmarks

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Hears scenes of the story as a player does: a touch fills the line, the next one goes on.</summary>
+/// <summary>Plays scenes of the story as a player does: one touch completes the line, the next one continues.</summary>
 public static class Audience
 {
     static CInGameDramaStarter? Scene => CInGameDramaStarter.Instance is { IsPlaying: true } playing ? playing : null;
@@ -8,7 +8,7 @@ public static class Audience
     public static UI_MainEpisodePopup? Episode => UIWindowManager.Instance?.GetPopup<UI_MainEpisodePopup>();
 
     /// <summary>Reads an episode to its end.</summary>
-    /// <param name="pictures">After how many texts each picture is taken.</param>
+    /// <param name="pictures">The number of texts from one picture to the next.</param>
     public static void Watch(GamePilot pilot, string name, int pictures)
     {
         for (int last = -1; Episode is { } episode; pilot.Step())
@@ -22,7 +22,7 @@ public static class Audience
     }
 
     /// <summary>Reads a scene to its end, if one is played.</summary>
-    /// <param name="pictures">After how many lines each picture is taken; 0 for none.</param>
+    /// <param name="pictures">The number of lines from one picture to the next; 0 for no pictures.</param>
     public static int Listen(GamePilot pilot, string name, int pictures = 0)
     {
         int lines = 0;

@@ -6,8 +6,8 @@ using Plumefrolic.Desktop;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Flies the real program: it starts it in a data folder of its own, steps its clock, touches what a player could touch and waits for
-/// what should happen. Scenarios and tests use it alike.
+/// Plays the real program: starts it in its own data folder, steps its clock, touches what a player could touch, and waits for what should
+/// happen. Used by scenarios and tests.
 /// </summary>
 public sealed class GamePilot : IDisposable
 {
@@ -23,10 +23,10 @@ public sealed class GamePilot : IDisposable
     int pictures;
     float nextFilmed;
 
-    /// <summary>The hole or course that the command line names; empty for none.</summary>
+    /// <summary>The hole or course chosen on the command line; empty for none.</summary>
     public string Hole => options.Hole;
 
-    /// <summary>Without one nothing is drawn, and a camera of the game takes no pictures.</summary>
+    /// <summary>Without a window nothing is drawn, and the game's cameras take no pictures.</summary>
     public bool HasWindow => window is not null;
 
     public GamePilot(PilotOptions options, Action<string> say)
@@ -39,21 +39,21 @@ public sealed class GamePilot : IDisposable
         if (options.Window) window = new Window("Plumefrolic", options.Width, options.Height) { Draws = options.Pictures is null };
         else Screen.Report(options.Width, options.Height);
         Input.Device = input;
-        QuestManager.SkipsGuides = true; // scenarios know their way
+        QuestManager.SkipsGuides = true; // scenarios don't need them
     }
 
-    /// <summary>A fresh folder for every flight; a scenario that starts the game twice finds the same one again.</summary>
+    /// <summary>A new folder for each run. A scenario that starts the game twice uses the same one again.</summary>
     public string DataFolder { get; } = Directory.CreateTempSubdirectory("plumefrolic-pilot-").FullName;
 
-    /// <summary>Everything that the game logged as an error. A scenario that ends with any has failed.</summary>
+    /// <summary>Everything that the game has logged as an error. A scenario that ends with errors has failed.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    /// <summary>Whether one of the lobby's menus is open, can be touched and is fully seen.</summary>
+    /// <summary>Whether one of the lobby's menus is open, completely visible, and can be touched.</summary>
     public static bool IsInLobby => CSceneMgr.Instance.CurrentScene is SceneDemo
         && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock
         && UIBackground.Instance is not { IsLeaving: true };
 
-    /// <summary>Leaves nothing of the game that ran before.</summary>
+    /// <summary>Removes everything that is left of an earlier game.</summary>
     static void Forget()
     {
         CNetwork.Instance.DisconnetServer();
@@ -62,7 +62,7 @@ public sealed class GamePilot : IDisposable
         Singletons.DeleteAll();
         CSceneMgr.Delete();
         Settings.Current.Settle();
-        WriteFaults.Take(); // the next game has its own folder
+        WriteFaults.Take(); // the next game has its own folder, so old faults don't matter
     }
 
     /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>
@@ -76,9 +76,9 @@ public sealed class GamePilot : IDisposable
     /// <summary>Ends the game as a power cut would.</summary>
     public void Kill() => Forget();
 
-    /// <summary>The game will log in; without this it plays alone.</summary>
-    /// <param name="content">What the server delivers, if not the game's own content.</param>
-    /// <param name="folder">Where the server keeps its accounts, if other games use them too.</param>
+    /// <summary>Starts a server for the game to log in to. Without one, the game plays alone.</summary>
+    /// <param name="content">The content that the server delivers, if not the game's own.</param>
+    /// <param name="folder">The folder with the server's accounts, if other games use them too.</param>
     public void StartServer(TimeProvider? clock = null, string? content = null, string? folder = null) =>
         server = new HomeServer(folder ?? Path.Combine(DataFolder, "server"), clock, content);
 
@@ -98,7 +98,7 @@ public sealed class GamePilot : IDisposable
         Step();
     }
 
-    /// <summary>From the start of the program into the lobby. Without a server nobody has to log in.</summary>
+    /// <summary>Starts the program and enters the lobby. Without a server, no login is needed.</summary>
     public void EnterLobby()
     {
         Start("Title");
@@ -124,24 +124,24 @@ public sealed class GamePilot : IDisposable
 
     public void Seconds(float seconds) => Step((int)MathF.Ceiling(seconds / FrameTime));
 
-    /// <summary>Steps until something is so, or fails after that much game time.</summary>
+    /// <summary>Steps until a condition is true, or fails after the given game time.</summary>
     public void Until(string what, Func<bool> happened, float seconds = 30f)
     {
         Wait(what, happened, seconds);
         Say(what);
     }
 
-    /// <summary>The same without a word.</summary>
+    /// <summary>The same without logging.</summary>
     public void Wait(string what, Func<bool> happened, float seconds = 30f)
     {
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s, in {Place}");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(PauseFor(end - Clock.Time, seconds)); // a server keeps its own time
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(PauseFor(end - Clock.Time, seconds)); // a server runs in real time
         }
     }
 
-    /// <summary>Where the game stands still.</summary>
+    /// <summary>Describes where the game is stuck.</summary>
     static string Place => $"{CSceneMgr.Instance.CurrentScene?.GetType().Name}, "
         + $"{UIWindowManager.Instance?.MostSignificantPopup?.GetType().Name ?? "no popup"}, golfer {CPlayerManager.CurPlayerInstance()?.PlayerState}"
         + (IsWaitingForServer ? ", waiting for the server" : "");
@@ -149,8 +149,8 @@ public sealed class GamePilot : IDisposable
     static bool IsWaitingForServer => UIWaitBox.Instance is { Object.Active: true };
 
     /// <summary>
-    /// Milliseconds between two frames. On a busy machine an answer takes longer than the game's hurried clock allows, so the last quarter
-    /// of a wait lasts ten real seconds at least.
+    /// The milliseconds between two frames. On a busy machine, an answer can take longer than the game's fast clock allows, so the last
+    /// quarter of a wait takes at least ten real seconds.
     /// </summary>
     static int PauseFor(float left, float seconds)
     {
@@ -159,7 +159,7 @@ public sealed class GamePilot : IDisposable
         return left < seconds * GetSlowPart() || IsWaitingForServer ? (int)Usual : 1;
     }
 
-    /// <summary>The part of a wait that passes at the server's pace. Balls may fly for long with no server in it.</summary>
+    /// <summary>The part of a wait that runs at the server's speed. Balls can fly for a long time without the server.</summary>
     static float GetSlowPart() => CSceneMgr.Instance.CurrentScene is SceneMainGame ? 0.25f : 0.5f;
 
     public void Tap(Vector2 pixel)
@@ -169,7 +169,7 @@ public sealed class GamePilot : IDisposable
     }
 
     /// <summary>
-    /// Touches the middle of a button, or whatever else on the screen has this name; "Window/Button" looks only in the window.
+    /// Touches the middle of a button, or of any other object on the screen with this name. "Window/Button" only looks inside the window.
     /// </summary>
     public void Tap(string name)
     {
@@ -180,7 +180,7 @@ public sealed class GamePilot : IDisposable
         Tap(target);
     }
 
-    /// <summary>Agrees to a purchase: the question has windows of several names.</summary>
+    /// <summary>Confirms a purchase. The question appears in windows with different names.</summary>
     public void Buy() => Tap($"{UIWindowManager.Instance!.GetPopup<UIPopupBuyItem>()!.Object.Name}/OnClickBuy");
 
     public void Tap(UIRect target)
@@ -190,7 +190,7 @@ public sealed class GamePilot : IDisposable
         Tap(UISpace.MiddleOf(target));
     }
 
-    /// <summary>From the lobby to the first tee of nine holes.</summary>
+    /// <summary>Goes from the lobby to the first tee of nine holes.</summary>
     public void TeeOff()
     {
         Tap("OnClickTraining");
@@ -198,7 +198,7 @@ public sealed class GamePilot : IDisposable
         Tap("Course1010");
     }
 
-    /// <summary>An earned offer may open at any quiet moment. A player closes it and goes on.</summary>
+    /// <summary>Closes an earned offer, which may open at any quiet moment.</summary>
     void CloseOfferOver(UIRect target)
     {
         while (UIWindowManager.Instance?.MostSignificantPopup is UI_PackagePopup offer
@@ -209,7 +209,7 @@ public sealed class GamePilot : IDisposable
         }
     }
 
-    /// <summary>Lets the mouse rest on something until its tip can be read, takes a picture of it, and puts the mouse away.</summary>
+    /// <summary>Holds the mouse over an element until its tooltip can be read, takes a picture, and removes the mouse.</summary>
     public void ReadTip(UIRect target, string picture)
     {
         input.Mouse = UISpace.MiddleOf(target);
@@ -221,14 +221,16 @@ public sealed class GamePilot : IDisposable
         Step();
     }
 
-    /// <summary>While the game waits for its server nothing can be touched, which takes longer on a busy machine.</summary>
+    /// <summary>Nothing can be touched while the game waits for its server, which takes longer on a busy machine.</summary>
     static bool IsHeldBack(UIRect target) => IsWaitingForServer
         || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.MiddleOf(target)) is null;
 
-    /// <summary>Touches what a teacher or guide says: the rest of the line comes, or the next.</summary>
+    /// <summary>Touches the text of a teacher or guide, which completes the line or shows the next one.</summary>
     public void ReadOn() => Tap("UI_Tutorial_InGame/root");
 
-    /// <summary>Touches one after the other, each when the server has answered to the last, and takes pictures of what they do.</summary>
+    /// <summary>
+    /// Touches one button after the other, each when the server has answered the last one, and takes pictures of the results.
+    /// </summary>
     public void Touch(params ReadOnlySpan<string> names)
     {
         foreach (string name in names)
@@ -255,7 +257,7 @@ public sealed class GamePilot : IDisposable
         Step();
     }
 
-    /// <summary>Takes a picture if there is a window and a place for it.</summary>
+    /// <summary>Takes a picture, if there is a window and a folder for it.</summary>
     public void Picture(string name)
     {
         if (window is null || options.Pictures is null) return;
@@ -265,7 +267,7 @@ public sealed class GamePilot : IDisposable
         Say($"picture {path}");
     }
 
-    /// <summary>Frames are drawn only for pictures; what measures drawing, or wants to be watched, draws these itself.</summary>
+    /// <summary>Frames are usually drawn only for pictures. Use this to measure drawing, or to watch the game.</summary>
     public void DrawFrames(int count)
     {
         window?.Draws = true;
@@ -273,8 +275,8 @@ public sealed class GamePilot : IDisposable
         window?.Draws = options.Pictures is null;
     }
 
-    /// <summary>Lets the game run by the clock on the wall, as players see it, until something is so.</summary>
-    /// <returns>The seconds that took.</returns>
+    /// <summary>Runs the game in real time, as players see it, until a condition is true.</summary>
+    /// <returns>The seconds that this took.</returns>
     public double RunLive(string what, Func<bool> happened)
     {
         const double Longest = 20;
@@ -292,7 +294,7 @@ public sealed class GamePilot : IDisposable
         return last - began;
     }
 
-    /// <summary>Real seconds since the flight began.</summary>
+    /// <summary>Real seconds since the pilot was started.</summary>
     public double RealSeconds => watch.Elapsed.TotalSeconds;
 
     public void Dispose()

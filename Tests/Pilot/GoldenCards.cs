@@ -1,18 +1,18 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Legends out of boxes: each card waits for a touch of its own, and the box can't be left before.</summary>
+/// <summary>Legend items from boxes: each card must be touched, and the box can't be left before.</summary>
 static class GoldenCards
 {
     public static List<UI_GachaItemAniHelper> All =>
         UIWindowManager.Instance?.GetPopup<UI_GachaResult>()?.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>() ?? [];
 
-    /// <param name="picture">The name of the pictures that are taken of them; null for none.</param>
+    /// <param name="picture">The name for pictures of the cards; null for none.</param>
     public static void TurnGoldenCards(this GamePilot pilot, string? picture = null)
     {
         foreach (UI_GachaItemAniHelper card in All.FindAll(static card => card is { IsOpen: false, IsLegend: true }))
         {
             card.OnClickCard();
-            pilot.Seconds(1.5f); // its stars come one by one
+            pilot.Seconds(1.5f); // the stars appear one by one
             if (picture is not null) pilot.Picture(picture);
             UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!.OnClickNext();
             pilot.Step(2);

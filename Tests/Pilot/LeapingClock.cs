@@ -7,7 +7,7 @@ public sealed class LeapingClock : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Leap;
 
-    /// <summary>For what can't be played on every day.</summary>
+    /// <summary>For things that can't be played every day.</summary>
     public static LeapingClock On(DayOfWeek day)
     {
         var clock = new LeapingClock();
@@ -15,9 +15,9 @@ public sealed class LeapingClock : TimeProvider
         return clock;
     }
 
-    /// <summary>For visits to all menus: the dome rests on Sunday nights.</summary>
+    /// <summary>For visits to all menus, because the dome is closed on Sunday nights.</summary>
     public static LeapingClock WithOpenDome() => On(DayOfWeek.Wednesday);
 
-    /// <summary>Leaps to the next such day, or stays if it is today.</summary>
+    /// <summary>Leaps to the next such weekday, or stays if it is today.</summary>
     public void LeapTo(DayOfWeek day) => Leap += TimeSpan.FromDays(((int)day - (int)GetUtcNow().DayOfWeek + 7) % 7);
 }

@@ -5,14 +5,14 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>All that the game believes a player owns, to set beside what its server says.</summary>
+/// <summary>Everything that the game believes a player owns, to compare it with the server.</summary>
 public static class Ledger
 {
     const int FerryCrew = 101;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
-    /// <summary>Forgets all, and lets the server tell it again.</summary>
+    /// <summary>Forgets everything, and requests it from the server again.</summary>
     public static void AskAnew(GamePilot pilot)
     {
         bool known = false, told = false;
@@ -32,7 +32,9 @@ public static class Ledger
         pilot.Wait("the server tells all", () => told);
     }
 
-    /// <summary>The same once all has come that the server has said until now: on a busy machine its notices take a while.</summary>
+    /// <summary>
+    /// The same, after everything that the server has sent so far has arrived. On a busy machine, its notices take a while.
+    /// </summary>
     public static string TellAllHeard(GamePilot pilot)
     {
         bool heard = false;
@@ -42,7 +44,7 @@ public static class Ledger
         return TellAll();
     }
 
-    /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
+    /// <summary>Money, items, what each golfer wears, caddies and letters, as the game knows them.</summary>
     public static string TellAll()
     {
         eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY, eITEM_TYPE.FRIENDSHIP_POINT,
@@ -61,7 +63,7 @@ public static class Ledger
             RecordJson.Write(CostumeSlotMachineManager.Instance.m_CostumeSlotMachineInfo)]);
     }
 
-    /// <summary>Complains of whatever has changed since.</summary>
+    /// <summary>Fails if anything has changed since.</summary>
     public static void Compare(string before, string when)
     {
         string[] were = before.Split('\n'), are = TellAll().Split('\n');

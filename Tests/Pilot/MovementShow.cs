@@ -4,9 +4,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>
-/// Takes pictures of one movement, each golfer in a row of moments, so that a player who writes it sees what it looks like.
-/// </summary>
+/// <summary>Takes pictures of one movement, with several moments of each golfer in a row, so that its author can see it.</summary>
 static class MovementShow
 {
     const int Moments = 8;

@@ -4,17 +4,17 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Goes the way of a player who has an account but no team yet, and that of one who is known.</summary>
+/// <summary>The ways into the game: for a player who has an account but no team yet, and for a known player.</summary>
 public static class Newcomer
 {
-    /// <summary>From the start of the program into the lobby, with a new team.</summary>
+    /// <summary>Starts the program, and enters the lobby with a new team.</summary>
     public static void EnterLobby(GamePilot pilot, eCHAR_TYPE leader, string team)
     {
         LogIn(pilot);
         Begin(pilot, leader, team);
     }
 
-    /// <summary>From the choice of a leader into the lobby.</summary>
+    /// <summary>Chooses a leader, and enters the lobby.</summary>
     public static void Begin(GamePilot pilot, eCHAR_TYPE leader, string team)
     {
         pilot.Until("the golfers wait", () => SceneObject.Find($"Pick{leader}") is not null);
@@ -33,7 +33,7 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
-    /// <summary>The leader's film, for those who want to be told something.</summary>
+    /// <summary>Watches the leader's film, if guides are shown.</summary>
     static void WatchPractice(GamePilot pilot)
     {
         if (QuestManager.SkipsGuides) return;
@@ -51,17 +51,17 @@ public static class Newcomer
         WaitForLobby(pilot);
     }
 
-    /// <summary>From the start of the program on the way to where an unfinished round was left.</summary>
+    /// <summary>Starts the program, and continues an unfinished round.</summary>
     public static void ReturnToRound(GamePilot pilot) => AnswerOffer(pilot, "OnClickStay");
 
-    /// <summary>From the start of the program into the lobby, because the unfinished round is given up.</summary>
+    /// <summary>Starts the program, gives up an unfinished round, and enters the lobby.</summary>
     public static void GiveRoundUp(GamePilot pilot)
     {
         AnswerOffer(pilot, "OnClickLeave");
         WaitForLobby(pilot);
     }
 
-    /// <summary>From the start of the program to the round that others have gone on with.</summary>
+    /// <summary>Starts the program, and returns to a round that others have continued.</summary>
     public static void ReturnToOthers(GamePilot pilot)
     {
         LogIn(pilot);
@@ -69,8 +69,8 @@ public static class Newcomer
             CEngine.Instance!.IsInGamePacketState() && CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true }, 60f);
     }
 
-    /// <summary>From the start of the program into the lobby, because the unfinished round can't go on.</summary>
-    /// <param name="isTold">Fairs and climbs say why.</param>
+    /// <summary>Starts the program, and enters the lobby because an unfinished round can't be continued.</summary>
+    /// <param name="isTold">Whether the game says why, as for fairs and climbs.</param>
     public static void LoseRound(GamePilot pilot, bool isTold = false)
     {
         LogIn(pilot);
@@ -93,14 +93,14 @@ public static class Newcomer
         pilot.Tap($"UIPopUpPauseWindow/{button}");
     }
 
-    /// <summary>From the first tee to the lobby, by way of the score card and the pay.</summary>
+    /// <summary>Plays from the first tee to the return to the lobby, including the score card and the pay.</summary>
     public static void PlayPaidRound(GamePilot pilot)
     {
         for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++) ScriptedGolfer.PlayHole(pilot, hole, static _ => { });
         CollectPay(pilot);
     }
 
-    /// <summary>From the last hole to the lobby.</summary>
+    /// <summary>Goes from the last hole to the lobby.</summary>
     public static void CollectPay(GamePilot pilot)
     {
         TakePay(pilot);
@@ -109,7 +109,7 @@ public static class Newcomer
         CloseNews(pilot);
     }
 
-    /// <summary>From the last hole on the way to the lobby, where something may wait for the player.</summary>
+    /// <summary>Goes through the score card and the pay. On the way to the lobby, something else may still wait for the player.</summary>
     public static void TakePay(GamePilot pilot)
     {
         pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
@@ -129,7 +129,7 @@ public static class Newcomer
         pilot.Tap("NextButton");
     }
 
-    /// <summary>A new grade is looked at first.</summary>
+    /// <summary>Waits for the pay. A new grade is shown first.</summary>
     public static void UntilPaid(GamePilot pilot)
     {
         pilot.Until("the round's end is shown", static () => IsPaid || Grade is not null, 60f);
@@ -142,7 +142,7 @@ public static class Newcomer
         pilot.Until("the pay is shown", static () => IsPaid, 60f);
     }
 
-    /// <summary>Windows that tell what else the round has brought, one after the other.</summary>
+    /// <summary>Closes the windows about everything else that the round has brought, one after the other.</summary>
     public static void CloseNews(GamePilot pilot)
     {
         while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp
@@ -158,10 +158,10 @@ public static class Newcomer
 
     static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };
 
-    /// <summary>Two rows of a rank list change places.</summary>
+    /// <summary>Whether two rows of a ranking are swapping places.</summary>
     static bool HasNewPlace => SceneObject.Find("Mine") is not null;
 
-    /// <summary>Starts the program. On a new device it asks first how old the player is.</summary>
+    /// <summary>Starts the program. On a new device, it first asks for the player's age.</summary>
     public static void Open(GamePilot pilot)
     {
         pilot.Start(AppScenes.Patch);
@@ -172,7 +172,7 @@ public static class Newcomer
         pilot.Seconds(0.5f);
     }
 
-    /// <summary>From the start of a new game to the film.</summary>
+    /// <summary>Leaves the first hole of a new game, which leads to the film.</summary>
     public static void LeaveFirstHole(GamePilot pilot)
     {
         pilot.Until("the first hole is played", static () =>
@@ -181,9 +181,7 @@ public static class Newcomer
         pilot.Tap("FirstHoleExit");
     }
 
-    /// <summary>
-    /// Only those play the first hole and see the film who want to be told something. They have seen enough after a moment.
-    /// </summary>
+    /// <summary>The first hole and the film only appear if guides are shown. Both are left after a moment.</summary>
     static void SkipFilm(GamePilot pilot)
     {
         if (BuiltInContentController.IsWanted) LeaveFirstHole(pilot);
@@ -204,7 +202,7 @@ public static class Newcomer
         pilot.Tap("TeeOff");
     }
 
-    /// <summary>The lobby hands over what the last round has earned, before it tells of anything else.</summary>
+    /// <summary>Closes the trophies that the last round has earned, which the lobby shows before anything else.</summary>
     public static void TakeTrophies(GamePilot pilot)
     {
         pilot.Seconds(1f);
@@ -215,7 +213,7 @@ public static class Newcomer
         }
     }
 
-    /// <summary>From the lobby, where several competitions share a button.</summary>
+    /// <summary>Enters the tour from the lobby, where several competitions share a button.</summary>
     public static void EnterTour(GamePilot pilot)
     {
         TakeTrophies(pilot);
@@ -234,17 +232,17 @@ public static class Newcomer
         PutBoardAway(pilot);
     }
 
-    /// <summary>From the start of the program to the board of events, which greets players once a day.</summary>
+    /// <summary>Starts the program, and waits for the board of events, which greets players once a day.</summary>
     public static void ReturnToBoard(GamePilot pilot) => ReturnTo<UI_EventManagePopup>(pilot);
 
-    /// <summary>From the start of the program to a window that the lobby opens by itself.</summary>
+    /// <summary>Starts the program, and waits for a window that the lobby opens by itself.</summary>
     public static void ReturnTo<T>(GamePilot pilot) where T : UIPopupBase
     {
         LogIn(pilot);
         pilot.Until("the lobby tells what is new", static () => UIWindowManager.Instance?.GetPopup<T>() is not null);
     }
 
-    /// <summary>A player who comes for other things takes today's present and goes on.</summary>
+    /// <summary>Takes today's present, and closes the board of events.</summary>
     static void PutBoardAway(GamePilot pilot)
     {
         if (UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.LOBBY) return;

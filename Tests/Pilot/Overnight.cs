@@ -4,10 +4,10 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What happens to a player's things while the game is closed.</summary>
+/// <summary>Changes a player's account while the game is closed.</summary>
 public static class Overnight
 {
-    /// <summary>Quits the game and gives the player what takes weeks to earn.</summary>
+    /// <summary>Quits the game and changes the account, for example to give the player what takes weeks to earn.</summary>
     internal static void ChangeAccount(this GamePilot pilot, Action<Account> change)
     {
         long player = LoginData.Instance.playerID;
@@ -19,11 +19,11 @@ public static class Overnight
         foreach (StoredRecord record in account.TakeChanges()) Store.Save(database, player, record);
     }
 
-    /// <summary>Holds the game until the server has opened the round that it was asked for. The answer is on its way.</summary>
+    /// <summary>Blocks the game until the server has opened the requested round. The game hasn't received the answer yet.</summary>
     public static void AwaitUnheardRound(this GamePilot pilot) =>
         pilot.AwaitUnheard("a round", static account => account.The<OpenRound>().Key != "");
 
-    /// <summary>Holds the game until the server has paid what the player has won there. The answer is on its way.</summary>
+    /// <summary>Blocks the game until the server has paid the player's prize in a menu. The game hasn't received the answer yet.</summary>
     public static void AwaitUnheardPrize(this GamePilot pilot, eMENU_MODE menu) =>
         pilot.AwaitUnheard("the request for prizes", account => menu switch
     {
@@ -33,8 +33,8 @@ public static class Overnight
             && week.lastRewardReceivedTime.ToDateTime() >= week.nextSeasonEndTime.ToDateTime(),
     });
 
-    /// <summary>Holds the game until the server has taken the money for a purchase. The answer is on its way.</summary>
-    /// <param name="left">What the player has then.</param>
+    /// <summary>Blocks the game until the server has charged a purchase. The game hasn't received the answer yet.</summary>
+    /// <param name="left">The player's money after the purchase.</param>
     public static void AwaitUnheardPurchase(this GamePilot pilot, eITEM_TYPE money, long left) =>
         pilot.AwaitUnheard("a purchase", account => account.Money(money) == left);
 
@@ -47,7 +47,7 @@ public static class Overnight
     }
 
     /// <summary>
-    /// Quits the game and gives the player a place in the first tour, in this week's invitational and in this season of team matches.
+    /// Quits the game, and gives the player results in the first tour, in this week's invitational and in this season of team matches.
     /// </summary>
     public static void PlayEverywhere(this GamePilot pilot) => pilot.ChangeAccount(static account =>
     {
@@ -60,15 +60,15 @@ public static class Overnight
         account.Change<TeamStanding>(static season => season.Played = 1);
     });
 
-    /// <summary>Quits the game and gives the player so many points of ranked matches.</summary>
+    /// <summary>Quits the game, and sets the player's points of ranked matches.</summary>
     public static void Climb(this GamePilot pilot, ushort points) => pilot.ChangeAccount(account => StandingCheats.GoTo(account, points));
 
-    /// <summary>Quits the game and makes the player rich.</summary>
+    /// <summary>Quits the game, and gives the player money and items.</summary>
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>
         pilot.ChangeAccount(account =>
             Grant.Pay(account, things.Select(static thing => new Payment(thing.Kind, thing.Count, thing.Item))));
 
-    /// <summary>Quits the game, and letters come.</summary>
+    /// <summary>Quits the game, and sends the player letters.</summary>
     public static void Write(this GamePilot pilot, params (eMAIL_CONTENT_ID Kind, eITEM_TYPE Present, int Count, int Item)[] letters) =>
         pilot.ChangeAccount(account =>
         {

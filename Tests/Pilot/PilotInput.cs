@@ -3,14 +3,14 @@ using Engine;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The pilot's finger and mouse: they touch the screen where a scenario says, one frame after the other.</summary>
+/// <summary>The pilot's finger and mouse, which touch the screen where a scenario says, one event per frame.</summary>
 sealed class PilotInput : IInputDevice
 {
     readonly Queue<(Vector2 Position, TouchPhase Phase)> moves = new();
     readonly Queue<Key> keys = new();
     Vector2 last;
 
-    /// <summary>Where the mouse lies; null while a finger is used.</summary>
+    /// <summary>The position of the mouse; null while a finger is used.</summary>
     public Vector2? Mouse { get; set; }
 
     public bool Busy => moves.Count > 0 || keys.Count > 0;

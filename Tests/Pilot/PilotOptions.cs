@@ -1,10 +1,11 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>How a scenario is flown.</summary>
-/// <param name="Window">With a real window; else as fast as the processor can.</param>
-/// <param name="Pictures">Where pictures go; none are taken without it.</param>
-/// <param name="Film">Seconds of game time between pictures that are taken besides those of the scenario; 0 for none.</param>
-/// <param name="Hole">Its scene, or how it begins: C05H03 is one hole, C05 a course. Scenarios that fly over holes ask for it.</param>
+/// <summary>The options of a scenario's run.</summary>
+/// <param name="Window">Whether to open a real window. Without one, the game runs as fast as the processor allows.</param>
+/// <param name="Pictures">The folder for pictures; null to take none.</param>
+/// <param name="Film">Game time in seconds between additional pictures; 0 for none.</param>
+/// <param name="Hole">The name of a hole's scene, or its beginning: C05H03 is a hole, C05 a course. Used by scenarios that show
+/// holes.</param>
 public sealed record PilotOptions(bool Window = false, string? Pictures = null, ulong Seed = 1, int Width = 1138,
     int Height = 640, float Film = 0f,
     string Hole = "")

@@ -5,14 +5,14 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Single shots of a practice round on the first hole, from wherever a scenario wants them.</summary>
+/// <summary>Plays single shots of a practice round on the first hole, from any place that a scenario needs.</summary>
 public static class PlacedShot
 {
     public const uint FrontNine = 1010;
 
     public static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
 
-    /// <summary>Begins the hole anew, from the lobby or out of a round.</summary>
+    /// <summary>Starts the hole again, from the lobby or out of a round.</summary>
     public static void StartRound(GamePilot pilot, eCHAR_TYPE golfer = eCHAR_TYPE.D01)
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
@@ -21,7 +21,7 @@ public static class PlacedShot
         pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
-    /// <summary>Lays the ball so many metres before the cup, or on the tee for 0.</summary>
+    /// <summary>Puts the ball at the given distance from the cup in metres, or on the tee for 0.</summary>
     public static void Lay(float distance)
     {
         CTerrain terrain = CTerrain.Instance;
@@ -33,7 +33,7 @@ public static class PlacedShot
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }
 
-    /// <summary>The eye stays there until the golfer does something else.</summary>
+    /// <summary>Moves the camera, which stays there until the golfer does something else.</summary>
     public static void LookFrom(Vector3 place, Vector3 at)
     {
         Q4.CameraManager eyes = Q4.CameraManager.Instance;
@@ -42,7 +42,7 @@ public static class PlacedShot
         eyes.LookAtPos(at);
     }
 
-    /// <summary>Lends the hole a course's skill, halfway to the green: it takes every ball that comes by.</summary>
+    /// <summary>Gives the hole the skill of a course, halfway to the green, where it catches every ball that passes.</summary>
     public static void LendSkill(COURSE course)
     {
         CTerrain terrain = CTerrain.Instance;
@@ -56,8 +56,8 @@ public static class PlacedShot
         (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (12f, 30f);
     }
 
-    /// <summary>Strikes, as well as can be if nothing else is wanted, and waits for the next shot or the ball in the cup.</summary>
-    /// <returns>How the swing was told.</returns>
+    /// <summary>Strikes the ball, perfectly by default, and waits for the next shot or until the ball is in the cup.</summary>
+    /// <returns>How the swing was staged.</returns>
     public static SHOTDIRECTION Strike(GamePilot pilot, eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {
         pilot.Seconds(0.3f);

@@ -15,15 +15,15 @@ public static class Pupil
         [101] = "AIM_RING", [103] = "ACCURACY_RING", [104] = "PUTT_LINE", [105] = "WIND_KITE", [106] = "SLOPE_LINE",
     };
 
-    /// <summary>Degrees by which a swing that is meant to fail aims beside the mark.</summary>
+    /// <summary>How many degrees a deliberately failed swing aims beside the mark.</summary>
     const float Aside = 25f;
 
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     static bool IsLearned => UIWindowManager.Instance?.GetPopup<UIGameTipResult>() is not null;
 
-    /// <param name="failFirst">Misses once, to hear what the teacher says then.</param>
-    /// <returns>How many swings it took.</returns>
+    /// <param name="failFirst">Whether to miss once, to read the teacher's reaction.</param>
+    /// <returns>The number of swings.</returns>
     public static int Learn(GamePilot pilot, uint lesson, bool failFirst = false)
     {
         pilot.Until($"lesson {lesson} begins",
@@ -61,7 +61,7 @@ public static class Pupil
         pilot.ReadOn();
     }
 
-    /// <summary>Where the teacher wants the ball to go.</summary>
+    /// <summary>Aims where the teacher wants the ball to go.</summary>
     static void Aim(uint lesson)
     {
         if (!Marks.TryGetValue(lesson, out string? name) || LessonMarks.Find(name) is not { } mark

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What the player has to spend, as the game knows it.</summary>
+/// <summary>The player's money, as the game knows it.</summary>
 public static class Purse
 {
     public static uint Gold => Count(eITEM_TYPE.GOLD);

@@ -6,15 +6,15 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Fills the widgets of a screen that nobody else fills, so that they look as they will.</summary>
+/// <summary>Fills a screen's widgets that nothing else fills, so that they look as in the game.</summary>
 static class SampleData
 {
     const int Rows = 1000;
 
-    /// <summary>The player has three of it.</summary>
+    /// <summary>A costume of which the player has three pieces.</summary>
     public const int SpareCostume = 510062;
 
-    /// <summary>What the season's boxes hold.</summary>
+    /// <summary>The contents of the season's boxes.</summary>
     public static sGAME_ANS_ROTATION_GEAR_BOX_DATA Season => new()
     {
         legendaryGearIDs = [410091, 410092, 410093, 410094, 410095, 410096, 410097],
@@ -27,11 +27,11 @@ static class SampleData
         packageId = 2, conditionValue = int.MaxValue, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
     })!;
 
-    /// <summary>A worn driver with all that gear can have, and one that nobody wears.</summary>
+    /// <summary>Two drivers: a worn one with all possible improvements, and one that nobody wears.</summary>
     public static readonly ulong Driver = InventoryManager.GetServerIndex(21, ITEM_TYPE.WOOD),
         OtherDriver = InventoryManager.GetServerIndex(22, ITEM_TYPE.WOOD);
 
-    /// <summary>The first is in the driver.</summary>
+    /// <summary>Two skill cards. The first one is in the driver.</summary>
     public static readonly ulong Card = InventoryManager.GetServerIndex(31, ITEM_TYPE.SKILL_CARD),
         OtherCard = InventoryManager.GetServerIndex(32, ITEM_TYPE.SKILL_CARD);
 
@@ -67,7 +67,7 @@ static class SampleData
         abtEnchant = [(short)(levels * 10), 0, 0, 0, 0],
     };
 
-    /// <summary>What windows know before they open.</summary>
+    /// <summary>Sets the data that windows need before they open.</summary>
     public static void Tell()
     {
         FillBag();
@@ -105,7 +105,7 @@ static class SampleData
         });
     }
 
-    /// <summary>The whole day long.</summary>
+    /// <summary>A hot time that lasts the whole day.</summary>
     static HOTTIME_DATA PaysMore(eTOTAL_GAME_MODE mode, eBOOSTER_REWARD_TYPE reward) => new()
     {
         gameMode = (byte)mode, rewardType = (byte)reward, multiplyValue = 2f,
@@ -150,7 +150,7 @@ static class SampleData
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
     }
 
-    /// <summary>The open invitational runs, and many have played.</summary>
+    /// <summary>Sets up a running open invitational with many players.</summary>
     static void TellInvitational()
     {
         var week = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = 214, lastSeasonWinnerCount = 2 };
@@ -167,7 +167,7 @@ static class SampleData
             $$"""{"rank":{{rank}},"vexaKey":{{rank}},"teamName":"Team {{rank}}","firstRoundScore":{{rank / 9 - 8}},"secondRoundScore":{{rank / 7 - 7}},"roundPlayCount":2,"birdPoint":{{900 - 9 * rank}},"charDeck":[{{rank % 4}},{{(rank + 1) % 4}}]}"""))]);
     }
 
-    /// <summary>The screen as it looks when all menus are there, the last one still closed.</summary>
+    /// <summary>Shows all menu buttons of a screen, the last one still locked.</summary>
     static void OpenDoors(SceneObject screen)
     {
         foreach (UIPopupDoor door in screen.GetAllBelow<UIPopupDoor>(hidden: true)) door.Object.Active = true;
@@ -217,7 +217,7 @@ static class SampleData
         for (int i = 0; i < count; i++) fill(all[i], i);
     }
 
-    /// <summary>Holds the icons that are there to show their bubbles.</summary>
+    /// <summary>Holds the icons that open a bubble.</summary>
     static void Ask(UIMiniTooltipLauncher icon)
     {
         if (icon.Object.Name == "Stats")
@@ -278,7 +278,7 @@ static class SampleData
     static OpenInvitationalRankInfo Player(int rank) =>
         new(rank, rank, $"Team {rank}", -rank % 9, rank % 5, 2, rank * 3, [(eCHAR_TYPE)(rank % 4), (eCHAR_TYPE)(rank % 4 + 1)]);
 
-    /// <summary>Moves all lists of a screen a little further.</summary>
+    /// <summary>Scrolls all lists of a screen a little.</summary>
     public static void Scroll(SceneObject screen)
     {
         foreach (InfinityScrollView list in screen.GetAllBelow<InfinityScrollView>())

@@ -1,13 +1,13 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>A flight that anybody can repeat from the command line.</summary>
+/// <summary>A run through the game that anybody can repeat from the command line.</summary>
 public abstract class Scenario
 {
     public abstract string Name { get; }
 
     public abstract string Summary { get; }
 
-    /// <summary>Flies and returns the figure that the last line shows.</summary>
+    /// <summary>Runs the scenario, and returns the result for the last line of the output.</summary>
     public abstract string Fly(GamePilot pilot);
 
     public static IReadOnlyList<Scenario> All { get; } =

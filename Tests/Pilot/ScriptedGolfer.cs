@@ -5,20 +5,20 @@ using pv;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// A fair golfer: takes the aim that the game offers, touches the shot button, and stops the gauge near the right moment.
+/// A decent golfer: takes the aim that the game suggests, touches the shot button, and stops the gauge near the right moment.
 /// </summary>
 public static class ScriptedGolfer
 {
     const int MostShots = 12;
 
-    /// <summary>The cursor's scale, in the middle of the zones.</summary>
+    /// <summary>The cursor's time in the middle of the zones.</summary>
     const float Middle = 3.1f;
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>Waits for a hole of the round and plays it.</summary>
-    /// <param name="afterShot">Told of every stroke once the ball is in the air.</param>
-    /// <returns>The strokes.</returns>
+    /// <param name="afterShot">Called with the number of each stroke when the ball is in the air.</param>
+    /// <returns>The number of strokes.</returns>
     public static int PlayHole(GamePilot pilot, int hole, Action<int>? afterShot = null, Action<int>? beforeShot = null)
     {
         pilot.Until($"hole {hole} is ready",
@@ -27,7 +27,7 @@ public static class ScriptedGolfer
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
             beforeShot?.Invoke(shot);
-            if (!Golfer!.IsAutoPutting()) Swing(pilot); // who lies beside the cup taps it in by himself, as soon as nobody talks
+            if (!Golfer!.IsAutoPutting()) Swing(pilot); // next to the cup, the golfer putts automatically when nobody is talking
             afterShot?.Invoke(shot);
             pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
             if (Golfer is not { } now || now.IsHoleOut()) return shot;
@@ -38,12 +38,12 @@ public static class ScriptedGolfer
     static string Describe(CPlayer golfer) =>
         $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
-    /// <summary>Aims halfway to the cup: a good shot at it may go in.</summary>
+    /// <summary>Aims halfway to the cup, because a good shot at the cup may go in.</summary>
     public static void AimShort() =>
         Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
 
     /// <summary>Strikes the ball and doesn't wait for it.</summary>
-    /// <param name="running">Runs while the gauge does.</param>
+    /// <param name="running">Called while the gauge is running.</param>
     public static void Swing(GamePilot pilot, Action? running = null)
     {
         pilot.Tap("BTN_SHOT");

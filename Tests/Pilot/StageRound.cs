@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays rounds that have a task: by the real screens, with a golfer who fulfils it.</summary>
+/// <summary>Plays rounds that have a task, through the real screens, with a golfer who fulfils it.</summary>
 static class StageRound
 {
     public static void WaitForMenu<T>(GamePilot pilot, string picture) where T : UIMenuBase
@@ -26,21 +26,21 @@ static class StageRound
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
     }
 
-    /// <summary>From the task to the lobby.</summary>
+    /// <summary>Plays from the task to the return to the lobby.</summary>
     public static void PlayTask(GamePilot pilot)
     {
         Begin(pilot);
         Newcomer.PlayPaidRound(pilot);
     }
 
-    /// <summary>The same, but the program ends after the first hole, and goes on after the next login.</summary>
+    /// <summary>The same, but the program ends after the first hole, and the round continues after the next login.</summary>
     public static void PlayCutOffTask(GamePilot pilot)
     {
         Begin(pilot);
         PlayCutOff(pilot);
     }
 
-    /// <summary>Plays a round that has begun: the program ends after the first hole.</summary>
+    /// <summary>Plays a round that has begun. The program ends after the first hole.</summary>
     public static void PlayCutOff(GamePilot pilot)
     {
         ScriptedGolfer.PlayHole(pilot, 1);

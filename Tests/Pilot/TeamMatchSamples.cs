@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A team match for the screens that show one: how it begins, and its fourth hole.</summary>
+/// <summary>A sample team match for the screens that show one: its beginning, and its fourth hole.</summary>
 static class TeamMatchSamples
 {
     const int Stage = 1015, PlayedHoles = 3;
@@ -12,7 +12,7 @@ static class TeamMatchSamples
     static readonly eCHAR_TYPE[] Ours = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03],
         Theirs = [eCHAR_TYPE.D04, eCHAR_TYPE.D03, eCHAR_TYPE.D02];
 
-    /// <summary>By hole and team: how many strokes over par.</summary>
+    /// <summary>Strokes over par on each hole, for each team.</summary>
     static readonly int[] OurScores = [0, -1, 0, 1, 0, -1, 0, 0, 0], TheirScores = [0, 0, 1, 0, -1, 0, 0, 1, 0];
 
     /// <returns>Null for a screen that shows no match.</returns>
@@ -58,7 +58,7 @@ static class TeamMatchSamples
         ShotDatas = [.. Holes.Select((id, hole) => PlayHole(id, Deck(golfers, hole), scores[hole]))],
     };
 
-    /// <summary>Straight to the green, and two putts or so.</summary>
+    /// <summary>Makes a hole that is played straight to the green, with as many putts as the score needs.</summary>
     static TeamMatchShotData PlayHole(uint id, PLAY_DECK_INFO golfer, int score)
     {
         Hole hole = CCourseData.Instance.GetHoleByID(id)!;

@@ -6,15 +6,15 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Takes a picture of a single screen, so that a player who writes it sees it at once, without playing up to it. Windows get sample texts
-/// for everything that they may be told.
+/// Takes a picture of a single screen, so that its author sees it at once, without playing up to it. Windows get sample data for everything
+/// that they can show.
 /// </summary>
 static class TemplateShow
 {
-    /// <summary>Time for all opening motions to end.</summary>
+    /// <summary>The time until all opening animations have ended, in seconds.</summary>
     const float Settled = 1f;
 
-    /// <summary>How many frames are measured. A screen at rest should leave no garbage.</summary>
+    /// <summary>The number of measured frames. A screen at rest should leave no garbage.</summary>
     const int Frames = 90;
 
     public static int Run(string name, PilotOptions options)
@@ -23,11 +23,11 @@ static class TemplateShow
         using var pilot = new GamePilot(options, Console.WriteLine);
         AppFolders.Data = pilot.DataFolder; // some screens remember what was seen
         DataLoadManager.Instance.LoadData();
-        new SceneObject(nameof(CEngine)).Add<CEngine>(); // golfers ask it how far they putt
+        new SceneObject(nameof(CEngine)).Add<CEngine>(); // golfers get their putting distance from it
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         SampleData.Tell();
         TesterSamples.Tell();
-        if (name.Contains("Costume")) CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT; // the tailor's shop is open
+        if (name.Contains("Costume")) CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT; // as in the tailor's shop
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
         ground.Rect.Fill();
@@ -50,7 +50,7 @@ static class TemplateShow
         SampleData.Fill(shown);
         TesterSamples.Fill(shown);
         pilot.Seconds(Settled);
-        UIWindowManager.Instance.CloseBoxes(); // there is no server, and some screens say so
+        UIWindowManager.Instance.CloseBoxes(); // some screens report that there is no server
         pilot.DrawFrames(1);
         pilot.Picture(name);
         Measure(pilot, "at rest", static () => { });
@@ -71,7 +71,7 @@ static class TemplateShow
         pilot.Say($"{when}: {UIStage.DrawCalls} draw calls, {watch.Elapsed.TotalMilliseconds / Frames:0.0} ms and {bytes} bytes a frame");
     }
 
-    /// <summary>Without a question, it tells that all content has come.</summary>
+    /// <summary>Whether a window has its own text. Without a question, this one says that all content has arrived.</summary>
     static bool SpeaksForItself(string name) => name == "UIPopupDownload";
 
     static Metadata Sample(string name) => new()
@@ -154,7 +154,7 @@ static class TemplateShow
         { "TutorialAct", StoryManager.Instance.tutorialActList[0] },
     };
 
-    /// <summary>A course on a bright day: what most screens have behind them.</summary>
+    /// <summary>A course on a bright day, which is behind most screens.</summary>
     static Texture Backdrop()
     {
         using Stream stream = typeof(TemplateShow).Assembly.GetManifestResourceStream("backdrop.jpg")!;

@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What the testers' own windows tell when there was a game before.</summary>
+/// <summary>Sample data for the testers' windows, as after a game.</summary>
 static class TesterSamples
 {
     static readonly string[] Lines = ["HOLE_PLAY:Larks_Index:0", "SHOT1:Larks_Index:0", "SHOT2:Larks_Index:0_RTime:0_SCnt:1_BCnt:1",

@@ -6,7 +6,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Notes the way of every ball that is seen, to the last bit: two shots with the same note are the same shot.</summary>
+/// <summary>Records the path of every visible ball, to the last bit: two shots with the same trace are the same shot.</summary>
 public sealed class TraceWitness : Component
 {
     bool noted;
@@ -21,7 +21,6 @@ public sealed class TraceWitness : Component
         return holder.Add<TraceWitness>();
     }
 
-    /// <summary>Notes no more.</summary>
     public TraceWitness End()
     {
         Object.Destroy();

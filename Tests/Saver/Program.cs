@@ -2,7 +2,7 @@ using Engine;
 using Plumefrolic;
 using Plumefrolic.Tests;
 
-// Saves one state after the other until somebody ends it, and says which are safely there: `Saver FOLDER FIRST_NUMBER`.
+// Saves one state after the other until the process is killed, and prints which ones are safely stored: `Saver FOLDER FIRST_NUMBER`.
 AppFolders.Data = args[0];
 for (int number = int.Parse(args[1]); ; number++)
 {

@@ -6,7 +6,7 @@ using vexa;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A platform that knows accounts elsewhere.</summary>
+/// <summary>A platform that knows accounts of other providers.</summary>
 public sealed class AccountLinkTests : IDisposable
 {
     const long Other = 4711;
@@ -18,14 +18,14 @@ public sealed class AccountLinkTests : IDisposable
     {
         VEXABridgePlugin.nativeCaller = platform;
         platform.Answers["setup"] = new JsonObject { ["did"] = "1", ["providerTypeList"] = new JsonArray("GOOGLE") };
-        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday)); // a season of team matches goes on
+        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday)); // a season of team matches is running
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
     }
 
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void A_new_link_leads_back_to_the_lobby_by_itself()
+    public void A_new_account_link_returns_to_the_lobby_by_itself()
     {
         long player = LoginData.Instance.playerID;
         platform.Answers["connect"] = new JsonObject();
@@ -42,7 +42,7 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_is_taken_makes_the_player_choose()
+    public void An_account_that_is_already_linked_asks_the_player_to_choose()
     {
         var other = new JsonObject { ["playerId"] = Other, ["playerToken"] = "word" };
         other["providerInfoData"] = new JsonArray(new JsonObject { ["providerType"] = 3 });
@@ -58,7 +58,7 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
-    public void Friends_are_seen_as_they_want_to_be()
+    public void Friends_appear_with_the_pictures_they_chose()
     {
         var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
         platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
@@ -73,7 +73,7 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
-    public void Opponents_of_a_team_match_are_seen_as_they_want_to_be()
+    public void Team_match_opponents_appear_with_the_pictures_they_chose()
     {
         var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
         platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
@@ -86,7 +86,7 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
-    public void Pictures_that_the_platform_fails_to_tell_are_asked_for_again()
+    public void Pictures_that_failed_to_load_are_requested_again()
     {
         ProfileSpritePool pictures = ProfileSpritePool.Instance;
         string look = ProfileSpritePool.All[0];

@@ -11,14 +11,14 @@ public sealed class BagTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void What_is_bought_and_worn_is_still_there_the_next_day()
+    public void Bought_and_worn_items_are_kept_overnight()
     {
         Scenario.All.Single(scenario => scenario.Name == "bag").Fly(pilot);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
-    public void Packages_that_are_shown_over_the_bag_are_no_missing_items()
+    public void Packages_shown_over_the_bag_are_not_missing_items()
     {
         OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -40,9 +40,9 @@ public sealed class BagTests : IDisposable
         return (UI_Gear)windows.CurrentMenuBase!;
     }
 
-    /// <summary>Not with each piece that he puts on, nor as the player only turns to the next.</summary>
+    /// <summary>They don't speak for each piece that is put on, nor when the player only turns to the next golfer.</summary>
     [Fact]
-    public void Golfers_say_a_word_when_their_bag_is_opened()
+    public void Golfers_speak_when_their_bag_opens()
     {
         foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
             CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9 });
@@ -57,9 +57,8 @@ public sealed class BagTests : IDisposable
         static bool IsSpoken() => SoundManager.Instance!.IsPlayingChannel((int)SoundManager.EnumAudioSourceIndex.voice);
     }
 
-    /// <summary>As all other money does that the player gets.</summary>
     [Fact]
-    public void The_club_that_is_looked_at_stands_there_unless_the_golfer_holds_it()
+    public void The_inspected_club_is_on_display_unless_the_golfer_holds_it()
     {
         UI_Gear bag = OpenBag();
         Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_WOODS));
@@ -71,7 +70,7 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
-    public void Gold_for_things_that_are_sold_flies_to_the_purse()
+    public void Gold_from_sold_items_flies_to_the_purse()
     {
         const int MovingKit = 420001;
         OpenBag();
@@ -95,9 +94,9 @@ public sealed class BagTests : IDisposable
         Assert.Equal("1,060", counted.text);
     }
 
-    /// <summary>Not just any of the line's: they tell the player which of his gear it is about.</summary>
+    /// <summary>The pieces are the player's own, not just any of the line, so that it's clear which gear is meant.</summary>
     [Fact]
-    public void Who_chooses_a_line_for_special_gear_sees_the_pieces_that_complete_it_and_what_so_many_give()
+    public void Choosing_a_special_gear_line_shows_its_pieces_and_bonuses()
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -106,7 +105,7 @@ public sealed class BagTests : IDisposable
         pilot.Seconds(0.5f);
         UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetBelow<UI_SingleGearSetRow>()!;
         Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
-        // two more come with six pieces
+        // two more abilities need six pieces
         Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text);
     }
 }

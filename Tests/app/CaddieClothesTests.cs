@@ -6,7 +6,7 @@ public sealed class CaddieClothesTests : ConnectedLobby
     [Theory]
     [InlineData(700111)]
     [InlineData(700112)]
-    public void A_player_who_holds_a_piece_reads_how_much_there_is_of_its_outfit(int piece)
+    public void Holding_a_piece_shows_how_much_of_its_outfit_is_owned(int piece)
     {
         var popup = (UI_PopupNoticeItemInfo)UIWindowManager.Instance!.ShowPopupNoticeItemInfo(piece)!;
         Assert.Equal(CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText("CADDIE_OUTFIT_PICNIC"), 0, 3),

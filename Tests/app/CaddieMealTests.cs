@@ -4,11 +4,11 @@ namespace Plumefrolic.Tests;
 
 public sealed class CaddieMealTests : ConnectedLobby
 {
-    /// <summary>A caddie that is grown has nothing to come, and stays at the table.</summary>
+    /// <summary>A fully grown caddie has no next step, and stays at the table.</summary>
     [Theory]
     [InlineData(1, 10, UICharacterCaddie.STATE.INFO)]
     [InlineData(5, 35, UICharacterCaddie.STATE.LEVELUP)]
-    public void A_player_who_has_eaten_enough_for_now_looks_at_what_comes_next(byte rank, byte limit, UICharacterCaddie.STATE next)
+    public void A_player_whose_caddie_is_full_sees_the_next_meal(byte rank, byte limit, UICharacterCaddie.STATE next)
     {
         CharacterSlotManager.Instance.SetCaddieInfo(
             new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = rank, level = (byte)(limit - 1) });

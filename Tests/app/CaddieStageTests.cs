@@ -6,13 +6,13 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A caddie on the lobby's stage: it shows itself when it has grown up, and tries clothes on.</summary>
+/// <summary>A caddie on the lobby's stage: it shows itself when it has grown up, and tries on clothes.</summary>
 public sealed class CaddieStageTests : ConnectedLobby
 {
     static Vector3 Place => CPetManager.PetOutGameInstance()!.Transform.Position;
 
     [Fact]
-    public void News_behind_the_window_of_a_grown_caddie_leaves_it_in_the_middle()
+    public void News_behind_a_grown_caddies_window_leaves_it_centred()
     {
         var caddie = new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 2, level = 10 };
         CharacterSlotManager.Instance.SetCaddieInfo(caddie);
@@ -31,9 +31,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(aside, Place);
     }
 
-    /// <summary>Players may let what lies far before or behind somebody be blurred.</summary>
+    /// <summary>An option blurs everything that is far in front of or behind the subject.</summary>
     [Fact]
-    public void A_caddie_that_the_eye_comes_near_stays_sharp()
+    public void A_caddie_stays_sharp_in_a_close_up()
     {
         Enter(eMENU_MODE.CADDIE);
         LobbyStage.Current!.Zoom(1f);
@@ -46,7 +46,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
 
     [Fact]
-    public void What_a_caddie_only_tried_on_comes_off_with_the_next_outfit()
+    public void Clothes_a_caddie_only_tried_on_come_off_with_the_next_outfit()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
@@ -60,7 +60,7 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.True(Look.Count > cap.Count);
         pilot.Touch("Outfit4");
         Assert.Equal(cap, Look);
-        Changes.Mark(); // some other news
+        Changes.Mark(); // an unrelated change
         pilot.Seconds(0.5f);
         Assert.Equal(cap, Look);
         pilot.Touch("Outfit1");
@@ -68,7 +68,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_player_who_stands_before_the_camera_still_does_after_a_look_at_a_profile()
+    public void A_player_in_the_picture_booth_stays_there_after_viewing_a_profile()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
         Enter(eMENU_MODE.CHARACTER_SCREENSHOT);
@@ -89,7 +89,7 @@ public sealed class CaddieStageTests : ConnectedLobby
 
     /// <summary>Imani's hair must be in the picture, too.</summary>
     [Fact]
-    public void The_picture_booth_looks_higher_for_who_is_taller()
+    public void The_picture_booth_looks_higher_for_taller_golfers()
     {
         Assert.True(EyeFor(eCHAR_TYPE.D03).Y > EyeFor(eCHAR_TYPE.D01).Y);
 
@@ -100,9 +100,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         }
     }
 
-    /// <summary>A player who holds a bowl feeds it several times a second.</summary>
+    /// <summary>A player who holds down a bowl feeds the caddie several times a second.</summary>
     [Fact]
-    public void A_caddie_that_greets_ends_what_it_does_however_often_it_is_touched()
+    public void A_greeting_caddie_finishes_however_often_it_is_touched()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         Enter(eMENU_MODE.CADDIE);
@@ -115,9 +115,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetBelow<Animator>()!.Time > reached);
     }
 
-    /// <summary>Else the clothes of the one before would lie ready when the player comes for another golfer's caddie.</summary>
+    /// <summary>Otherwise, the previous caddie's clothes would be shown when the player comes for another golfer's caddie.</summary>
     [Fact]
-    public void A_caddie_is_looked_at_only_until_the_player_goes_elsewhere()
+    public void A_caddie_stays_in_focus_only_until_the_player_moves_on()
     {
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
@@ -130,13 +130,13 @@ public sealed class CaddieStageTests : ConnectedLobby
     }
 
     [Fact]
-    public void Food_that_lies_on_the_table_is_no_news_in_the_list_beside_it()
+    public void Food_already_on_the_table_is_not_marked_as_new()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(
             new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
         InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 },
             isNew: true, isAdd: false);
-        InventoryManager.Instance.ClearNewMark(); // a player who has seen it in the bag has fed nobody
+        InventoryManager.Instance.ClearNewMark(); // seeing the food in the bag doesn't feed the caddie
         Enter(eMENU_MODE.CADDIE);
         UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
         Assert.True(listed.m_News.Active);
@@ -154,9 +154,9 @@ public sealed class CaddieStageTests : ConnectedLobby
             (UIWindowManager.Instance!.CurrentMenu, UICharacterCaddie.Instance!.State));
     }
 
-    /// <summary>The lobby's dot leads to it.</summary>
+    /// <summary>The dot in the lobby leads to it.</summary>
     [Fact]
-    public void A_caddie_that_needs_nothing_but_a_golfer_is_found_by_its_dot()
+    public void A_dot_marks_a_caddie_that_only_lacks_a_golfer()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO
         {
@@ -172,7 +172,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_caddie_that_grows_up_promises_and_shows_only_what_the_player_gets(bool hasHat)
+    public void A_growing_caddie_promises_only_what_the_player_gets(bool hasHat)
     {
         var hat =
             new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 700111, costumeRank = 2, costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP };
@@ -191,7 +191,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     }
 
     [Fact]
-    public void Each_piece_in_a_caddies_wardrobe_has_a_picture_of_its_own()
+    public void Each_piece_in_a_caddies_wardrobe_has_its_own_picture()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
         Enter(eMENU_MODE.FITTINGROOM_CADDIE);
@@ -202,9 +202,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(pictures.Length, pictures.Distinct().Count());
     }
 
-    /// <summary>Spade only looks like his cousin.</summary>
+    /// <summary>Spade, the keeper, only looks like that caddie.</summary>
     [Fact]
-    public void What_the_players_caddie_wears_is_not_seen_on_the_keeper_of_the_shed()
+    public void The_keeper_of_the_shed_does_not_wear_the_players_caddie_clothes()
     {
         HashSet<Mesh?> own = LookInShed();
         InventoryManager.Instance.SetServerCaddieCostumeInfo(

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class CaddieTrickWindowTests : ConnectedLobby
 {
     [Fact]
-    public void A_player_who_wants_other_tricks_before_the_first_one_reads_what_comes_first()
+    public void Resetting_tricks_before_learning_any_shows_a_notice()
     {
         const int rethink = 460011;
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });

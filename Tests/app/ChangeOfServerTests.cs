@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The way to where friends meet: for a moment the game has no connection.</summary>
+/// <summary>The way to the server where friends meet. For a moment, the game has no connection.</summary>
 public sealed class ChangeOfServerTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -19,9 +19,9 @@ public sealed class ChangeOfServerTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>A guide, a clan or a mailbox may want to know something just then.</summary>
+    /// <summary>A guide, a clan or the mailbox may send a request just then.</summary>
     [Fact]
-    public void What_the_lobby_asks_on_the_way_is_answered_at_its_end()
+    public void Lobby_requests_are_answered_after_changing_servers()
     {
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
@@ -37,11 +37,11 @@ public sealed class ChangeOfServerTests : IDisposable
     }
 
     /// <summary>
-    /// Each of them is the host of an empty room, until one says yes. When his host has gone, he is left alone in a room, and may follow
-    /// again.
+    /// Each of them is the host of an empty room, until one accepts the other's invitation. When the host leaves, the player is alone in a
+    /// room, and can accept another invitation.
     /// </summary>
     [Fact]
-    public async Task Two_who_have_both_opened_the_room_for_two_find_each_other()
+    public async Task Two_players_who_both_opened_a_room_for_two_find_each_other()
     {
         using var host = new TestClient(new Uri(WebDefine.CUR_URL), 77);
         await host.Login();
@@ -64,7 +64,7 @@ public sealed class ChangeOfServerTests : IDisposable
             pilot.Until("the player is asked", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
             pilot.Seconds(1f);
             if (holes == 3) windows.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
-            else room.mInvitePopup.Invite(host.Key); // he asks back, and would read that his friend is busy
+            else room.mInvitePopup.Invite(host.Key); // the player invites back, and must not read that the friend is busy
             pilot.Step(3);
             Assert.True((await host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
             await host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = 10101, playHoleCnt = holes });
@@ -85,7 +85,7 @@ public sealed class ChangeOfServerTests : IDisposable
             gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH
         });
         pilot.Until("the player is asked once more", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
-        windows.ChangeMenu(eMENU_MODE.LOBBY); // to its server, and his host hears that he has gone
+        windows.ChangeMenu(eMENU_MODE.LOBBY); // changes the server, and tells the host that the player has left
         pilot.Until("the question is gone", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 1f);
         Assert.Empty(pilot.Errors);
     }
@@ -98,18 +98,18 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Until("the room is open", static () => Pairs is not null, 30f);
     }
 
-    /// <summary>He has played no round yet, from which the game would know him.</summary>
+    /// <summary>The game knows the player from the last round, but there was none yet.</summary>
     [Fact]
-    public void A_player_who_has_just_logged_in_sees_what_he_says_while_he_waits_for_a_partner()
+    public void A_player_who_just_logged_in_sees_his_own_lines_in_a_room()
     {
         MeetPartners();
         Pairs!.m_EmoticonButton.OnClickEmoticon(600001);
         Assert.True(Pairs.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
     }
 
-    /// <summary>The server says no for him, and a yes would come to nothing.</summary>
+    /// <summary>The server declines it for the player, so accepting would do nothing.</summary>
     [Fact]
-    public void A_player_who_leaves_a_room_takes_no_question_along_that_he_was_asked_there()
+    public void Leaving_a_room_drops_the_questions_asked_there()
     {
         MeetPartners();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_INVITE { fromVexakey = 2, partySerial = 7 }, Interface.SESSION_TYPE.MULTI);
@@ -118,9 +118,9 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 1f);
     }
 
-    /// <summary>The way home takes longer than a toast stays.</summary>
+    /// <summary>The way to the lobby takes longer than a toast is shown.</summary>
     [Fact]
-    public void A_player_who_is_sent_away_by_his_partner_reads_so_in_the_lobby()
+    public void A_player_dismissed_by_his_partner_is_told_so_in_the_lobby()
     {
         MeetPartners();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID },
@@ -130,9 +130,9 @@ public sealed class ChangeOfServerTests : IDisposable
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
     }
 
-    /// <summary>The dome is swept on Sunday evenings, and his room is gone by the time he reads it.</summary>
+    /// <summary>The dome is closed on Sunday evenings, and the room is gone by the time the player reads that.</summary>
     [Fact]
-    public void A_player_who_leaves_his_room_for_a_closed_door_is_in_the_lobby()
+    public void Leaving_a_room_for_a_closed_one_leads_to_the_lobby()
     {
         MeetPartners();
         clock.LeapTo(DayOfWeek.Sunday);
@@ -143,7 +143,7 @@ public sealed class ChangeOfServerTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_leaves_his_room_for_another_that_the_server_refuses_is_in_the_lobby()
+    public void Leaving_a_room_for_one_the_server_refuses_leads_to_the_lobby()
     {
         MeetPartners();
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);

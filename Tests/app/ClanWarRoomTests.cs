@@ -8,9 +8,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>The game between the clans may end while the player is on his way.</summary>
+    /// <summary>The game between the clans may end while the player is on the way.</summary>
     [Fact]
-    public void Nobody_stays_in_a_room_that_the_server_has_not_opened()
+    public void A_room_the_server_did_not_open_is_left()
     {
         ClanManager.Instance.InitClan(0, []);
         Windows.RunMenuChange(new MenuChange(eMENU_MODE.CLAN_WAR_ROOM));
@@ -21,9 +21,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         pilot.Until("the clan's menu is open", static () => Windows.GetMenu<UI_Clan>() is not null);
     }
 
-    /// <summary>Somebody who is asked to a stage in the clan's chat may first have to sign up.</summary>
+    /// <summary>A member who is invited to a stage in the clan's chat may first have to sign up.</summary>
     [Fact]
-    public void The_way_to_the_war_leads_there_from_the_clans_other_tabs_too()
+    public void The_way_to_the_war_works_from_every_clan_tab()
     {
         LoginData.Instance.playerID = 7;
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
@@ -33,9 +33,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Assert.Equal((int)TAB_DEFINE.ClanWar, Windows.GetMenu<UI_Clan>()!.clanMenu.Current);
     }
 
-    /// <summary>The server says that he is out, and that is enough.</summary>
+    /// <summary>The server says that the player is no longer a member, and that is enough.</summary>
     [Fact]
-    public void Who_is_sent_away_while_his_game_asks_for_something_of_the_clan_reads_no_error()
+    public void Being_expelled_during_a_clan_request_shows_no_error()
     {
         const ushort Out = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER;
         ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
@@ -56,16 +56,16 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
     }
 
-    /// <summary>The next one would take its place, and nobody would know what the first has brought.</summary>
+    /// <summary>Otherwise, the next result would replace it, and nobody would see what the first one has brought.</summary>
     [Fact]
-    public void A_result_between_clans_waits_until_the_one_before_is_read()
+    public void A_clan_result_waits_until_the_previous_one_is_read()
     {
         ClanWarManager war = ClanWarManager.Instance;
         war.SetClanWarMainUIInfo(new CLUB_WAR_CLIENT_MAIN_UI { resultNoti = 2 });
         Windows.ShowClanWarGameResult(new CLUB_WAR_CLIENT_RESULT_UI_GAME());
         war.AskForResult();
         Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
-        Windows.CloseMenuDependentPopups(isForceDestroy: false); // the player is led away
+        Windows.CloseMenuDependentPopups(isForceDestroy: false); // the player is taken somewhere else
         Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
         war.AskForResult();
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
@@ -95,9 +95,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         return Windows.GetMenu<UI_ClanWarReady>()!;
     }
 
-    /// <summary>He may have said yes to a clan-mate who waits elsewhere, and found the room full.</summary>
+    /// <summary>The player may have accepted the invitation of a clan member to another stage, and found the room full.</summary>
     [Fact]
-    public void A_room_opens_for_the_stage_that_the_player_looks_at()
+    public void A_room_opens_for_the_viewed_stage()
     {
         ClanWarManager war = ClanWarManager.Instance;
         TellGame(DateTime.MaxValue.Date);
@@ -112,9 +112,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         war.ClearClanWarInfo();
     }
 
-    /// <summary>The same clan-mate may have waited in the next game: the page still shows the stages and golfers of the last one.</summary>
+    /// <summary>The clan member may have waited in the next game: the page still shows the stages and golfers of the last one.</summary>
     [Fact]
-    public void No_room_opens_from_the_page_of_a_game_that_is_over()
+    public void A_finished_games_page_opens_no_room()
     {
         TellGame(DateTime.UnixEpoch);
         UI_ClanWarReady stage = LookAtStage();
@@ -124,9 +124,9 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         ClanWarManager.Instance.ClearClanWarInfo();
     }
 
-    /// <summary>Else a match that he finds later would lead him to the room of the war.</summary>
+    /// <summary>Otherwise, a match that the player finds later would lead to the room of the war.</summary>
     [Fact]
-    public void Who_can_not_be_led_to_a_clan_mate_does_not_want_to_go_there_for_ever()
+    public void A_failed_trip_to_a_clan_mate_is_not_repeated_forever()
     {
         ClanWarManager war = ClanWarManager.Instance;
         TellGame(DateTime.MaxValue.Date);

@@ -23,7 +23,7 @@ public sealed class ClanWorkTests : IDisposable
         return clock;
     }
 
-    /// <summary>By Saturday the clan has earned something.</summary>
+    /// <summary>Opens the clan's missions. By Saturday, the clan has earned some coins.</summary>
     UI_ClanCoOpMission OpenTasks()
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CLAN);
@@ -42,15 +42,15 @@ public sealed class ClanWorkTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
+    public void A_player_in_the_lobby_sees_the_coins_when_the_clans_work_ends()
     {
         Leap(JoinClan(), days: 1);
         pilot.Until("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
     }
 
-    /// <summary>It was Saturday when the computer fell asleep: on Monday the clan works as it did, but has done nothing yet.</summary>
+    /// <summary>The computer fell asleep on Saturday. On Monday the clan has the same work again, but hasn't done anything yet.</summary>
     [Fact]
-    public void A_computer_that_wakes_up_in_the_next_round_of_work_shows_how_far_that_one_is()
+    public void After_sleep_the_current_rounds_progress_is_shown()
     {
         LeapingClock clock = JoinClan();
         UI_ClanCoOpMission tasks = OpenTasks();
@@ -59,10 +59,10 @@ public sealed class ClanWorkTests : IDisposable
     }
 
     /// <summary>
-    /// A game whose clock is a moment fast would ask too early, and then show the last round's coins until the player looks elsewhere.
+    /// A game whose clock is slightly ahead would ask too early, and then show the last round's coins until the player looks elsewhere.
     /// </summary>
     [Fact]
-    public void A_player_who_sees_the_next_round_of_work_begin_sees_what_is_done_of_that_one()
+    public void A_new_round_of_work_shows_its_own_progress()
     {
         LeapingClock clock = JoinClan();
         UI_ClanCoOpMission tasks = OpenTasks();

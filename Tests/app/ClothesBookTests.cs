@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class ClothesBookTests : ConnectedLobby
 {
-    /// <summary>The server tells of the clothes first, and of the book in the next moment.</summary>
+    /// <summary>The server reports the clothes first, and the book a moment later.</summary>
     [Fact]
-    public void An_open_book_gets_the_clothes_that_come_with_a_letter()
+    public void An_open_book_shows_clothes_that_arrive_by_mail()
     {
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_BOOK);
         pilot.Until("the book is open", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CostumeBook);
@@ -20,9 +20,9 @@ public sealed class ClothesBookTests : ConnectedLobby
         pilot.Until("the set is there", () => book.mReceiveAllBtn.Interactable);
     }
 
-    /// <summary>There is nothing in the book for them, and no way to clear the badge.</summary>
+    /// <summary>The book has nothing for them, so the badge could never be cleared.</summary>
     [Fact]
-    public void New_clothes_of_others_call_to_their_wardrobe_and_not_to_the_book()
+    public void Other_golfers_new_clothes_mark_their_wardrobe_but_not_the_book()
     {
         const eCHAR_TYPE Other = eCHAR_TYPE.D02;
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)Other, level = 9 });

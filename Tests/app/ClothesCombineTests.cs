@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class ClothesCombineTests : ConnectedLobby
 {
     [Fact]
-    public void A_player_who_combines_clothes_can_hide_those_of_a_golfer_who_has_yet_to_join()
+    public void Combining_can_hide_clothes_of_golfers_who_have_yet_to_join()
     {
         Assert.False(CharacterSlotManager.Instance.hasCharacterSlot(eCHAR_TYPE.D06));
         CombineFilter filter = new();
@@ -18,7 +18,7 @@ public sealed class ClothesCombineTests : ConnectedLobby
     }
 
     [Fact]
-    public void Who_has_tried_a_set_on_does_not_stay_behind_the_tailors_boxes()
+    public void A_golfer_who_tried_on_a_set_does_not_stay_behind_the_tailors_boxes()
     {
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
             new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
@@ -34,7 +34,7 @@ public sealed class ClothesCombineTests : ConnectedLobby
     }
 
     [Fact]
-    public void Clothes_that_the_player_hides_are_not_called_missing()
+    public void Hidden_clothes_are_not_called_missing()
     {
         const int FineJersey = 510071;
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Somebody in the lobby, with a line to the server, who hears what the game says.</summary>
+/// <summary>Tests in the lobby, with a connection to the server. They can see what the game sends.</summary>
 public abstract class ConnectedLobby : IDisposable
 {
     private protected readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -16,7 +16,7 @@ public abstract class ConnectedLobby : IDisposable
         CNetwork.Instance.ConnectLoopback();
         MissionManager.Instance.SetChallengeMissions([], []);
         pilot.Step(5);
-        Cheat.IsAllowed = true; // the game's own notes tell what it says
+        Cheat.IsAllowed = true; // makes the game log what it sends
         Log.Written += Listen;
     }
 

@@ -16,7 +16,7 @@ public sealed class DeckTests : WorldTest
     static IReadOnlyList<eCHAR_TYPE> Team => CharacterDeckManager.Instance.Data.GetDeck(eDeckType.competition);
 
     [Fact]
-    public void Each_player_finds_the_own_decks_until_the_account_begins_anew()
+    public void Each_player_keeps_his_own_decks_until_the_account_starts_over()
     {
         LogIn(42);
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.competition, [eCHAR_TYPE.D03, eCHAR_TYPE.D01]);
@@ -29,7 +29,7 @@ public sealed class DeckTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_has_begun_anew_on_another_device_is_led_into_matches_by_his_leader()
+    public void After_starting_over_on_another_device_the_leader_plays_the_matches()
     {
         LogIn(42);
         DeckData decks = CharacterDeckManager.Instance.Data;
@@ -41,7 +41,7 @@ public sealed class DeckTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_is_chosen_for_a_round_of_one_leaves_the_second_golfer_chosen_for_rounds_of_two()
+    public void Choosing_a_golfer_for_a_solo_round_keeps_the_second_one_for_pairs()
     {
         GameProgram.OpenContent(TextWriter.Null);
         LogIn(42);
@@ -52,15 +52,15 @@ public sealed class DeckTests : WorldTest
         Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D02], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
         CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D02]);
         Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
-        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D06]); // whom the player has no more
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D06]); // D06 is no longer the player's
         CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D03]);
         Assert.Equal([eCHAR_TYPE.D03], CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame));
         Assets.Clear();
     }
 
-    /// <summary>A player who logs out may be led by somebody whom only his account has.</summary>
+    /// <summary>After a logout, the leader may be a golfer whom only that account has.</summary>
     [Fact]
-    public void Guests_play_with_somebody_whom_everybody_has()
+    public void Guests_play_with_a_golfer_everybody_has()
     {
         GameProgram.OpenContent(TextWriter.Null);
         CharacterSlotManager slots = CharacterSlotManager.Instance;
@@ -73,7 +73,7 @@ public sealed class DeckTests : WorldTest
     }
 
     [Fact]
-    public void A_borrowed_golfer_goes_home_after_the_round()
+    public void A_borrowed_golfer_leaves_after_the_round()
     {
         GameProgram.OpenContent(TextWriter.Null);
         LogIn(42);

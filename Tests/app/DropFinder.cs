@@ -5,16 +5,16 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Looks for a strike that drops: first with the cup as the ball's goal, then with places beside it.</summary>
+/// <summary>Looks for a strike that holes the ball: first by aiming at the cup, then at places beside it.</summary>
 static class DropFinder
 {
-    /// <summary>More tries in a row only go in circles, as where two clubs come down on either side of the cup.</summary>
+    /// <summary>More tries in a row would only repeat themselves, for example when two clubs land on either side of the cup.</summary>
     const int MostTries = 3000, TriesInARow = 10;
 
-    /// <summary>Metres from the cup to a place on the way to which a ball may drop.</summary>
+    /// <summary>How far beside the cup the ball is aimed, in metres. It may drop on its way there.</summary>
     const float BesideCup = 0.6f;
 
-    /// <summary>As in the table of recorded shots, after the tee.</summary>
+    /// <summary>The strike as the table of recorded shots contains it, after the tee.</summary>
     public static string Find(CPlayer golfer)
     {
         Vector3 ball = golfer.m_sBallSourcePosition, cup = CTerrain.Instance.GetHolePos(), goal = cup;

@@ -16,9 +16,9 @@ public sealed class EmoteSlotTests : ConnectedLobby
         return UIWindowManager.Instance.GetMenu<UI_EmoticonMode>()!;
     }
 
-    /// <summary>Pictures and phrases take turns in the same places.</summary>
+    /// <summary>The same places show pictures and phrases in turn.</summary>
     [Fact]
-    public void A_phrase_leaves_no_words_in_a_slot_that_it_has_left()
+    public void A_moved_phrase_leaves_no_words_in_its_old_slot()
     {
         EmoticonManager emoticons = EmoticonManager.Instance;
         emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 },
@@ -35,9 +35,9 @@ public sealed class EmoteSlotTests : ConnectedLobby
         Assert.Equal("", Words());
     }
 
-    /// <summary>It says "Open it", and costs nothing.</summary>
+    /// <summary>Its button says "Open it", and costs nothing.</summary>
     [Fact]
-    public void A_free_slot_opens_even_while_an_emote_waits_for_its_place()
+    public void A_free_slot_opens_even_while_an_emote_is_being_placed()
     {
         UI_EmoticonMode menu = Open();
         menu.Wait(isWaiting: true);
@@ -49,7 +49,7 @@ public sealed class EmoteSlotTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_back_key_takes_back_the_choice_of_a_slot_before_it_leads_out()
+    public void The_back_key_cancels_the_slot_choice_before_leaving()
     {
         UI_EmoticonMode menu = Open();
         menu.Wait(isWaiting: true);

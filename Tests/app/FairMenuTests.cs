@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The games of a fair, as somebody sees them who has won the first two.</summary>
+/// <summary>The games of a fair, for a player who has won the first two.</summary>
 public sealed class FairMenuTests : ConnectedLobby
 {
     static readonly DateTime Now = new(2026, 3, 4, 12, 0, 0);
@@ -29,7 +29,7 @@ public sealed class FairMenuTests : ConnectedLobby
     [Theory]
     [InlineData(5, "Done, Done, Play, After game 3")]
     [InlineData(-1, "Closed, Closed, Closed, Closed")]
-    public void A_game_says_whether_it_can_be_played(int closesInDays, string told)
+    public void A_game_shows_whether_it_can_be_played(int closesInDays, string told)
     {
         UI_EventModeStage menu = Visit(closesInDays);
         Assert.Equal(told, string.Join(", ", menu.m_ScrollView.Object.GetAllBelow<UI_EventModeStageItem>()
@@ -39,7 +39,7 @@ public sealed class FairMenuTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_tokens_tell_where_they_are_taken()
+    public void Tokens_show_where_they_can_be_spent()
     {
         UIMiniTooltipLauncher tokens = Visit(closesInDays: 5).m_imgSaleMoneyType.Object.Get<UIMiniTooltipLauncher>()!;
         Assert.Contains(CTextData.GetText("TICKET_EVENT_DESC"), tokens.tooltipUpdateText!());
@@ -48,18 +48,18 @@ public sealed class FairMenuTests : ConnectedLobby
     [Theory]
     [InlineData(1101, false)]
     [InlineData(1106, true)]
-    public void A_task_in_still_air_announces_no_wind(int task, bool isCalm)
+    public void A_task_without_wind_announces_none(int task, bool isCalm)
     {
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ShowPopupPlayQuestMainPopup(task, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
         Assert.Equal(isCalm, windows.GetPopup<UI_PlayQuestStagePopup>()!.wind.text == CTextData.GetText("HUD_CALM"));
     }
 
-    /// <summary>Two of them are open at a time.</summary>
+    /// <summary>Two fairs are open at a time.</summary>
     [Theory]
     [InlineData(eMENU_MODE.CAT_GRACE_MAIN)]
     [InlineData(eMENU_MODE.MIDDLE_AGES_MAIN)]
-    public void A_player_who_shall_go_to_the_fair_may_go_to_any(eMENU_MODE fair)
+    public void A_player_sent_to_the_fair_may_choose_any(eMENU_MODE fair)
     {
         LoginData.Instance.teamName = "Larks";
         MissionManager.Instance.SetChallengeMissions([], []);
@@ -68,7 +68,7 @@ public sealed class FairMenuTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_way_back_to_a_fair_that_is_no_longer_in_the_tables_ends_in_the_lobby()
+    public void Returning_to_a_fair_that_no_longer_exists_leads_to_the_lobby()
     {
         UIWindowManager windows = UIWindowManager.Instance!;
         Assert.Null(EventModeManager.Instance.GetScheduleTable(eMENU_MODE.PICNIC_STAGE));

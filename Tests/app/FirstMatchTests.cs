@@ -7,7 +7,7 @@ using static Plumefrolic.QuestManager;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the lobby's match button does for somebody who has never played a match.</summary>
+/// <summary>What the lobby's match button does for a player who has never played a match.</summary>
 public sealed class FirstMatchTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -26,7 +26,7 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Seconds(1f);
     }
 
-    /// <summary>Both are about to walk to the first tee.</summary>
+    /// <summary>Skips the film. Both golfers are then about to walk to the first tee.</summary>
     void SkipFilm()
     {
         OpenFilm();
@@ -34,7 +34,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void It_leads_to_the_first_tee_unless_the_player_turns_back_and_only_once()
+    public void The_first_match_leads_to_the_first_tee_only_once_unless_the_player_turns_back()
     {
         SkipFilm();
         pilot.Until("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
@@ -51,7 +51,7 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
     }
 
-    /// <summary>He may have turned away before the menu was there: then he sees the film another time.</summary>
+    /// <summary>A player who has left before the menu was there sees the film another time.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -62,7 +62,7 @@ public sealed class FirstMatchTests : IDisposable
         {
             Loop.Pause(true);
             pilot.Seconds(60f);
-            Assert.NotNull(Scenes.Find<OpeningFilm>()); // it waits for him
+            Assert.NotNull(Scenes.Find<OpeningFilm>()); // the film waits for the player
             Loop.Pause(false);
             pilot.Until("he has seen it to its end", static () => Menu is UITutorialMatchMode { m_Panel.Active: true }, 60f);
             Loop.Pause(true);
@@ -77,7 +77,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_reads_sees_his_clock_and_hears_of_the_swing_anew_once_it_has_run_out()
+    public void The_clock_stays_visible_while_reading_and_a_timeout_repeats_the_swing_guide()
     {
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
@@ -93,7 +93,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_has_no_room_for_what_it_brings_hears_that_before_the_film()
+    public void A_full_bag_is_reported_before_the_film()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");

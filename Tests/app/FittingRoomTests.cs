@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 public sealed class FittingRoomTests : ConnectedLobby
 {
     [Fact]
-    public void Who_comes_while_another_golfer_turns_round_faces_the_player_and_has_its_own_voice()
+    public void A_golfer_who_arrives_mid_turn_faces_the_player_with_its_own_voice()
     {
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 9 });
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D02, level = 9 });
@@ -25,9 +25,9 @@ public sealed class FittingRoomTests : ConnectedLobby
         pilot.Seconds(0.5f);
         Assert.Equal(turn, CPlayerManager.PlayerOutGameInstance()!.Transform.Rotation);
     }
-    /// <summary>The set Star Watch brings golden eyes while all of it is seen, and has an entrance of its own.</summary>
+    /// <summary>The set Star Watch has golden eyes while all of it is shown, and its own entrance.</summary>
     [Fact]
-    public void The_tailor_shows_all_that_a_whole_set_changes()
+    public void The_tailor_shows_every_change_of_a_whole_set()
     {
         const int StarWatch = 8;
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP,
@@ -48,7 +48,7 @@ public sealed class FittingRoomTests : ConnectedLobby
 
         ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).CharacterSelectClose(eCHAR_TYPE.D02);
         Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
-        sets.OnClickPreviousSet(); // the last one that is made for the golfer before
+        sets.OnClickPreviousSet(); // the last set of the golfer before
         Assert.Equal(eCHAR_TYPE.D01, CPlayerManager.PlayerOutGameInstance()!.mCharType);
 
         static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllBelow<MeshRenderer>()

@@ -5,12 +5,12 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Opponents are put together from holes that players have recorded.</summary>
+/// <summary>Opponents are assembled from holes that players have recorded.</summary>
 public sealed class FoundOpponentTests : IDisposable
 {
     const uint FrontNine = 1010;
 
-    /// <summary>From tees that no golfer of the house has played.</summary>
+    /// <summary>A stage with tees that no house golfer has played.</summary>
     const uint NobodysStage = 10602;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -27,7 +27,7 @@ public sealed class FoundOpponentTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_asks_gets_a_round_or_hears_that_there_is_none()
+    public void A_search_ends_with_a_round_or_the_news_that_there_is_none()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -49,7 +49,7 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal(new ReplayDownloadResult(null, Error: "NERR_NOTHING_ITEM"), Download(league with { StageId = NobodysStage }));
         Assert.Null(Download(league with { m_fixedScores = [] }).Round);
 
-        // Anybody can have sent it. Nobody waits for ever for an opponent who can't be made of it.
+        // Anybody can have sent this recording. If no opponent can be made from it, the player must not wait for ever.
         played.HoleId = CStageData.Instance.GetStage(NobodysStage)!.GetHoleIDByIndex(1);
         PLAY_DECK_INFO golfer = played.PlayerDeckInfo.DeckInfoList[0];
         foreach (Action damage in (Action[])[() => golfer.costumeRank = [], () => golfer.costume = null!,
@@ -62,7 +62,7 @@ public sealed class FoundOpponentTests : IDisposable
                 Assert.Equal(new ReplayDownloadResult(null, Error: ""), Download(league with { StageId = NobodysStage, m_randKey = key }));
         }
 
-        // Of a match with no regular hole only the play-off is left, which nobody has to record.
+        // A match without regular holes only has the play-off, which nobody has to record.
         ReplayRoundData playOff = Download(new ReplayAIDownloadInfo(FrontNine, 1) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round!;
         Assert.True(playOff.ReplayHoleDataList[0].IsExtraTimeHole);
         Assert.Equal(2,
@@ -82,7 +82,7 @@ public sealed class FoundOpponentTests : IDisposable
     }
 
     [Fact]
-    public void Rivals_of_the_league_bring_as_many_golfers_as_the_player()
+    public void League_rivals_bring_as_many_golfers_as_the_player()
     {
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         SingleModeManager league = SingleModeManager.Instance;
@@ -94,9 +94,9 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.All(AINPCManager.Instance.AIReplayRoundDataList, rival => Assert.Equal(league.GetTeam(game).Count, rival.TagPlayCharCount));
     }
 
-    /// <summary>The rivals would come to the match, too.</summary>
+    /// <summary>Otherwise, the rivals would come to the match, too.</summary>
     [Fact]
-    public void A_player_who_looks_for_a_match_instead_of_rivals_meets_only_its_opponent()
+    public void A_match_search_replaces_the_search_for_rivals()
     {
         SingleLeagueGame game = BeginSeason();
         bool heard = false;
@@ -109,9 +109,9 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal(opponent!.Name, Assert.Single(AINPCManager.Instance.AIReplayRoundDataList).NickName);
     }
 
-    /// <summary>They would come along, if the server answered late.</summary>
+    /// <summary>Otherwise, the rivals would come along if the server answered late.</summary>
     [Fact]
-    public void A_player_who_looks_for_company_in_the_invitational_calls_off_the_search_for_rivals()
+    public void Searching_for_invitational_company_cancels_the_search_for_rivals()
     {
         SingleModeManager.Instance.FindOpponents(BeginSeason(), static () => { });
         Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
@@ -119,7 +119,7 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
     }
 
-    /// <summary>Nobody knows how many holes it was.</summary>
+    /// <summary>The number of its holes is unknown.</summary>
     [Fact]
     public void A_match_that_is_paid_in_the_lobby_has_used_up_tailwind()
     {
@@ -133,9 +133,9 @@ public sealed class FoundOpponentTests : IDisposable
         pilot.Until("it is counted anew", () => BoosterDataManager.Owned == left);
     }
 
-    /// <summary>He may have left the first search for a friend's round.</summary>
+    /// <summary>The player may have left the first search for a friend's round.</summary>
     [Fact]
-    public void A_player_who_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
+    public void A_second_search_for_rivals_is_not_disturbed_by_the_first()
     {
         SingleLeagueGame game = BeginSeason();
         SingleModeManager league = SingleModeManager.Instance;
@@ -148,9 +148,9 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Distinct(AINPCManager.Instance.AIReplayRoundDataList.Select(static round => round.NickName));
     }
 
-    /// <summary>The last putt would run past the cup that others have.</summary>
+    /// <summary>With a normal cup, the last putt would run past it.</summary>
     [Fact]
-    public void Nobody_meets_a_hole_that_was_played_to_a_wide_cup()
+    public void Holes_played_to_a_wide_cup_are_not_reused()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -187,10 +187,12 @@ public sealed class FoundOpponentTests : IDisposable
         },
     };
 
-    /// <summary>An opponent would go back to the tee after each ball, bring a storm along, or be seen to hole what he has missed.</summary>
+    /// <summary>
+    /// Otherwise, an opponent would return to the tee after each ball, bring a storm along, or seem to hole a ball that has missed.
+    /// </summary>
     [Theory]
     [MemberData(nameof(Rounds))]
-    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) =>
+    public void Unusual_holes_are_not_reused(string what, Action<RoomManager> play, bool isMet) =>
         Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);
 
     public static TheoryData<string, Action, int> HolesWithoutBox => new()
@@ -215,10 +217,10 @@ public sealed class FoundOpponentTests : IDisposable
         },
     };
 
-    /// <summary>Or there would be fewer and fewer boxes in matches; and more and more, if bad luck didn't count.</summary>
+    /// <summary>Otherwise, there would be fewer and fewer boxes in matches, or more and more if bad luck didn't count.</summary>
     [Theory]
     [MemberData(nameof(HolesWithoutBox))]
-    public void Where_no_skill_box_could_stand_a_player_who_meets_the_hole_has_his_own_luck(string why, Action keepAway, int told)
+    public void Holes_without_a_skill_box_leave_the_player_his_own_luck(string why, Action keepAway, int told)
     {
         ReplayRoundData met = PlayAndMeet(() =>
         {
@@ -229,9 +231,9 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((why, told), (why, met.ReplayHoleDataList[0].HoleLoadingInfo.fieldEventPos));
     }
 
-    /// <summary>Whatever else he has at home.</summary>
+    /// <summary>The player's own gear doesn't matter.</summary>
     [Fact]
-    public void A_player_who_was_recorded_where_friends_lend_all_the_same_gear_is_met_with_it()
+    public void A_recorded_golfer_with_lent_gear_is_met_with_that_gear()
     {
         const int Heron = 410051;
         ReplayRoundData met = PlayAndMeet(static () =>
@@ -244,7 +246,7 @@ public sealed class FoundOpponentTests : IDisposable
             met.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0].eqGearsInfo.Select(static gear => gear.itemId));
     }
 
-    /// <summary>Somebody plays the hole in three strokes, and somebody else looks for an opponent there.</summary>
+    /// <summary>One player finishes the hole in three strokes, and another one looks for an opponent there.</summary>
     ReplayRoundData? PlayAndMeet(Action play)
     {
         pilot.StartServer();
@@ -263,9 +265,9 @@ public sealed class FoundOpponentTests : IDisposable
         }).Round;
     }
 
-    /// <summary>One stroke from before the green makes no ordinary hole.</summary>
+    /// <summary>A single stroke from in front of the green isn't an ordinary hole.</summary>
     [Fact]
-    public void A_play_off_is_told_as_one()
+    public void A_play_off_is_announced_as_one()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -301,9 +303,9 @@ public sealed class FoundOpponentTests : IDisposable
         },
     };
 
-    /// <summary>Their cards are known before they play.</summary>
+    /// <summary>Their scores are known before they play.</summary>
     [Fact]
-    public void Rivals_of_one_round_play_strokes_of_their_own_to_the_same_cups()
+    public void Rivals_in_a_round_play_their_own_strokes_to_the_same_cups()
     {
         const uint LeagueStage = 20102;
         sbyte[] card = [0, 0, 0];
@@ -316,7 +318,7 @@ public sealed class FoundOpponentTests : IDisposable
             {
                 m_fixedScores = card, m_fiexdHoleCupIndexes = rivals.FirstOrDefault()?.Cups, m_randKey = 1, Company = rivals,
             }).Round!);
-            foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now somebody has played them like that, but only one
+            foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now there is a recording with these scores, but only one
                 WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore,
                     hole.HoleLoadingInfo.envHolecupIndex,
                     Compression.Zip(ReplayJson.Write(hole)));

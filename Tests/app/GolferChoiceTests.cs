@@ -14,7 +14,7 @@ public sealed class GolferChoiceTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void The_chosen_golfer_plays_as_well_as_it_can_and_still_leads_the_next_day()
+    public void The_chosen_golfer_plays_at_full_strength_and_still_leads_the_next_day()
     {
         pilot.EnterLobby();
         pilot.Tap("OnClickShowCharacter");

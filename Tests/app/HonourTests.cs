@@ -14,27 +14,28 @@ public sealed class HonourTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void What_the_server_has_never_heard_of_is_made_up_for()
+    public void Honours_missing_on_the_server_are_restored()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         GooglePGSAchievementData pars = VexaSocialManager.Instance.Achievements[NAME_KEY.THIS_IS_BASIC];
         string counted = $"{pars.strPID}_{LoginData.Instance.playerID}";
-        Settings.Current.Set(counted, 3); // without a network
+        Settings.Current.Set(counted, 3); // counted without a network
         LookAtWall();
         Settings.Current.Delete(counted);
         LookAtWall();
-        Assert.Equal(3, Settings.Current.GetInt(counted)); // or they would be won again
+        Assert.Equal(3, Settings.Current.GetInt(counted)); // otherwise they would be won again
         Assert.Empty(pilot.Errors);
     }
 
     /// <summary>
-    /// If the round is written down while the ball still flies, the stroke counts for all of them, and is told when it is seen.
+    /// If the round is saved while the ball is still flying, the stroke counts for all achievements, and they are announced when it is
+    /// seen.
     /// </summary>
     [Theory]
     [InlineData(eGAME_RULE.SINGLE_STROKE, true)]
     [InlineData(eGAME_RULE.NEARPIN, false)]
-    public void One_stroke_may_win_several_honours_but_near_the_pin_nobody_plays_a_hole(eGAME_RULE rule, bool isEagle)
+    public void One_stroke_may_earn_several_honours_but_near_pin_games_earn_no_hole_honours(eGAME_RULE rule, bool isEagle)
     {
         pilot.EnterLobby();
         (LoginData.Instance.teamName, RoomManager.Instance.m_GameRuleType) = ("Larks", rule);
@@ -50,7 +51,7 @@ public sealed class HonourTests : IDisposable
         honours.CountStroke();
         Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.StepsOf(eagle), VexaSocialManager.StepsOf(chip)));
         Assert.DoesNotContain(chip.Name, UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "");
-        VexaSocialManager.Delete(); // the program has ended just then
+        VexaSocialManager.Delete(); // the program ends at that moment
         ((IShotListener)VexaSocialManager.Instance).OnRest(null!, shot);
         pilot.Seconds(0.5f);
         string told = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
@@ -58,7 +59,7 @@ public sealed class HonourTests : IDisposable
     }
 
     [Fact]
-    public void The_wall_stands_before_the_options_of_a_round()
+    public void The_honour_wall_appears_before_a_rounds_options()
     {
         pilot.EnterLobby();
         LoginData.Instance.teamName = "Larks";
@@ -68,12 +69,12 @@ public sealed class HonourTests : IDisposable
         Assert.Equal(options.WindowType, UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.WindowType);
     }
 
-    /// <summary>A platform that only hears of accounts that are linked to it.</summary>
+    /// <summary>A platform that is only told about accounts that are linked to it.</summary>
     [Theory]
     [InlineData(AuthV4.ProviderType.APPLE, "reportAchievement center-twenty-forged 5, reportScore center-iron-open 4012")]
     [InlineData(AuthV4.ProviderType.GOOGLE, "achievementsIncrement twenty-forged 1, leaderboardsSubmitScore iron-open 4012")]
     [InlineData(AuthV4.ProviderType.VEXA, "achievementsIncrement twenty-forged 1")]
-    public void Linked_platforms_hear_of_honours_and_of_the_best_round(AuthV4.ProviderType provider, string heard)
+    public void Linked_platforms_receive_honours_and_the_best_round(AuthV4.ProviderType provider, string heard)
     {
         pilot.EnterLobby();
         var platform = new Listener();
@@ -102,13 +103,13 @@ public sealed class HonourTests : IDisposable
         ProviderGoogle.showAchievements(static _ => { });
         pilot.Until("three pars are honoured",
             static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
-        WaitForServer(); // its answer
-        WaitForServer(); // what it is told then
+        WaitForServer(); // for the answer
+        WaitForServer(); // for what the game sends then
         UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();
         pilot.Seconds(0.5f);
     }
 
-    /// <summary>Questions are answered in their order.</summary>
+    /// <summary>Waits for the answers to all earlier requests, which come in order.</summary>
     void WaitForServer()
     {
         bool isAnswered = false;

@@ -4,10 +4,10 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Two who sit in one house look around at the same time.</summary>
+/// <summary>Two players in the same house look around at the same time.</summary>
 public sealed class HouseFriendsTests : IDisposable
 {
-    /// <summary>Another run of this test on the same machine has a neighbour of its own.</summary>
+    /// <summary>Another run of this test on the same machine has its own neighbour.</summary>
     static readonly string Name = $"Kes{Environment.ProcessId % 1_000_000}";
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -35,7 +35,7 @@ public sealed class HouseFriendsTests : IDisposable
         pilot.Until("the player reads what comes of it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == told);
     }
 
-    /// <summary>Most games bring a server of their own, and a neighbour may play on that.</summary>
+    /// <summary>Most games run their own server, and a neighbour may be playing on that.</summary>
     [Fact]
     public async Task Only_a_neighbour_on_the_same_server_becomes_a_friend_and_brings_a_prize()
     {

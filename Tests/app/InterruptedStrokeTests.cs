@@ -6,7 +6,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Rounds that were cut off while a ball flew.</summary>
+/// <summary>Rounds that were interrupted while a ball was flying.</summary>
 public sealed class InterruptedStrokeTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -30,9 +30,9 @@ public sealed class InterruptedStrokeTests : IDisposable
         UntilAim(shot: 1);
     }
 
-    /// <summary>It would else count as given back, and never come.</summary>
+    /// <summary>Otherwise, it would count as already given back, and never come.</summary>
     [Fact]
-    public void A_missed_putt_that_a_story_gives_back_comes_back_after_a_break_too()
+    public void A_missed_putt_returned_by_the_story_is_returned_after_a_break_too()
     {
         BeginStory();
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
@@ -51,7 +51,7 @@ public sealed class InterruptedStrokeTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_of_the_story_waits_for_a_ball_that_still_flew()
+    public void A_story_scene_waits_for_a_ball_still_in_flight()
     {
         BeginStory();
         ScriptedGolfer.Swing(pilot);

@@ -7,11 +7,11 @@ public sealed class InvitationTests : ConnectedLobby
 {
     const uint FrontNine = 1010, FirstLesson = 101;
 
-    /// <summary>The server opens neither, and the question would go along to the course.</summary>
+    /// <summary>The server opens neither of them, so the invitation would follow the player to the course.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_friend_hears_at_once_that_the_player_has_just_gone_to_practise(bool isLesson)
+    public void Friends_learn_immediately_that_the_player_is_practising(bool isLesson)
     {
         UIWindowManager.Instance!.ShowPopupFriendlyMatchNotice(2, isRequest: false);
         pilot.Seconds(1f);
@@ -23,9 +23,9 @@ public sealed class InvitationTests : ConnectedLobby
         pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 2f);
     }
 
-    /// <summary>Whatever it darkens for, the friend would ask somebody who is not there any more.</summary>
+    /// <summary>While the screen fades for any reason, the friend would invite a player who is about to leave.</summary>
     [Fact]
-    public void A_friend_hears_at_once_that_the_player_is_just_going_somewhere()
+    public void Friends_learn_immediately_that_the_player_is_on_the_way()
     {
         BlackFade.Across(static () => { });
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE
@@ -41,19 +41,19 @@ public sealed class InvitationTests : ConnectedLobby
         new(new sGAME_ANS_FRIENDLY_MODE_INVITE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED },
         new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 7 }, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 7 });
 
-    /// <summary>Lists show somebody who plays alone as one who is here.</summary>
+    /// <summary>Lists show a player who is playing alone as available.</summary>
     [Theory]
     [MemberData(nameof(Refusals))]
-    public void A_player_who_asks_a_friend_who_plays_reads_that_he_is_busy(AsyncSocketClass refusal)
+    public void Inviting_a_playing_friend_shows_that_he_is_busy(AsyncSocketClass refusal)
     {
         CNetwork.Instance.PushBackRcvPacket(refusal, SESSION_TYPE.GAME);
         pilot.Until("he reads it", static () =>
             UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_SWITCH_SEARCH_03"), 2f);
     }
 
-    /// <summary>Or he could begin something else, and his host would pull him away from it.</summary>
+    /// <summary>Otherwise, the player could start something else, and the host would interrupt it.</summary>
     [Fact]
-    public void A_player_who_has_said_yes_waits_for_his_host_whatever_somebody_else_takes_back()
+    public void A_player_who_accepted_keeps_waiting_for_his_host_when_others_cancel()
     {
         void Hear(AsyncSocketClass word)
         {

@@ -22,7 +22,7 @@ public sealed class InvitationalCompanyTests : IDisposable
     }
 
     [Fact]
-    public void Others_are_met_as_they_have_played_the_round()
+    public void Companions_appear_as_they_played_the_round()
     {
         var clock = new LeapingClock();
         clock.LeapTo(DayOfWeek.Monday);
@@ -42,7 +42,7 @@ public sealed class InvitationalCompanyTests : IDisposable
     }
 
     [Fact]
-    public void A_week_on_a_course_for_one_is_played_without_a_friend()
+    public void A_week_on_a_solo_course_is_played_without_a_friend()
     {
         var clock = new LeapingClock();
         clock.LeapTo(DayOfWeek.Monday);

@@ -8,7 +8,7 @@ public sealed class KeyBoxTests : ConnectedLobby
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
     [Fact]
-    public void A_box_that_a_key_opens_shows_its_prizes_where_it_stands()
+    public void A_box_opened_with_a_key_shows_its_prizes_in_place()
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, 1);
         var flags = (UIRoundResultCupInFlag)Windows.ShowCupInFlag(flagCount: 1, [])!;

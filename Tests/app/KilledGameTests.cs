@@ -12,7 +12,7 @@ public sealed class KilledGameTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void Options_language_and_account_are_kept_whenever_the_game_is_killed()
+    public void Options_language_and_account_survive_a_killed_game()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D02, "Larks");

@@ -4,7 +4,9 @@ using static NetMessage.eSERVER_GAME_ANS;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>While an answer is awaited, others wait. What is older and about the same thing is still heard before it.</summary>
+/// <summary>
+/// While the game waits for an answer, other messages wait, too. Older ones about the same thing must still be handled before it.
+/// </summary>
 public sealed class LateNewsOrderTests : ConnectedLobby
 {
     static readonly DBTIMESTAMP Today = new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP();
@@ -12,7 +14,7 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     public LateNewsOrderTests()
     {
         TimeManager.Instance.SetStartTimeAsLogin(Today);
-        MissionManager.Instance.ForgetDay(); // or it would ask how the new one stands
+        MissionManager.Instance.ForgetDay(); // otherwise, the game would request the missions of the new day
     }
 
     void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)
@@ -26,9 +28,9 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.False(network.mSeqProcess.IsWait);
     }
 
-    /// <summary>The day's first login tells of the points for it before the game has asked how the season stands.</summary>
+    /// <summary>The day's first login reports its points before the game has requested the state of the season.</summary>
     [Fact]
-    public void Points_of_the_season_count_once()
+    public void Season_points_count_once()
     {
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16 }, []);
         Hear(GAME_ANS_BIRDIE_PASS_MISSION,
@@ -41,9 +43,9 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.Equal(10, BirdiePassDataManager.Instance.BirdiePassServerInfo!.seasonPoint);
     }
 
-    /// <summary>After a reconnection everything is asked for anew, and the player may be quicker.</summary>
+    /// <summary>After a reconnection everything is requested again, and the player may be faster.</summary>
     [Fact]
-    public void What_has_just_been_taken_does_not_wait_again()
+    public void A_reward_just_taken_is_not_offered_again()
     {
         var done = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today };
         MissionManager missions = MissionManager.Instance;
@@ -60,9 +62,9 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.True(journey.CanRoll);
     }
 
-    /// <summary>With the answer that was lost, the game would offer the day again, and the next day it would find one missing.</summary>
+    /// <summary>If the answer was lost, the game would offer the day again, and find one missing the next day.</summary>
     [Fact]
-    public void Days_that_were_taken_as_the_line_broke_are_heard_of_when_it_is_back()
+    public void Days_taken_as_the_connection_broke_are_confirmed_when_it_returns()
     {
         CNetwork.Instance.PushNotice(new sGAME_ANS_RECONNECT());
         pilot.Step(5);
@@ -71,7 +73,7 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_day_that_has_just_been_taken_does_not_wait_again()
+    public void A_day_just_taken_is_not_offered_again()
     {
         static CONTINUE_LOGIN_CHAR_INFO Track(byte days) =>
             new() { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days };
@@ -84,9 +86,9 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.Equal(4, DailyLoginRewardManager.Instance.LoginCount);
     }
 
-    /// <summary>What a match has paid may come just as the player opens the box.</summary>
+    /// <summary>The pay of a match may arrive just when the player opens the box.</summary>
     [Fact]
-    public void A_box_that_has_just_been_opened_is_not_full_again()
+    public void A_box_just_opened_is_not_full_again()
     {
         Hear(GAME_ANS_MATCH_BOX_OPEN,
             new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 1000 } },
@@ -94,9 +96,9 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.False(MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible());
     }
 
-    /// <summary>The server pays all that it knows to be done, also what the game hasn't heard of yet.</summary>
+    /// <summary>The server pays all missions that it knows to be complete, even if the game hasn't heard of that yet.</summary>
     [Fact]
-    public void A_prize_that_came_before_the_news_of_its_mission_stays_taken()
+    public void A_prize_stays_taken_when_its_missions_news_come_late()
     {
         MissionManager missions = MissionManager.Instance;
         missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = 1, startDate = Today }]);
@@ -115,7 +117,7 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     }
 
     [Fact]
-    public void An_error_that_nobody_awaits_refuses_nothing_else_but_is_told()
+    public void An_unexpected_error_refuses_no_other_request_but_is_logged()
     {
         Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
             new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC },

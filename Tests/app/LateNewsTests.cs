@@ -7,9 +7,9 @@ public sealed class LateNewsTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>A toast takes the place of the one that shows: only the last would be read.</summary>
+    /// <summary>A new toast replaces the visible one, so that only the last would be read.</summary>
     [Fact]
-    public void What_has_waited_together_is_read_one_after_the_other()
+    public void News_that_waited_together_are_shown_one_by_one()
     {
         LoginData.Instance.teamName = "Larks";
         Windows.ChangeMenu(eMENU_MODE.MISSION);
@@ -23,7 +23,7 @@ public sealed class LateNewsTests : ConnectedLobby
         Loop.Pause(true);
         open.OnClose();
         pilot.Seconds(3f);
-        Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>()); // it would be gone when he looks again
+        Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>()); // it would be gone when the player looks again
         Loop.Pause(false);
         foreach (string text in (string[])["CLAN_LET_IN", "CLAN_MESSAGE_32"])
         {

@@ -6,7 +6,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A league's round goes on after the program has ended, and counts.</summary>
+/// <summary>A round of the league continues after the program has ended, and counts.</summary>
 public sealed class LeagueCutOffTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -46,11 +46,11 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
-    public void A_round_that_is_cut_off_counts_whole_when_it_ends()
+    public void An_interrupted_round_counts_in_full_when_it_ends()
     {
         PlayFirstHole();
         SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
-        // one is lent
+        // one of the clubs is lent
         Assert.Equal(("CLUB_M01PI_GRIP", "CLUB_M02PP_GRIP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name));
         BreakOffAtSecondHole();
         PlayOn();
@@ -58,15 +58,15 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal((1, 3, card.Sum()), (Season.GetTryCount(1), card.Count, Season.ResultOf(1).Score));
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
-        // or it would be offered in the place of another device's round
+        // otherwise, it would be offered instead of another device's round
         Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
     }
 
-    /// <summary>Whose tee shot was the longest is told by the next stroke.</summary>
+    /// <summary>The next stroke reports whose tee shot was the longest.</summary>
     [Theory]
     [InlineData(0.6f, 1)]
     [InlineData(0.45f, 0)]
-    public void The_longest_tee_shot_is_paid_for_though_the_next_stroke_was_played_after_a_break(float own, int paid)
+    public void The_longest_tee_shot_is_rewarded_even_if_the_next_stroke_followed_a_break(float own, int paid)
     {
         BeginSeason();
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
@@ -97,9 +97,9 @@ public sealed class LeagueCutOffTests : IDisposable
         });
     }
 
-    /// <summary>It tells how all stand while a hole is shown, and would lie over the aim of a player who is in the middle of one.</summary>
+    /// <summary>The standings appear while a hole is introduced, and would cover the aim of a player who is in the middle of one.</summary>
     [Fact]
-    public void Nobody_who_returns_to_his_ball_has_the_standings_before_it()
+    public void Returning_to_the_ball_skips_the_standings()
     {
         PlayFirstHole();
         pilot.Wait("the second hole begins",
@@ -118,7 +118,7 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
-    public void A_round_begins_although_the_line_broke_before_its_start_was_heard()
+    public void A_round_starts_even_if_the_connection_broke_before_its_confirmation()
     {
         BeginSeason();
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
@@ -134,7 +134,7 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
-    public void A_round_goes_on_even_if_the_device_has_lost_its_season()
+    public void A_round_resumes_even_if_the_device_lost_its_season()
     {
         PlayFirstHole();
         BreakOffAtSecondHole();
@@ -148,7 +148,7 @@ public sealed class LeagueCutOffTests : IDisposable
 
     /// <summary>The program may end right after another round was refused.</summary>
     [Fact]
-    public void A_round_that_goes_on_counts_as_itself_though_another_one_was_asked_for_last()
+    public void A_resumed_round_counts_as_itself_even_if_another_was_requested_last()
     {
         PlayFirstHole();
         pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
@@ -175,7 +175,7 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
-    public void The_card_of_a_match_shows_everybody_who_has_met()
+    public void A_match_card_shows_everybody_who_met()
     {
         BeginSeason();
         UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatch));
@@ -191,11 +191,11 @@ public sealed class LeagueCutOffTests : IDisposable
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
     }
 
-    /// <summary>No answer will come, so nobody may wait for one. Balls to the pin bring no gear, and need no room.</summary>
+    /// <summary>No answer will come, so nothing may wait for one. Near-pin balls bring no gear, and need no room.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(3, false)]
-    public void A_full_bag_is_told_at_once(int round, bool isRefused)
+    public void A_full_bag_is_reported_immediately(int round, bool isRefused)
     {
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         FillBag();
@@ -204,11 +204,11 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal((isRefused, !isRefused), (refused, CNetwork.Instance.mSeqProcess.IsWait));
     }
 
-    /// <summary>The same holds outside the league.</summary>
+    /// <summary>The same applies outside the league.</summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)]
-    public void No_round_begins_with_a_full_bag(eSINGLE_GAME_MODE mode)
+    public void A_full_bag_prevents_a_round(eSINGLE_GAME_MODE mode)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -224,11 +224,11 @@ public sealed class LeagueCutOffTests : IDisposable
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
     }
 
-    /// <summary>It has one try, and the server counts it.</summary>
+    /// <summary>There is only one try, and the server counts it.</summary>
     [Theory]
     [InlineData("ROUDINGSAVE/*")]
     [InlineData("*SingleModeData*")]
-    public void Balls_to_the_pin_that_are_given_up_after_a_new_login_are_a_try_whatever_the_device_has_lost(string lost)
+    public void Near_pin_balls_given_up_after_a_login_cost_a_try_even_without_saved_data(string lost)
     {
         const int Pin = 3;
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
@@ -247,7 +247,7 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_is_given_up_is_not_lost_and_nobody_says_so()
+    public void A_match_given_up_is_neither_lost_nor_shown_as_lost()
     {
         const int Cup = 7;
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
@@ -261,9 +261,11 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GameOf(Cup)!), Season.IsOutOfCup));
     }
 
-    /// <summary>Once may be a second device that has played on. After that the server has told how the season stands.</summary>
+    /// <summary>
+    /// A single refusal may come from a second device that has continued the season. After it, the server has reported the season's state.
+    /// </summary>
     [Fact]
-    public void A_season_whose_rounds_the_server_refuses_again_and_again_can_be_given_up()
+    public void A_season_whose_rounds_the_server_keeps_refusing_can_be_given_up()
     {
         BeginSeason();
         for (int refusal = 1; refusal <= 2; refusal++)

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class LeavingTests : GolferTest
 {
     [Fact]
-    public void Nothing_is_lost_to_a_glance_elsewhere_or_a_wrong_click()
+    public void A_glance_elsewhere_or_a_wrong_click_loses_nothing()
     {
         Golfer.ShotButtonAction();
         Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY);
@@ -21,7 +21,7 @@ public sealed class LeavingTests : GolferTest
         Pilot.Seconds(0.5f);
         Assert.False(Loop.QuitRequested);
         Pilot.Tap("UIPopupQuit/OnClickStay");
-        Assert.False(UIManager.Instance.EnableQ4Buttons); // the guide leads on
+        Assert.False(UIManager.Instance.EnableQ4Buttons); // the guide continues
         Pilot.Seconds(0.5f);
         Loop.AskToQuit();
         Pilot.Seconds(0.5f);
@@ -30,9 +30,9 @@ public sealed class LeavingTests : GolferTest
         Assert.True(Loop.QuitRequested);
     }
 
-    /// <summary>It would lose what the gauge's first pass is worth, and time.</summary>
+    /// <summary>Otherwise, the bonus for the gauge's first pass would be lost, and time.</summary>
     [Fact]
-    public void A_golfer_that_plays_alone_swings_on_unseen()
+    public void An_autoplaying_golfer_swings_on_unseen()
     {
         Golfer.AutoPlayer.IsAutoPlaying = true;
         Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Rounds that players leave before the end: to begin them anew, to go on later, or not to see them again.</summary>
+/// <summary>Rounds that players leave early: to start them again, to continue later, or for good.</summary>
 public sealed class LeftRoundTests : IDisposable
 {
     const int FrontNine = 1010;
@@ -40,7 +40,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_task_can_be_tried_again_at_once()
+    public void A_task_can_be_retried_immediately()
     {
         PlayFirstBallOfTrick();
         CNetwork.Instance.NetworkForceRestartProcessInGame();
@@ -50,11 +50,11 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The line broke as it was asked for, and another machine has begun a round of the story since.</summary>
+    /// <summary>The connection broke during the request, and another device has started a round of the story since.</summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
-    public void What_another_machine_has_begun_is_not_taken_for_what_was_asked_for_here(eSINGLE_GAME_MODE asked)
+    public void A_round_begun_on_another_machine_is_not_mistaken_for_the_requested_one(eSINGLE_GAME_MODE asked)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
         UntilAim(shot: 1);
@@ -67,9 +67,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Later breaks of the line are no matter of that start.</summary>
+    /// <summary>Later connection losses must not affect that start.</summary>
     [Fact]
-    public void Who_tries_again_without_a_server_begins_when_there_is_one()
+    public void A_retry_without_a_server_starts_when_there_is_one()
     {
         PlayFirstBallOfTrick();
         CNetwork.Instance.DisconnetServer();
@@ -86,7 +86,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_task_that_the_server_refuses_to_begin_again_ends_in_the_lobby()
+    public void A_task_the_server_refuses_to_restart_ends_in_the_lobby()
     {
         LearningModeManager tricks = LearningModeManager.Instance;
         LearningModeTable pins = tricks.GetLearningModeTable(1)!;
@@ -99,9 +99,9 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
     }
 
-    /// <summary>What was given up must not count as played to its end.</summary>
+    /// <summary>A round that was given up must not count as finished.</summary>
     [Fact]
-    public void A_server_that_refuses_to_let_the_player_go_is_asked_the_same_again()
+    public void A_refused_request_to_leave_is_repeated_unchanged()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -114,7 +114,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_trick_that_was_cut_off_goes_on_with_the_balls_that_are_left()
+    public void An_interrupted_trick_resumes_with_the_remaining_balls()
     {
         PlayFirstBallOfTrick();
         float left = MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0);
@@ -134,9 +134,9 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the server has paid it", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
     }
 
-    /// <summary>A player who is cut off then would be told to take his pay.</summary>
+    /// <summary>Otherwise, a player who is cut off then would be told to collect the pay.</summary>
     [Fact]
-    public void A_trick_whose_hole_still_loads_is_kept_without_the_balls_of_the_last_one()
+    public void A_trick_saved_while_loading_does_not_keep_the_last_ones_balls()
     {
         MinigameManager pin = MinigameManager.Instance;
         for (int ball = 1; ball <= MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++) pin.SetRemainDistanceListAsShotNumber(ball, 5f);
@@ -146,9 +146,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((true, true, false), (save.Load(LoginData.Instance.playerID), save.IsLoadedNearPin, save.IsPlayedOut));
     }
 
-    /// <summary>Who leaves it because the server can't take the result is told that he finds it again.</summary>
+    /// <summary>A player who leaves because the server can't take the result is told that the round will wait.</summary>
     [Fact]
-    public void A_trick_that_is_kept_waits_whatever_is_looked_at_meanwhile()
+    public void A_saved_trick_waits_whatever_else_is_viewed()
     {
         PlayFirstBallOfTrick();
         CEngine.Instance!.EndGame();
@@ -164,7 +164,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_trick_that_is_kept_waits_even_if_the_server_refuses_to_open_another_one()
+    public void A_saved_trick_waits_even_if_the_server_refuses_another_one()
     {
         PlayFirstBallOfTrick();
         CEngine.Instance!.EndGame();
@@ -182,7 +182,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_trick_near_the_pin_that_closes_before_its_last_ball_lies_doesnt_count()
+    public void A_near_pin_trick_that_closes_before_its_last_ball_does_not_count()
     {
         PlayFirstBallOfTrick();
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP());
@@ -198,11 +198,11 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
     }
 
-    /// <summary>The player sees the tries that the server still gives him.</summary>
+    /// <summary>The player sees the tries that the server still allows.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 1)]
-    public void A_trick_that_is_not_gone_on_with_has_cost_a_try_only_if_all_balls_were_struck(int struck, int left)
+    public void An_abandoned_trick_costs_a_try_only_if_all_balls_were_struck(int struck, int left)
     {
         StartTrick();
         for (int ball = 1; ball <= struck; ball++)
@@ -217,14 +217,14 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(left, tricks.GetLearningModeInfo(tricks.GetLearningModeTable(1)!).currentEntryCnt);
     }
 
-    /// <summary>The server has opened it, and would count it as given up.</summary>
+    /// <summary>The server has opened the round, and would count it as given up.</summary>
     [Theory]
     [InlineData(false, "asked")]
     [InlineData(true, "asked")]
     [InlineData(false, "dark")]
     [InlineData(false, "loads")]
     [InlineData(true, "loads")]
-    public void Who_ends_the_program_before_the_first_hole_finds_the_round_again(bool isMatch, string moment)
+    public void Quitting_before_the_first_hole_keeps_the_round(bool isMatch, string moment)
     {
         if (isMatch) Newcomer.StartMatch();
         else StartTrick();
@@ -241,7 +241,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_stroke_that_was_taken_back_before_a_break_never_was()
+    public void A_stroke_taken_back_before_a_break_never_happened()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -255,9 +255,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.All(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList(), Assert.Empty);
     }
 
-    /// <summary>Else a putt has its word and its cheer twice, and stories and guides begin before the turn does.</summary>
+    /// <summary>Otherwise, a putt would be announced and cheered twice, and stories and guides would begin before the turn.</summary>
     [Fact]
-    public void The_turn_with_which_a_round_goes_on_begins_once()
+    public void A_resumed_rounds_turn_begins_once()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -270,7 +270,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_taken_the_golfer_back_before_the_program_ends_still_plays_himself()
+    public void A_player_who_ended_autoplay_before_quitting_still_plays_himself()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -289,11 +289,11 @@ public sealed class LeftRoundTests : IDisposable
             && (CEngine.Instance!.m_nRoundingIndex, golfer.GetHoleShotCount()) != (1, 2), 90f);
     }
 
-    /// <summary>A card in the gear may play a special skill that nobody has found.</summary>
+    /// <summary>A card in the gear may use a special skill that wasn't found on the course.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_stroke_that_a_break_cut_in_two_gives_back_only_what_was_held(bool isHeld)
+    public void An_interrupted_stroke_refunds_only_what_was_reserved(bool isHeld)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -311,7 +311,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(isHeld ? [SKILL.WINDBREAKER] : [], held);
     }
 
-    /// <summary>Gives the golfer gear with an ability that never fails.</summary>
+    /// <summary>Gives the golfer gear with an ability that always works.</summary>
     static AbilityData Wear(eABILITY_EFFECT effect)
     {
         const int Sunflare = 410091;
@@ -329,7 +329,7 @@ public sealed class LeftRoundTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Chalk_that_luck_has_left_outlasts_a_break_until_it_is_used(int lines)
+    public void Chalk_kept_by_luck_survives_a_break_until_it_is_used(int lines)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -353,11 +353,11 @@ public sealed class LeftRoundTests : IDisposable
             CPlayerManager.MyPlayerInstance()!.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE)));
     }
 
-    /// <summary>A card in the gear plays a skill that the golfer also holds, or luck promises one for the next turn.</summary>
+    /// <summary>A card in the gear uses a skill that the golfer also holds, or luck grants one for the next turn.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_ball_that_flew_when_the_program_ended_keeps_what_came_with_its_press(bool isPlayed)
+    public void A_ball_in_flight_at_the_exit_keeps_its_strokes_effects(bool isPlayed)
     {
         const int WindyPocket = 354160101;
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
@@ -379,7 +379,7 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the golfer swings",
             static () => CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT }, 90f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
-        // on it stands another stroke
+        // the button would show another stroke
         Assert.Equal((true, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.GetGameUI<UIShotButton>()!.IsActive));
         UntilBallFlies();
         Assert.Equal(found, Find());
@@ -393,9 +393,9 @@ public sealed class LeftRoundTests : IDisposable
         static float Find() => CPlayerManager.MyPlayerInstance()!.Found.LuckOfFind(draw: 0).Range(0f, 1f);
     }
 
-    /// <summary>Gear and talents help more with each.</summary>
+    /// <summary>Gear and talents help more with each perfect shot.</summary>
     [Fact]
-    public void Perfect_shots_in_a_row_go_on_after_a_break_unless_they_are_taken_back()
+    public void A_streak_of_perfect_shots_survives_a_break_unless_taken_back()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -415,11 +415,11 @@ public sealed class LeftRoundTests : IDisposable
 
     static IEnumerable<int> InARow => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mPerfectShotsInARow.Values;
 
-    /// <summary>Some tricks go on for as long as the holes are good enough.</summary>
+    /// <summary>Some tricks continue as long as the holes are good enough.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(4, true)]
-    public void Nothing_is_left_to_play_after_a_hole_that_missed_the_pass_mark(int overPar, bool isOver)
+    public void A_hole_that_missed_the_pass_mark_leaves_nothing_to_play(int overPar, bool isOver)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -433,9 +433,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((true, isOver, 2), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut, save.LoadedHole));
     }
 
-    /// <summary>Their scores are luck, and the player has read them.</summary>
+    /// <summary>The others' scores are random, and the player has already seen them.</summary>
     [Fact]
-    public void What_the_others_have_made_of_a_hole_stays_so_after_a_break()
+    public void The_others_results_on_a_hole_survive_a_break()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -455,7 +455,7 @@ public sealed class LeftRoundTests : IDisposable
     [Theory]
     [InlineData(2, false)]
     [InlineData(3, true)]
-    public void Nothing_is_left_to_play_after_the_last_ball_near_the_pin(int played, bool isOver)
+    public void The_last_near_pin_ball_leaves_nothing_to_play(int played, bool isOver)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
         UntilAim(shot: 1);
@@ -465,11 +465,11 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
     }
 
-    /// <summary>Nine holes, of which five are played.</summary>
+    /// <summary>Nine holes, of which five have been played.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
-    public void Nothing_is_left_to_play_for_a_team_that_can_not_be_caught(int won, bool isOver)
+    public void A_team_that_cannot_be_caught_leaves_nothing_to_play(int won, bool isOver)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -486,9 +486,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
     }
 
-    /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
+    /// <summary>The connection may break just when the player wants to continue a round. The round must wait.</summary>
     [Fact]
-    public void Practice_takes_up_no_round_that_was_left()
+    public void Practice_does_not_resume_an_abandoned_round()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -501,9 +501,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
     }
 
-    /// <summary>No hole is loaded for it that would put the lesson, the rule or the used items of the last round away.</summary>
+    /// <summary>No hole is loaded for it, which would otherwise clear the lesson, the rule or the used items of the last round.</summary>
     [Fact]
-    public void A_team_match_is_kept_whatever_was_played_before_it()
+    public void A_team_match_is_saved_whatever_was_played_before()
     {
         RoomManager room = RoomManager.Instance;
         CEngine.Instance!.StartTutorialTipPlay(101);
@@ -513,7 +513,7 @@ public sealed class LeftRoundTests : IDisposable
         room.m_GameRuleType = eGAME_RULE.NEARPIN;
         room.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { itemUniqueId = 1, spendId = 1 },
             eSPECIAL_RULE_TIMING.NONE);
-        bool isRefused = false; // for a season that nobody knows; the test's own answer follows
+        bool isRefused = false; // because the season is unknown; the test sends its own answer
         CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1015, new TEAMRANKING_OPPONENT_INFO()).Await(refused: () => isRefused = true);
         pilot.Until("the season is refused", () => isRefused);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TEAM_RANK_GAME_START
@@ -522,7 +522,7 @@ public sealed class LeftRoundTests : IDisposable
         }, Interface.SESSION_TYPE.GAME);
         pilot.Seconds(0.5f);
         var save = Q4.GAME.SingleRoundingSave.Instance;
-        Assert.False(save.Load(LoginData.Instance.playerID)); // no opponent is kept: such a match is over
+        Assert.False(save.Load(LoginData.Instance.playerID)); // without an opponent, such a match is over
         TeamMatchModeDataManager.Instance.SetReady(1015, new TeamMatchUserInfo());
         Assert.True(save.Load(LoginData.Instance.playerID));
         Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0),
@@ -531,11 +531,11 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(save.IsContinue);
     }
 
-    /// <summary>A player who waits in vain for the other team's golfers may leave a match, and is told that he finds it again.</summary>
+    /// <summary>A player who waits in vain for the other team's golfers can leave the match, and is told that it will wait.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_team_match_that_was_left_still_waits_if_the_server_refuses_to_begin_another_round(bool isMatch)
+    public void An_abandoned_team_match_waits_even_if_the_server_refuses_another_round(bool isMatch)
     {
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TEAM_RANK_GAME_START
         {
@@ -573,7 +573,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
+    public void An_interrupted_invitational_round_resumes_and_counts()
     {
         StartInvitational();
         ScriptedGolfer.Swing(pilot);
@@ -586,12 +586,12 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((1, 1011u), (OpenInvitationalManager.Instance.PlayRoundIndex, CTerrain.Instance.mCurStage.mID));
     }
 
-    /// <summary>Others play against it.</summary>
+    /// <summary>Others play against its recording.</summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_SHOTCALCULATE)]
     [InlineData(PLAYERSTATE.PS_SHOTINFO)]
     [InlineData(null)]
-    public void A_round_whose_end_was_cut_off_is_shared_whole(PLAYERSTATE? rollsTo)
+    public void A_round_interrupted_at_its_end_is_shared_in_full(PLAYERSTATE? rollsTo)
     {
         bool rolls = rollsTo is not null;
         StartInvitational();
@@ -635,7 +635,7 @@ public sealed class LeftRoundTests : IDisposable
     [Theory]
     [InlineData(1, PLAYERSTATE.PS_SHOT)]
     [InlineData(2, PLAYERSTATE.PS_HOLEIN)]
-    public void A_hole_is_recorded_whole_and_once_wherever_the_round_was_cut_off(int stroke, PLAYERSTATE moment)
+    public void A_hole_is_recorded_fully_and_once_wherever_the_round_was_interrupted(int stroke, PLAYERSTATE moment)
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         PlayHolesFromGreen(1);
@@ -668,7 +668,7 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 1);
     }
 
-    /// <summary>The program ends, and by the next login the week of the running climb is over.</summary>
+    /// <summary>Ends the program, and lets the week of the running climb pass before the next login.</summary>
     void SleepThroughWeek()
     {
         Dome.triModeControl.SetInfo(Dome.CurrentCycleIndex - 1, Dome.CurrentGroupId);
@@ -688,10 +688,10 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_climb_that_was_played_out_is_paid_after_its_week()
+    public void A_finished_climb_is_paid_after_its_week()
     {
         StartClimb();
-        InGameMissionManager.Instance.ResetMissionData(); // whatever was asked for is done
+        InGameMissionManager.Instance.ResetMissionData(); // all tasks count as done
         PlayHolesFromGreen(CTerrain.Instance.mCurStage.HoleCount);
         pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
         SleepThroughWeek();
@@ -701,7 +701,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Its round may be paid only now; the server would take another try for one of this week's way.</summary>
+    /// <summary>
+    /// A round of another week may still have to be paid, and the server would take a new try for one of this week's way.
+    /// </summary>
     [Fact]
     public void A_stop_of_another_week_is_not_played_again()
     {
@@ -716,7 +718,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_to_go_on_with_a_round_that_another_device_has_replaced_comes_to_the_lobby()
+    public void Resuming_a_round_replaced_on_another_device_leads_to_the_lobby()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -726,14 +728,14 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.LogIn(pilot);
         pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
         pilot.Seconds(1f);
-        Q4.GAME.SingleRoundingSave.Instance.LoadedKey[0]++; // the server knows another one
+        Q4.GAME.SingleRoundingSave.Instance.LoadedKey[0]++; // the server has another key
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 
-    /// <summary>It would be offered in the place of one that another device has begun, and no practice could be watched.</summary>
+    /// <summary>Otherwise, it would be offered instead of a round from another device, and no practice round could be watched.</summary>
     [Fact]
-    public void A_round_that_only_this_device_remembers_waits_no_more()
+    public void A_round_only_this_device_remembers_is_dropped()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -746,9 +748,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(Q4.GAME.SingleRoundingSave.IsRoundWaiting);
     }
 
-    /// <summary>What the options open there lies above the offer.</summary>
+    /// <summary>The windows that the options open there must lie above the offer.</summary>
     [Fact]
-    public void Who_is_offered_a_round_can_log_out_instead()
+    public void A_player_offered_a_round_can_log_out_instead()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -768,9 +770,9 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Going on would lead nowhere.</summary>
+    /// <summary>It couldn't be continued.</summary>
     [Fact]
-    public void A_round_on_a_course_that_is_no_more_is_not_offered()
+    public void A_round_on_a_removed_course_is_not_offered()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -781,7 +783,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_team_match_that_cannot_go_on_is_not_offered_again()
+    public void A_team_match_that_cannot_continue_is_not_offered()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         UntilAim(shot: 1);

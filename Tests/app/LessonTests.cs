@@ -12,7 +12,7 @@ public sealed class LessonTests : IDisposable
     readonly GamePilot pilot = new(new PilotOptions(), _ => { });
 
     [Fact]
-    public void A_missed_lesson_is_played_again_and_then_pays_once()
+    public void A_failed_lesson_is_repeated_and_then_pays_once()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -29,7 +29,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_teacher_locks_every_way_to_swing_but_for_no_longer_than_a_stroke()
+    public void The_teacher_locks_every_way_to_swing_for_at_most_one_stroke()
     {
         CPlayer golfer = StrikeAside();
         while (golfer.PlayerState != PLAYERSTATE.PS_AIM)
@@ -48,16 +48,16 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void After_a_stroke_a_click_on_the_course_leads_on_too()
+    public void After_a_stroke_a_click_on_the_course_continues_too()
     {
         CPlayer golfer = StrikeAside();
         pilot.Until("the teacher speaks", static () => Engine.SceneObject.Find("speakerRoot") is not null);
-        pilot.Tap(Engine.Screen.Size / 2f); // all that he says
+        pilot.Tap(Engine.Screen.Size / 2f); // shows all of the teacher's text
         pilot.Tap(Engine.Screen.Size / 2f);
         pilot.Until("the ball is back", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 10f);
     }
 
-    /// <summary>Misses the first lesson's stroke, until the ball rests.</summary>
+    /// <summary>Misses with the stroke of the first lesson, and waits until the ball rests.</summary>
     CPlayer StrikeAside()
     {
         pilot.StartServer();
@@ -67,13 +67,13 @@ public sealed class LessonTests : IDisposable
         pilot.Seconds(2f);
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         Target.Instance!.RotateTarget(25f);
-        ScriptedGolfer.Swing(pilot); // before the teacher has ended: the lock comes while the club swings
+        ScriptedGolfer.Swing(pilot); // before the teacher has finished: the lock comes during the swing
         pilot.Until("the ball rests", () => golfer.PlayerState == PLAYERSTATE.PS_GAMETIP_SHOTRESULT, 60f);
         return golfer;
     }
 
     [Fact]
-    public void A_gauge_that_runs_when_the_teacher_locks_the_button_doesnt_run_for_ever()
+    public void A_running_gauge_ends_when_the_teacher_locks_the_button()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -89,7 +89,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_pauses_while_the_teacher_speaks_misses_nothing_and_sees_no_hand_through_the_window()
+    public void Pausing_while_the_teacher_speaks_misses_nothing_and_hides_the_hand()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -110,13 +110,13 @@ public sealed class LessonTests : IDisposable
         windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode);
         pilot.Seconds(1f);
         Assert.Equal(0f, overlay.Object.Get<Engine.UIGroup>()!.Alpha);
-        overlay.ShowUI(new TutorialMark("SELECT_TUTORIAL", "BTN_SHOT")); // a guide that has waited a moment with its words
+        overlay.ShowUI(new TutorialMark("SELECT_TUTORIAL", "BTN_SHOT")); // a guide that has shown its text a moment later
         pilot.Step(2);
         Assert.Equal(0f, overlay.Object.Get<Engine.UIGroup>()!.Alpha);
     }
 
     [Fact]
-    public void What_was_learned_while_the_line_was_broken_counts_when_there_is_a_server_again()
+    public void Lessons_learned_offline_count_when_the_server_returns()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -129,7 +129,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_before_the_line_is_mended_has_learned_it_all_the_same()
+    public void Leaving_before_reconnecting_still_counts_the_lesson()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -145,9 +145,9 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(TutorialDataManager.Instance.Unheard);
     }
 
-    /// <summary>Their fields lie on holes whose tees may be moved.</summary>
+    /// <summary>The target areas lie on holes whose tees may be moved.</summary>
     [Fact]
-    public void A_player_who_does_what_the_teacher_says_soon_learns_it()
+    public void Following_the_teacher_completes_the_lesson_soon()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -160,7 +160,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void No_lesson_begins_on_new_grass_that_hasnt_arrived_and_a_player_who_took_it_is_glad()
+    public void A_lesson_waits_for_its_new_grass_and_thanks_the_player_for_fetching_it()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -191,7 +191,7 @@ public sealed class LessonTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Training_is_offered_after_the_lesson_that_was_the_last_to_learn(bool hasOthers)
+    public void Training_is_offered_after_the_last_lesson(bool hasOthers)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -210,7 +210,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void The_card_of_a_lesson_names_who_speaks_in_it()
+    public void A_lessons_card_names_its_speaker()
     {
         foreach (TutorialAct lesson in BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data"))
             Assert.Equal([lesson.mTeacher], BinaryParser.StartLoadData<QuestData>($"TUTORIAL_{lesson.mStageId}_TABLE_data")
@@ -219,7 +219,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void New_lessons_are_marked_on_whichever_tab_they_stand()
+    public void New_lessons_are_marked_on_every_tab()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -229,12 +229,12 @@ public sealed class LessonTests : IDisposable
         menu.GetAllBelow<UIMenuGameTipTabItem>()[1].IsOn = true;
         Assert.All(menu.GetAllBelow<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
 
-        CNetwork.Instance.GAME_REQ_STUDY_MODE_ROUND_CLEAR(105); // of which the server has only heard now
+        CNetwork.Instance.GAME_REQ_STUDY_MODE_ROUND_CLEAR(105); // the server only learns of it now
         pilot.Until("its card says that it is learned", () => menu.GetAllBelow<UIMenuGameTipItem>()[0].clearObject.Active);
     }
 
     [Fact]
-    public void A_player_who_begins_anew_has_all_to_learn_again_and_nobody_who_helps_him()
+    public void A_player_who_starts_over_has_to_learn_everything_again()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -252,19 +252,19 @@ public sealed class LessonTests : IDisposable
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
         OpenInvitationalManager.Instance.WelcomeToWeek();
-        Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team has ever played
+        Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team is remembered
 
         lessons.EnableNewGameTipNotification = false;
-        FormerTeam.Forget(); // he has begun anew on another machine: this one hears it after the login
+        FormerTeam.Forget(); // the player has started over on another device, which this one learns after the login
         lessons.OnSetNewMatchData();
         Assert.True(lessons.IsNewLesson(101));
 
-        lessons.SetNetworkData(StoryManager.Instance.tutorialActList.Select(static lesson => lesson.mID)); // on another machine
+        lessons.SetNetworkData(StoryManager.Instance.tutorialActList.Select(static lesson => lesson.mID)); // learned on another device
         Assert.False(lessons.EnableNewGameTipNotification);
     }
 
     [Fact]
-    public void A_late_answer_to_a_guide_that_was_broken_off_leaves_the_next_one_alone()
+    public void A_late_answer_to_a_cancelled_guide_does_not_affect_the_next()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
@@ -293,7 +293,7 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_speaks_next_doesnt_leave_the_last_ones_hand_on_the_screen()
+    public void The_next_speaker_removes_the_last_ones_hand()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");

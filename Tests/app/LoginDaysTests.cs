@@ -28,7 +28,7 @@ public sealed class LoginDaysTests : ConnectedLobby
     [InlineData(6, 0)]
     [InlineData(7, 1)]
     [InlineData(20, 2)]
-    public void Pieces_of_the_outfit_that_the_player_has_are_ticked_off(byte days, int pieces)
+    public void Owned_pieces_of_the_outfit_are_ticked_off(byte days, int pieces)
     {
         ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
             new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },

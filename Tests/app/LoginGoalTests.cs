@@ -4,10 +4,10 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Coming by is a goal of several lists, and the server counts it before it tells of them.</summary>
+/// <summary>The login is a goal in several lists, and the server counts it before it sends them.</summary>
 public sealed class LoginGoalTests : IDisposable
 {
-    /// <summary>Of a season that asks for it.</summary>
+    /// <summary>In a season with such a goal.</summary>
     static readonly DateTime FirstDay = new(2026, 12, 8, 12, 0, 0);
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -16,7 +16,7 @@ public sealed class LoginGoalTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void What_the_login_itself_reaches_is_told_in_the_lobby_once()
+    public void Goals_reached_by_logging_in_are_announced_once_in_the_lobby()
     {
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -38,7 +38,7 @@ public sealed class LoginGoalTests : IDisposable
         return NewsOf(pilot);
     }
 
-    /// <summary>Waits in the lobby until all is told.</summary>
+    /// <summary>Waits in the lobby until everything has been announced.</summary>
     internal static List<string> NewsOf(GamePilot pilot)
     {
         pilot.Wait("the server has counted the day", static () =>

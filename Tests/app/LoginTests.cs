@@ -16,7 +16,7 @@ public sealed class LoginTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void A_new_player_gets_to_the_lobby_and_is_known_the_next_time()
+    public void A_new_player_reaches_the_lobby_and_is_recognised_next_time()
     {
         Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);
         Assert.Empty(pilot.Errors);
@@ -26,14 +26,14 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_the_team_up_begins_anew()
+    public void Giving_the_team_up_starts_over()
     {
         Scenario.All.Single(scenario => scenario.Name == "anew").Fly(pilot);
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
-    public void Who_loses_the_connection_before_the_first_choice_comes_back_to_it()
+    public void A_connection_lost_before_the_first_choice_resumes_there()
     {
         static bool MayChoose() => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true };
         pilot.StartServer();
@@ -48,7 +48,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_the_connection_with_a_leader_picked_only_has_to_name_the_team()
+    public void A_connection_lost_after_choosing_a_leader_resumes_at_the_team_name()
     {
         pilot.StartServer();
         Newcomer.LogIn(pilot);
@@ -70,9 +70,9 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It would play on over the login, and lead out of it at its end.</summary>
+    /// <summary>Otherwise, the film would continue over the login, and leave it at its end.</summary>
     [Fact]
-    public void Who_loses_the_connection_during_the_first_film_has_seen_enough_of_it()
+    public void A_connection_lost_during_the_first_film_skips_the_rest_of_it()
     {
         pilot.StartServer();
         Newcomer.LogIn(pilot);
@@ -113,13 +113,13 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Whom_the_server_has_forgotten_may_log_in_again()
+    public void A_player_forgotten_by_the_server_may_log_in_again()
     {
         pilot.StartServer();
         Newcomer.Open(pilot);
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth
             && UI_Login.Instance is { m_btnLogin.Active: true });
-        LoginData.Instance.did++; // it knows another device
+        LoginData.Instance.did++; // the account belongs to another device
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
         pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
@@ -131,7 +131,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Testers_log_in_as_whom_they_name()
+    public void Testers_log_in_under_the_name_they_enter()
     {
         Cheat.IsAllowed = true;
         try
@@ -156,7 +156,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_on_the_machine_joins_the_server_of_the_first()
+    public void A_second_game_on_the_machine_joins_the_firsts_server()
     {
         pilot.StartServer();
         string first = WebDefine.CUR_URL;
@@ -166,7 +166,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_games_that_begin_at_once_the_second_waits_until_the_server_of_the_first_can_be_found()
+    public void Of_two_games_started_together_the_second_waits_for_the_firsts_server()
     {
         pilot.StartServer();
         string first = WebDefine.CUR_URL, address = Path.Combine(pilot.DataFolder, "server", "address"), told = File.ReadAllText(address);
@@ -177,11 +177,11 @@ public sealed class LoginTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == first, TimeSpan.FromSeconds(30)));
     }
 
-    /// <summary>A folder in the place of the accounts stands for a disk that takes nothing.</summary>
+    /// <summary>A folder in place of the database simulates a disk that can't be written.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_game_that_cannot_open_the_accounts_brings_its_server_as_soon_as_it_can(bool takesOver)
+    public void A_game_that_cannot_open_the_accounts_starts_its_server_as_soon_as_it_can(bool takesOver)
     {
         string folder = Path.Combine(pilot.DataFolder, "server");
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "players.db"));
@@ -197,15 +197,15 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_begins_without_a_server_comes_to_the_login_and_gets_in_as_soon_as_there_is_one()
+    public void A_player_without_a_server_reaches_the_login_and_gets_in_once_there_is_one()
     {
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(pilot.DataFolder, "server", "players.db"));
         pilot.StartServer();
-        WriteFaults.Take(); // its message would lie over the login
+        WriteFaults.Take(); // its message would cover the login
         Newcomer.Open(pilot);
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         obstacle.Delete();
-        // it looks every few seconds, by a clock that the game runs ahead of
+        // the server retries every few seconds, in real time
         Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60)));
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
@@ -213,7 +213,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void An_account_that_another_program_holds_is_asked_for_again()
+    public void An_account_held_by_another_program_is_requested_again()
     {
         pilot.StartServer();
         using (new FileStream(Path.Combine(pilot.DataFolder, "account"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
@@ -227,7 +227,7 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_server_guests_still_play()
+    public void Guests_can_play_without_a_server()
     {
         WebDefine.InitAutoURL("http://127.0.0.1:1/");
         Newcomer.Open(pilot);

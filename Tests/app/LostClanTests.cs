@@ -33,9 +33,9 @@ public sealed class LostClanTests : IDisposable
         return Windows.GetMenu<UI_ClanWarRoom>()!;
     }
 
-    /// <summary>A player who came would hear only there that it can't be played any more.</summary>
+    /// <summary>Otherwise, an invited player would only learn there that the game is over.</summary>
     [Fact]
-    public void Nobody_asks_his_clan_to_a_game_that_has_ended_while_he_waited()
+    public void An_invitation_to_a_finished_game_is_not_sent_to_the_clan()
     {
         UI_ClanWarRoom room = OpenRoom();
         CLUB_WAR_CLIENT_SCHEDULE game = ClanWarManager.Instance.ClanUIInfo!.scheduleInfo;
@@ -53,9 +53,9 @@ public sealed class LostClanTests : IDisposable
     void Reads(string text) =>
         pilot.Until("he reads it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
 
-    /// <summary>The way back takes a while, and whatever the room said would close with it.</summary>
+    /// <summary>The way back takes a while, and a message in the room would close with it.</summary>
     [Fact]
-    public void A_player_who_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
+    public void A_player_expelled_while_leaving_a_war_room_is_told_on_arrival()
     {
         UI_ClanWarRoom room = OpenRoom();
         string present = room.m_MemberCount.text;
@@ -68,9 +68,9 @@ public sealed class LostClanTests : IDisposable
         Reads("CLAN_SENT_AWAY");
     }
 
-    /// <summary>The server has begun the round before it hears that he leaves, and the game hears of both at once.</summary>
+    /// <summary>The server starts the round before it learns that the player is leaving, and the game is told both at once.</summary>
     [Fact]
-    public void A_player_who_is_sent_away_in_the_moment_in_which_a_round_begins_is_not_led_to_its_course()
+    public void A_player_expelled_as_a_round_begins_is_not_sent_to_its_course()
     {
         OpenRoom();
         SendAway();

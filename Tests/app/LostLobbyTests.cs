@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The connection breaks in the lobby: the game finds back by itself, whatever was open or under way.</summary>
+/// <summary>The connection breaks in the lobby. The game must return by itself, whatever was open or under way.</summary>
 public sealed class LostLobbyTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -18,7 +18,7 @@ public sealed class LostLobbyTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>The connection breaks, and the game finds back to the lobby by itself.</summary>
+    /// <summary>Breaks the connection, and waits until the game has returned to the lobby by itself.</summary>
     void LoseLine()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
@@ -28,22 +28,22 @@ public sealed class LostLobbyTests : IDisposable
 
     /// <summary>Its button would only disturb the login.</summary>
     [Fact]
-    public void A_question_that_was_open_is_gone_at_the_login()
+    public void An_open_question_is_gone_at_the_login()
     {
         UIWindowManager.Instance!.ShowMessagePopup("Buy it?", onConfirmCallback: static () => CNetwork.Instance.GAME_REQ_SERVER_TIME());
         UIWindowManager.Instance.ShowPopupFriendlyMatchNotice(vexaKey: 7, isRequest: false);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Step(2);
-        UIWindowManager.Instance.RunMenuChange(new MenuChange(eMENU_MODE.MISSION)); // an answer has let it in
+        UIWindowManager.Instance.RunMenuChange(new MenuChange(eMENU_MODE.MISSION)); // allowed by an answer that was on its way
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
         Assert.Null(UIWindowManager.Instance.FindPopup("UI_MessageBoxOK"));
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
 
-    /// <summary>The player may be elsewhere when the server is back, and needn't click anything.</summary>
+    /// <summary>The player may be away when the server is back, and shouldn't have to click anything.</summary>
     [Fact]
-    public void However_long_the_server_is_away_the_game_comes_back_to_it()
+    public void The_game_returns_to_its_server_however_long_it_was_away()
     {
         string home = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1/");
@@ -59,9 +59,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The server was restarted, or has given the player up.</summary>
+    /// <summary>The server was restarted, or no longer waits for the player.</summary>
     [Fact]
-    public void A_round_with_others_that_is_over_is_told_once()
+    public void The_end_of_a_shared_round_is_announced_once()
     {
         LocalSaveManager.Instance.Save("SharedRound", new SharedRoundMemory { IsUnderway = true });
         CNetwork.Instance.PushBackSocketClosePacket();
@@ -73,18 +73,18 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the lobby is back at once", static () => GamePilot.IsInLobby, 20f);
     }
 
-    /// <summary>Its server has opened it, and nothing is kept of it yet.</summary>
+    /// <summary>The server has opened it, but nothing of it has been saved yet.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_round_that_is_beginning_begins(bool isDark)
+    public void A_starting_round_starts(bool isDark)
     {
         pilot.TeeOff();
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         if (isDark)
         {
             using (TriggerSequenceHandle? lobby = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
-                lobby!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SERVER_TIME); // the first hole waits for it, too
+                lobby!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SERVER_TIME); // the first hole waits for this answer, too
             pilot.Until("it is dark", static () => CEngine.Instance!.IsInGamePacketState(), 20f);
         }
         CNetwork.Instance.PushBackSocketClosePacket();
@@ -94,9 +94,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The round goes on where he has logged in.</summary>
+    /// <summary>The round continues where the player has logged in.</summary>
     [Fact]
-    public void Who_logs_in_elsewhere_while_a_round_begins_is_led_back_to_the_login()
+    public void A_login_elsewhere_while_a_round_starts_leads_to_the_login()
     {
         pilot.TeeOff();
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
@@ -111,9 +111,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.False(CEngine.Instance!.IsInGamePacketState());
     }
 
-    /// <summary>The other game has just been let in: this one doesn't throw it out again.</summary>
+    /// <summary>The other game has just been let in, and this one must not throw it out again.</summary>
     [Fact]
-    public void Who_logs_in_elsewhere_while_an_answer_is_awaited_stays_there()
+    public void A_login_elsewhere_while_an_answer_is_awaited_stays_at_the_login()
     {
         using (TriggerSequenceHandle? question = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
             question!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SERVER_TIME);
@@ -125,9 +125,9 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
     }
 
-    /// <summary>They go one after the other, and each would lead out of the login.</summary>
+    /// <summary>They appear one after the other, and each would lead away from the login.</summary>
     [Fact]
-    public void Missions_that_are_done_are_not_told_over_the_login()
+    public void Completed_missions_are_not_announced_over_the_login()
     {
         MissionManager missions = MissionManager.Instance;
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
@@ -146,12 +146,14 @@ public sealed class LostLobbyTests : IDisposable
         static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
     }
 
-    /// <summary>Its rules lend everybody gear. In the lobby they hold for nobody, whether the server has opened the round or not.</summary>
+    /// <summary>
+    /// Its rules lend gear to everybody. They must not apply in the lobby, whether the server has opened the round or not.
+    /// </summary>
     [Fact]
-    public void A_task_that_was_on_its_way_leaves_nobody_with_its_gear()
+    public void A_task_request_in_flight_leaves_nobody_with_its_gear()
     {
         const int LendsGear = 1204;
-        RoomManager.Instance.NetworkType = eNETWORK_TYPE.SINGLE; // as after any round alone
+        RoomManager.Instance.NetworkType = eNETWORK_TYPE.SINGLE; // as after any single-player round
         int own = Wood();
         PlayQuestManager.Instance.SetCurrentPlayQuest(LendsGear, isCleared: false);
         Assert.NotEqual(own, Wood());
@@ -161,9 +163,9 @@ public sealed class LostLobbyTests : IDisposable
         static int Wood() => InventoryManager.Instance.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD);
     }
 
-    /// <summary>An answer from the web may come late, and want to know more.</summary>
+    /// <summary>A late answer from the web may lead to another request.</summary>
     [Fact]
-    public void What_the_lobby_asks_meanwhile_disturbs_no_login()
+    public void Lobby_requests_do_not_disturb_the_login()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true }, 20f);
@@ -177,9 +179,11 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>What a window says last, nobody hears any more. The login takes no notice, and shows no button that isn't needed.</summary>
+    /// <summary>
+    /// What a window sends while it closes gets no answer any more. The login must ignore it, and show no button that isn't needed.
+    /// </summary>
     [Fact]
-    public void A_login_goes_on_by_itself_whatever_was_open()
+    public void A_login_continues_by_itself_whatever_was_open()
     {
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.FRIEND);
         pilot.Until("the friends are there", static () => UIWindowManager.Instance!.GetMenu<UI_Friend>() is not null, 20f);
@@ -194,7 +198,7 @@ public sealed class LostLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_profile_that_comes_late_does_not_open_over_the_login()
+    public void A_late_profile_does_not_open_over_the_login()
     {
         PlayerProfile.ReqPlayerData();
         CNetwork.Instance.PushBackSocketClosePacket();
@@ -203,14 +207,16 @@ public sealed class LostLobbyTests : IDisposable
             ? CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true } : throw new PilotFault("The profile is open."), 20f);
     }
 
-    /// <summary>Else the round would hear that nobody knows the player, or he would come back to a lobby without an account.</summary>
+    /// <summary>
+    /// Otherwise, the round would be refused because nobody is logged in, or the player would return to a lobby without an account.
+    /// </summary>
     [Fact]
-    public void Who_plays_as_a_guest_while_the_game_connects_is_not_logged_in_any_more()
+    public void Playing_as_a_guest_while_connecting_cancels_the_login()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
         CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
-        // something of the lobby still wants to know
+        // a late request from the lobby
         CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], static () => { });
         UI_Login.Instance!.onClickGuestPlay();
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
@@ -219,9 +225,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Why it has failed is asked elsewhere, which takes a while.</summary>
+    /// <summary>The reason for the failure is requested elsewhere, which takes a while.</summary>
     [Fact]
-    public void Who_plays_as_a_guest_after_a_failed_connection_is_not_asked_to_connect_again()
+    public void Playing_as_a_guest_after_a_failed_connection_ends_the_requests_to_connect()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
@@ -231,9 +237,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
     }
 
-    /// <summary>The round before looked for its server from time to time, and would log him in behind his back.</summary>
+    /// <summary>The offline round looked for its server from time to time, and would log the player in unasked.</summary>
     [Fact]
-    public void Who_plays_as_a_guest_after_an_offline_round_stays_one()
+    public void A_guest_stays_a_guest_after_an_offline_round()
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
@@ -248,9 +254,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>A round of practice needs no server, the lobby does.</summary>
+    /// <summary>Practice needs no server, but the lobby does.</summary>
     [Fact]
-    public void Who_comes_from_practice_without_a_connection_is_logged_in_again()
+    public void Returning_from_offline_practice_logs_in_again()
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
@@ -262,9 +268,9 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Else nothing would follow the loading screen.</summary>
+    /// <summary>Otherwise, the loading screen would never end.</summary>
     [Fact]
-    public void Whose_login_lacks_something_at_the_end_may_try_again()
+    public void A_login_that_lacks_something_at_the_end_can_be_retried()
     {
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the tour is asked for", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
@@ -274,9 +280,9 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
 
-    /// <summary>As long as the lobby is bright, news is told at once: this has to wait for the next one.</summary>
+    /// <summary>News are shown at once while the lobby is visible, but this message has to wait for the next lobby.</summary>
     [Fact]
-    public void Who_has_waited_with_others_reads_in_the_lobby_that_the_room_is_lost()
+    public void A_lost_waiting_room_is_reported_in_the_lobby()
     {
         OpenRoom();
         RoomManager.Instance.AddMyPlayer();
@@ -289,7 +295,7 @@ public sealed class LostLobbyTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_watcher_is_asked_whether_to_look_on_again_if_the_others_still_play(bool stillPlay)
+    public void A_watcher_is_asked_to_watch_again_if_the_others_still_play(bool stillPlay)
     {
         (RoomManager.Instance.IsObserverMode, RoomManager.Instance.ObserverTargetPlayerVexaKey) = (true, Friend);
         LoseLine();
@@ -309,7 +315,7 @@ public sealed class LostLobbyTests : IDisposable
 
     const long Friend = 7;
 
-    /// <summary>The presents of the day wait until it is read.</summary>
+    /// <summary>Waits for a message. The presents of the day come after it has been read.</summary>
     void AwaitBox(string text)
     {
         pilot.Until("the player is told", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is { Alpha: 1f }, 20f);
@@ -317,9 +323,9 @@ public sealed class LostLobbyTests : IDisposable
             label => label.text == CTextData.GetText(text));
     }
 
-    /// <summary>They have gone with the room.</summary>
+    /// <summary>They have left with the room.</summary>
     [Fact]
-    public void Friends_who_looked_on_at_a_room_are_not_counted_in_the_next()
+    public void Watchers_of_one_room_are_not_counted_in_the_next()
     {
         OpenRoom();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = 2 }, Interface.SESSION_TYPE.GAME);
@@ -340,18 +346,18 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Seconds(1f);
     }
 
-    /// <summary>The friend who was to come may have given up meanwhile: no room is left to open.</summary>
+    /// <summary>The friend may have given up in the meantime, so that no room is opened.</summary>
     [Fact]
-    public void Who_has_no_business_where_players_meet_comes_back_by_himself()
+    public void A_player_without_business_on_the_match_server_returns_by_himself()
     {
         CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
         pilot.Until("the game is there", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI), 20f);
         pilot.Until("it is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
     }
 
-    /// <summary>His host's line may have broken while he was on his way.</summary>
+    /// <summary>The host's connection may have broken while the player was on the way.</summary>
     [Fact]
-    public void A_player_who_finds_no_room_where_a_friend_has_asked_him_comes_back_to_the_lobby_by_himself()
+    public void A_player_whose_friends_room_is_gone_returns_to_the_lobby_by_himself()
     {
         (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) =
             (eFRIENDLY_MATCH_STATE.RECEIVE, 99);

@@ -8,7 +8,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The lobby of ranked matches while it looks for an opponent: what the server hears, and what comes of its answers.</summary>
+/// <summary>The lobby of ranked matches during the search for an opponent: what the game sends, and what the answers lead to.</summary>
 public sealed class MatchLobbyTests : ConnectedLobby
 {
     const int Tailwind = 16;
@@ -34,9 +34,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
-    /// <summary>The door only asks for those of the grade with which the player comes.</summary>
+    /// <summary>The way into the menu only loads the courses of the grade that the player has then.</summary>
     [Fact]
-    public void A_player_who_has_climbed_waits_until_the_courses_of_his_new_grade_have_their_grass()
+    public void A_promoted_player_waits_until_his_new_courses_have_their_grass()
     {
         AssetBundleManager.Await(["c06h01"]);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -54,9 +54,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
-    /// <summary>On a bad line a match is only counted when the player is back.</summary>
+    /// <summary>On a bad connection, a match is only counted when the player is back.</summary>
     [Fact]
-    public void A_grade_that_comes_late_brings_its_courses_along()
+    public void A_late_grade_brings_its_courses_along()
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
@@ -68,7 +68,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void Thousands_of_victories_and_holes_are_written_like_other_thousands()
+    public void Thousands_of_victories_and_holes_are_formatted_like_other_thousands()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { totalWin = 1600 }, isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -90,7 +90,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void Friends_who_ask_while_the_menu_still_opens_hear_at_once_that_the_player_is_busy()
+    public void Friends_who_invite_while_the_menu_opens_learn_immediately_that_the_player_is_busy()
     {
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.ChangeMenu(eMENU_MODE.MATCH_MODE);
@@ -112,11 +112,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal((meetsPeople, isEasier), (HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE), Matches.IsStraightLoseCareMode));
     }
 
-    /// <summary>It is asked only twice.</summary>
+    /// <summary>The game asks only twice.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(4, true)]
-    public void The_server_is_asked_for_a_new_season_when_its_last_one_is_over_for_certain(int seconds, bool asks)
+    public void A_new_season_is_requested_only_when_the_last_one_is_certainly_over(int seconds, bool asks)
     {
         var monday = new DateTime(2026, 12, 21);
         TimeManager.Instance.SetStartTimeAsLogin(monday.AddSeconds(seconds).DBTIMESTAMP());
@@ -126,7 +126,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_player_who_begins_anew_has_never_lost()
+    public void A_player_who_starts_over_has_no_losses()
     {
         MatchModeManager.CountResult(eRESULT.LOSE);
         Hear(new sGAME_ANS_ACCOUNT_RESET());
@@ -137,7 +137,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [InlineData("cancel")]
     [InlineData("pause")]
     [InlineData("season")]
-    public void A_player_who_stops_looking_is_back_in_the_lobby_and_found_by_nobody(string reason)
+    public void Cancelling_a_search_returns_to_the_lobby_and_finds_nobody(string reason)
     {
         Look();
         if (reason == "cancel") pilot.Tap("OnClickCancleMatchingBtn");
@@ -152,9 +152,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
-    /// <summary>He finds the lobby as it was before, as if nobody had wanted to play.</summary>
+    /// <summary>Otherwise, the lobby would look as if the player had never searched.</summary>
     [Fact]
-    public void A_player_who_was_away_reads_why_nobody_looks_for_a_match_any_more()
+    public void A_player_who_was_away_sees_why_the_search_ended()
     {
         LoginData.Instance.teamName = "Larks";
         Look();
@@ -167,7 +167,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("he reads it", () => Told() == CTextData.GetText("MATCH_MISSED"), 2f);
     }
 
-    /// <summary>What the server says crosses the farewell.</summary>
+    /// <summary>The server finds an opponent while the player is cancelling the search.</summary>
     void FindOpponentTooLate()
     {
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
@@ -175,11 +175,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
     }
 
-    /// <summary>He may have turned away before the match was found, and the way takes some seconds.</summary>
+    /// <summary>The player may have turned away before the match was found, and the way there takes some seconds.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_turns_away_on_the_way_to_a_match_begins_none_unless_he_is_back_in_time(bool isBack)
+    public void Turning_away_from_a_match_cancels_it_unless_the_player_returns_in_time(bool isBack)
     {
         Look();
         Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
@@ -194,9 +194,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(!isBack, HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
     }
 
-    /// <summary>A player who seems to be in a room can't be asked to another, and his new clothes aren't kept.</summary>
+    /// <summary>A player who seems to be in a room can't be invited to another one, and new clothes aren't saved.</summary>
     [Fact]
-    public void A_player_who_stops_looking_before_the_server_has_heard_that_he_looks_is_in_no_room()
+    public void Cancelling_before_the_server_knows_of_the_search_joins_no_room()
     {
         Look();
         pilot.Tap("OnClickCancleMatchingBtn");
@@ -210,16 +210,16 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     /// <summary>
-    /// He would follow an opponent who has been told that nobody comes, or be sent to a recorded round while the server still looks for
-    /// him.
+    /// Otherwise, the player would follow an opponent who has been told that nobody comes, or get a recorded round while the server is
+    /// still searching.
     /// </summary>
     [Fact]
-    public void A_player_who_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
+    public void A_new_search_ignores_messages_about_the_last()
     {
         Look();
         pilot.Tap("OnClickCancleMatchingBtn");
         UIRect start = SceneObject.Find("OnClickStartBtn")!.Get<UIRect>()!;
-        pilot.Tap(UISpace.MiddleOf(start)); // the touch may come to nothing
+        pilot.Tap(UISpace.MiddleOf(start)); // this touch may have no effect
         FindOpponentTooLate();
         if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) pilot.Tap(start);
         pilot.Seconds(0.5f);
@@ -228,7 +228,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void Boards_that_are_open_when_a_season_begins_are_asked_for_anew()
+    public void Open_boards_are_reloaded_when_a_season_begins()
     {
         var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
         pilot.Step(3);
@@ -242,7 +242,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void Among_the_seasons_prizes_money_has_a_number_and_a_single_box_has_none()
+    public void Season_prizes_show_amounts_for_money_but_not_for_a_single_box()
     {
         const int Prizes = 4;
         var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
@@ -253,9 +253,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
             static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static prize => prize.m_Count.Object.Active)));
     }
 
-    /// <summary>Few have so many points: somebody in place 50 would else take himself for a master.</summary>
+    /// <summary>Few players have that many points. Otherwise, somebody in place 50 would seem to be a master.</summary>
     [Fact]
-    public void Where_places_decide_on_a_grade_the_points_that_it_takes_are_told_as_well()
+    public void Grades_decided_by_rank_show_their_required_points_too()
     {
         const int Prizes = 4;
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_1 }, isUpdate: false);
@@ -270,9 +270,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, top 30"), (prize, grade));
     }
 
-    /// <summary>Other answers and tabs show the board again meanwhile.</summary>
+    /// <summary>Other answers and tabs redraw the board in the meantime.</summary>
     [Fact]
-    public void A_player_is_new_on_the_boards_as_long_as_they_are_open_and_has_risen_when_they_are_opened_again()
+    public void A_player_is_new_on_an_open_board_and_risen_when_it_reopens()
     {
         foreach ((int place, string change) in (ReadOnlySpan<(int, string)>)[(2, CTextData.GetText("MATCHMODE_TEXT_018")), (1, "▲1")])
         {
@@ -296,7 +296,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_ladder_of_grades_that_is_open_when_a_season_begins_tells_of_the_players_new_grade_and_stays_where_he_reads()
+    public void An_open_grade_ladder_shows_the_new_seasons_grade_without_scrolling()
     {
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
         pilot.Until("it is open", () => ladder.IsEntered);
@@ -308,7 +308,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_last_hour_before_a_new_season_and_hole_in_one_box_is_told_in_minutes()
+    public void The_last_hour_before_a_new_season_and_hole_in_one_box_is_shown_in_minutes()
     {
         var sunday = new DateTime(2026, 12, 27, 23, 20, 0);
         TimeManager.Instance.SetStartTimeAsLogin(sunday.DBTIMESTAMP());
@@ -320,7 +320,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
 
     /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>
     [Fact]
-    public void News_make_room_for_the_search_and_come_back_after_it()
+    public void News_make_room_for_the_search_and_return_after_it()
     {
         LoginData.Instance.teamName = "Larks";
         Look();
@@ -341,11 +341,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("it makes room", () => Told() is null, 1f);
     }
 
-    /// <summary>
-    /// The screen is dark on the way back from where others are: what a match has brought would be over when it gets light.
-    /// </summary>
+    /// <summary>The screen is dark on the way back, so the coins and the news would be over before it is visible again.</summary>
     [Fact]
-    public void A_player_who_comes_from_a_match_against_somebody_sees_its_coins_and_news_when_he_is_back()
+    public void Coins_and_news_of_an_online_match_appear_on_returning()
     {
         LoginData.Instance.teamName = "Larks";
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1 }, isUpdate: false);
@@ -367,7 +365,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("he is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
         pilot.Step(3);
         Hear(new sGAME_ANS_RECONNECT { ack = (byte)eACK_CODE.ACK_OK });
-        Achieve(); // asked how far he is, this server knows of nothing
+        Achieve(); // this server has no progress to report
         pilot.Until("both are seen", () => Told() is not null && Coins() == "35/100");
 
         static void Achieve()
@@ -381,9 +379,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }
     }
 
-    /// <summary>The window opens by itself. A player who opens his box before he has seen them go over owes it nothing.</summary>
+    /// <summary>
+    /// The window opens by itself. If the player opens the box before the coins have been shown, they don't appear any more.
+    /// </summary>
     [Fact]
-    public void The_coins_of_a_match_wait_until_the_player_has_read_what_a_new_grade_brings()
+    public void A_matchs_coins_wait_until_the_new_grade_is_read()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO
         {
@@ -410,9 +410,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("they have gone over", () => Coins() == "25/100");
     }
 
-    /// <summary>The match would begin over it.</summary>
+    /// <summary>Otherwise, the match would begin behind it.</summary>
     [Fact]
-    public void What_a_season_has_brought_waits_while_a_match_begins()
+    public void A_seasons_rewards_wait_while_a_match_starts()
     {
         Look();
         (Matches.mMatchState, Matches.SeasonInit) = (eMATCH_STATE.MATCH_STATE_READY, true);
@@ -426,19 +426,19 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_recorded_round_is_looked_for_when_nobody_else_looks_or_the_server_says_nothing(bool isTold)
+    public void A_recorded_round_is_sought_when_there_is_no_opponent_or_no_answer(bool isTold)
     {
         Look();
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
         if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
         pilot.Until("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading
-            || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // nobody answers, which may be heard within a frame
+            || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // the request may fail within a frame
         Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
     }
 
-    /// <summary>The web may tell the new place only after the player has touched the run of the points away.</summary>
+    /// <summary>The web may send the new place only after the player has skipped the animation of the points.</summary>
     [Fact]
-    public void The_place_from_before_a_match_says_nothing_of_the_grade_after_it()
+    public void A_rank_from_before_a_match_does_not_decide_the_grade_after_it()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
         Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":31}"""));
@@ -454,7 +454,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_lower_grade_below_master_is_there_from_the_start()
+    public void Lower_grades_below_master_are_there_from_the_start()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1005 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 988 }, isUpdate: true);
@@ -466,7 +466,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_new_grade_begins_on_the_way_where_its_points_do()
+    public void A_new_grade_begins_on_the_ladder_where_its_points_do()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
@@ -483,9 +483,9 @@ public sealed class MatchLobbyTests : ConnectedLobby
                 ? eMATCH_GRADE.STONE : eMATCH_GRADE.ROOKIE), name);
     }
 
-    /// <summary>The window opens when the screen is light again.</summary>
+    /// <summary>The window only opens when the screen is visible again.</summary>
     [Fact]
-    public void A_new_grade_is_not_counted_before_it_can_be_seen()
+    public void A_new_grade_is_counted_only_once_it_can_be_seen()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
@@ -499,34 +499,34 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It is a badge beside the prize, and stands for what nobody has seen yet.</summary>
+    /// <summary>It is a badge beside the prize, for a mode that the player hasn't seen yet.</summary>
     [Fact]
-    public void On_the_way_up_a_step_tells_which_mode_it_opens()
+    public void A_ladder_step_names_the_mode_it_unlocks()
     {
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 600, gradeRewardProgress = 8 },
             isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
         pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
-        pilot.Seconds(2f); // the way leads to the player's own points
+        pilot.Seconds(2f); // the list scrolls to the player's points
         pilot.ReadTip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>()
             .First(static step => step.m_Opens.Object.Active).m_Opens.Rect, "opens");
     }
 
     [Fact]
-    public void On_the_way_up_a_step_near_the_edge_comes_to_the_middle_when_it_is_touched()
+    public void A_touched_ladder_step_near_the_edge_moves_to_the_middle()
     {
         const int Touched = 6;
         Matches.SetServerMatchData(new sCACHE_MATCH_INFO(), isUpdate: false);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
         pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
-        pilot.Seconds(2f); // the way leads to the player's own points
+        pilot.Seconds(2f); // the list scrolls to the player's points
         InfinityScrollView steps = UIWindowManager.Instance.GetMenu<UIProgress>()!.m_Match.m_Steps.Object.Get<InfinityScrollView>()!;
         pilot.Tap($"Cell_{Touched}/Step");
         pilot.Seconds(1f);
         Assert.Equal(steps.PlaceOf(Touched), steps.Turned + steps.Rect.Size.X / 2f, 1f);
     }
 
-    /// <summary>He would play no match with what comes beyond it. Gold needs no room there.</summary>
+    /// <summary>Otherwise, the player couldn't play matches because the bag is too full. Gold needs no room there.</summary>
     [Theory]
     [InlineData(eMATCH_BOX_TYPE.GROWTH, false)]
     [InlineData(eMATCH_BOX_TYPE.GOLD, true)]
@@ -543,11 +543,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
             (said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
     }
 
-    /// <summary>Only the first two hundred have a grade of their own.</summary>
+    /// <summary>Only the first two hundred places have their own grades.</summary>
     [Theory]
     [InlineData(120, eMATCH_GRADE.MASTER_4)]
     [InlineData(201, eMATCH_GRADE.MASTER)]
     [InlineData(0, null)]
-    public void A_masters_place_gives_his_grade(int place, eMATCH_GRADE? grade) =>
+    public void A_masters_rank_determines_his_grade(int place, eMATCH_GRADE? grade) =>
         Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(place)?.grade);
 }

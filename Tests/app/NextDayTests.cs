@@ -26,7 +26,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_player_who_wants_no_more_of_the_board_today_sees_the_stamp_before_it_closes()
+    public void Dismissing_the_board_for_today_shows_the_stamp_before_it_closes()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -49,7 +49,7 @@ public sealed class NextDayTests : ConnectedLobby
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_wants_no_more_offers_today_still_gets_the_days_present(bool wantsOffers)
+    public void Dismissing_todays_offers_still_gives_the_days_present(bool wantsOffers)
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -72,7 +72,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Todays_stamps_take_nobody_from_a_tab_that_was_just_chosen()
+    public void Todays_stamps_do_not_leave_a_tab_that_was_just_chosen()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -94,7 +94,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_player_who_leaves_the_board_before_the_last_stamp_still_reads_where_the_present_is()
+    public void Leaving_the_board_before_the_last_stamp_still_shows_where_the_present_is()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         SetClock(Evening);
@@ -107,13 +107,13 @@ public sealed class NextDayTests : ConnectedLobby
             return Windows.GetPopup<UI_EventManagePopup>() is null;
         });
         days.SetServerInfo(4, 4, Evening);
-        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        LoginData.Instance!.teamName = "Larks"; // only players with a team get news
         pilot.Until("the player is told",
             static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
     }
 
     [Fact]
-    public void Nobody_is_asked_to_buy_an_outfit_that_has_left_the_board()
+    public void An_outfit_that_left_the_board_is_not_offered()
     {
         DateTime lastEvening = new(2026, 3, 26, 23, 59, 30);
         SetClock(lastEvening);
@@ -129,7 +129,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_board_closes_with_the_offer_that_the_player_looks_at()
+    public void The_board_closes_with_the_offer_being_viewed()
     {
         DateTime midnight = new(2026, 3, 27);
         SetClock(midnight.AddMinutes(-1));
@@ -142,7 +142,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void Nobody_fetches_gems_for_a_package_that_is_over()
+    public void An_expired_package_does_not_send_the_player_for_gems()
     {
         SetClock(Evening);
         Windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)! with { m_strEndDay = "2026-03-05 00:00" });
@@ -155,7 +155,7 @@ public sealed class NextDayTests : ConnectedLobby
             static () => Windows.GetPopup<UI_PackagePopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
     }
 
-    /// <returns>What takes the next prize.</returns>
+    /// <returns>The button that takes the next prize.</returns>
     Q4Button WaitAtThePrizes()
     {
         SetClock(Evening);
@@ -169,7 +169,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_next_prize_for_days_in_a_row_can_be_taken_as_soon_as_its_day_begins()
+    public void The_next_login_streak_prize_is_available_as_soon_as_its_day_begins()
     {
         Q4Button take = WaitAtThePrizes();
         Assert.False(take.Object.Active);
@@ -178,7 +178,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void A_player_who_lets_a_day_pass_at_the_prizes_is_asked_there_whether_to_go_on()
+    public void A_player_who_misses_a_day_at_the_prizes_is_asked_there_whether_to_continue()
     {
         Q4Button take = WaitAtThePrizes();
         SetClock(Evening.AddDays(2));
@@ -190,9 +190,9 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("going on is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
     }
 
-    /// <summary>Its clock may have been behind, and then no day was missed.</summary>
+    /// <summary>The server's clock may have been behind, and then no day was missed.</summary>
     [Fact]
-    public void A_player_who_needs_no_way_back_for_the_server_learns_how_his_days_stand()
+    public void A_player_whose_streak_the_server_kept_sees_his_current_days()
     {
         said.Clear();
         CNetwork.Instance.PushNotice(new sGAME_ANS_CONTINUE_LOGIN_SPLICE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE });
@@ -200,7 +200,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_level_that_is_for_sale_is_the_next_one_also_after_the_new_days_points()
+    public void The_level_for_sale_is_the_next_one_after_the_new_days_points_too()
     {
         SetClock(Evening);
         SetPoints(55);
@@ -218,7 +218,7 @@ public sealed class NextDayTests : ConnectedLobby
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = points }, []);
 
     [Fact]
-    public void The_season_calls_for_missions_only_while_some_of_the_day_are_left()
+    public void The_season_marks_missions_only_while_some_are_left_today()
     {
         SetClock(Evening);
         SetPoints(55);
@@ -241,7 +241,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_list_of_what_pays_more_follows_the_hours_and_leaves_with_the_last()
+    public void The_list_of_bonus_hours_follows_them_and_disappears_with_the_last()
     {
         SetClock(Evening);
         HotTimeData.Instance.SetHotTimeTimeTableFromServer(
@@ -258,16 +258,16 @@ public sealed class NextDayTests : ConnectedLobby
             .Select(static line => line.mGameModeText.text));
     }
 
-    /// <summary>In minutes from the evening on.</summary>
+    /// <summary>The times are in minutes after the evening.</summary>
     static HOTTIME_DATA Hour(eTOTAL_GAME_MODE mode, int start, int end) => new()
     {
         gameMode = (byte)mode, rewardType = (byte)eBOOSTER_REWARD_TYPE.GOLD, multiplyValue = 2f,
         startTime = Evening.AddMinutes(start).DBTIMESTAMP(), closeTime = Evening.AddMinutes(end).DBTIMESTAMP(),
     };
 
-    /// <summary>The campus tells from outside how long the way up is open, and when it is easier.</summary>
+    /// <summary>The campus shows how long the dome's way is open, and when it is easier.</summary>
     [Fact]
-    public void A_new_week_of_the_dome_is_heard_of_in_the_lobby()
+    public void A_new_dome_week_is_announced_in_the_lobby()
     {
         string request = $"{eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO}";
         SetClock(Evening);
@@ -280,7 +280,7 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_new_days_missions_and_free_rounds_near_the_pin_are_heard_of_in_the_lobby()
+    public void New_daily_missions_and_free_near_pin_rounds_are_announced_in_the_lobby()
     {
         SetClock(Evening);
         MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
@@ -300,12 +300,12 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the day's missions are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO}"));
     }
 
-    /// <summary>As after a login. No window closes that would call it up.</summary>
+    /// <summary>As after a login. No window closes that would trigger it.</summary>
     [Fact]
-    public void The_greeting_of_the_new_day_is_told_at_midnight()
+    public void The_new_days_greeting_appears_at_midnight()
     {
         const int SayHello = 1;
-        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        LoginData.Instance!.teamName = "Larks"; // only players with a team get news
         SetClock(Evening);
         MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
         Windows.ChangeMenu(eMENU_MODE.MISSION);
@@ -331,7 +331,7 @@ public sealed class NextDayTests : ConnectedLobby
         }
     }
 
-    /// <summary>Asked too early, it would tell of the old one, and there would be no road for a minute.</summary>
+    /// <summary>If it was asked too early, the server would report the old season, and the road would be missing for a minute.</summary>
     [Fact]
     public void The_next_season_is_asked_for_when_it_has_begun_for_the_server_too()
     {

@@ -26,9 +26,9 @@ public sealed class NoticeAfterLoginTests : IDisposable, IVEXABridgeNativeCaller
     }
 
     [Fact]
-    public void Who_turns_away_during_the_login_is_called_as_well()
+    public void Turning_away_during_the_login_still_schedules_notices()
     {
-        using var device = new DeviceTime("2026-05-01T09:00:00"); // in the last seconds of a day nothing is left to plan
+        using var device = new DeviceTime("2026-05-01T09:00:00"); // in the last seconds of a day, nothing is left to plan
         pilot.EnterLobby();
         VEXABridgePlugin.nativeCaller = this;
         GameOptionManager.Instance.EnableNightPush = true;

@@ -13,12 +13,12 @@ public sealed class OneLineChatTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void A_line_is_there_for_four_seconds_from_the_last_word_and_then_slides_away()
+    public void A_line_stays_for_four_seconds_after_the_last_word_and_then_slides_away()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         SceneObject plate = SceneObject.Find("OneLineChat")!.Get<UI_OneLineChat>()!.m_Plate.Object;
-        for (int i = 0; i < 2; i++) // the second time it comes back in full
+        for (int i = 0; i < 2; i++) // the second time, it must be fully visible again
         {
             Say("Hello!");
             pilot.Seconds(3f);
@@ -34,12 +34,12 @@ public sealed class OneLineChatTests : IDisposable
         Say("What do you buy?");
         pilot.Seconds(1f);
         SceneObject title = SceneObject.Find("OneLineTitle")!.Get<UI_OneLineChat>()!.m_Plate.Object;
-        Assert.Equal((false, true), (plate.Active, title.Active)); // the money stays in sight
+        Assert.Equal((false, true), (plate.Active, title.Active)); // the money stays visible
         UIWindowManager.Instance.ShowMissionCompletePopup(new CChallengeMissionInfo());
         pilot.Seconds(1f);
         Say("Anything nice?");
         pilot.Seconds(1f);
-        Assert.False(title.Active); // nothing looks out from behind the note
+        Assert.False(title.Active); // nothing must be visible behind the notice
 
         static void Say(string words) =>
             ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""", CHAT_CONTENT.CHANNEL);

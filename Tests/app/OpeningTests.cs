@@ -14,9 +14,9 @@ public sealed class OpeningTests : IDisposable
 
     static bool IsLoginShown => UI_Login.Instance is { m_btnLogin.Active: true };
 
-    /// <summary>It shows whom it is about. The key that ends it asks nothing else.</summary>
+    /// <summary>The film shows the golfer it is about. The key that ends it must not open a question.</summary>
     [Fact]
-    public void A_golfers_film_ends_by_the_button_that_a_press_brings_out()
+    public void A_press_reveals_the_button_that_ends_a_golfers_film()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
@@ -41,7 +41,7 @@ public sealed class OpeningTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Keys_are_for_the_question_above_a_film_or_an_episode(bool isEpisode)
+    public void Keys_answer_the_question_above_a_film_or_an_episode(bool isEpisode)
     {
         pilot.EnterLobby();
         bool ended = false;
@@ -63,7 +63,7 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
-    public void A_new_game_begins_on_a_hole_and_with_a_film_that_can_be_left_and_seen_again()
+    public void A_new_game_opens_with_a_hole_and_a_film_that_can_be_skipped_and_replayed()
     {
         QuestManager.SkipsGuides = false;
         pilot.StartServer();
@@ -73,7 +73,7 @@ public sealed class OpeningTests : IDisposable
         pilot.Seconds(3.2f);
         for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
         pilot.Until("the login is shown", static () => IsLoginShown);
-        Assert.False(UIWindowManager.Instance!.ExistPopup); // nobody asks whether to leave the game
+        Assert.False(UIWindowManager.Instance!.ExistPopup); // the key must not ask whether to leave the game
 
         pilot.Quit();
         Newcomer.Open(pilot);

@@ -24,7 +24,7 @@ public sealed class PaidMatchTests : IDisposable
     static UIRoundResultMatch Result => (UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
 
     [Fact]
-    public void Its_end_tells_who_has_won_and_leads_back_to_the_lobby()
+    public void The_end_of_a_match_names_the_winner_and_returns_to_the_lobby()
     {
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
@@ -36,9 +36,9 @@ public sealed class PaidMatchTests : IDisposable
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
-    /// <summary>The server knows of no such meal, as if it had just ended.</summary>
+    /// <summary>The server doesn't know this meal, as if it had just ended.</summary>
     [Fact]
-    public void Its_points_are_those_that_the_server_has_paid()
+    public void A_matchs_points_are_those_the_server_paid()
     {
         EatAndPlayHole();
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
@@ -49,7 +49,7 @@ public sealed class PaidMatchTests : IDisposable
         Assert.Equal("15 (+7)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
     }
 
-    /// <summary>A hole for 15 points, with a meal that adds to them.</summary>
+    /// <summary>Adds a hole for 15 points, with a meal that increases them.</summary>
     static void EatAndPlayHole()
     {
         ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
@@ -66,7 +66,7 @@ public sealed class PaidMatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_it_up_sees_that_it_is_lost()
+    public void Giving_a_match_up_shows_it_as_lost()
     {
         EatAndPlayHole();
         MatchModeManager.CountResult(eRESULT.LOSE);
@@ -80,9 +80,9 @@ public sealed class PaidMatchTests : IDisposable
         Assert.Equal((true, true, lost), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
 
-    /// <summary>It counts as played. But nobody gets a kinder opponent by leaving others.</summary>
+    /// <summary>It counts as played, but leaving matches must not lead to easier opponents.</summary>
     [Fact]
-    public void Who_does_not_go_on_with_it_after_the_next_login_has_lost_it()
+    public void A_match_not_resumed_after_the_next_login_is_lost()
     {
         MatchModeManager.CountResult(eRESULT.LOSE);
         int lost = MatchModeManager.LosingStreak;

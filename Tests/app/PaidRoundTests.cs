@@ -29,7 +29,7 @@ public sealed class PaidRoundTests : IDisposable
     void UntilInLobby() => pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
     [Fact]
-    public void A_result_that_finds_no_server_is_told_again()
+    public void A_result_without_a_server_is_sent_again()
     {
         CNetwork.Instance.DisconnetServer();
         Scene.FinishRound();
@@ -38,7 +38,7 @@ public sealed class PaidRoundTests : IDisposable
         UntilInLobby();
     }
 
-    /// <summary>Behind the question there is nothing left to press.</summary>
+    /// <summary>There is nothing else to press behind the question.</summary>
     [Fact]
     public void A_result_that_the_server_refuses_waits_for_the_player()
     {
@@ -52,10 +52,10 @@ public sealed class PaidRoundTests : IDisposable
     }
 
     /// <summary>
-    /// The eye has looked about over the course behind the score card, and must not go on with that. The last ball may lie in a wood.
+    /// The camera has moved over the course behind the score card, and must stop doing so. The last ball may lie in a wood.
     /// </summary>
     [Fact]
-    public void Beside_the_pay_the_golfer_stands_on_the_green_and_stays_in_the_picture()
+    public void The_golfer_stands_on_the_green_beside_the_pay_and_stays_in_the_picture()
     {
         Scene.ShowRoundResult();
         pilot.Seconds(1f);
@@ -68,9 +68,9 @@ public sealed class PaidRoundTests : IDisposable
         Assert.InRange(Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector), 0f, 0.1f);
     }
 
-    /// <summary>The server has paid the round, but the line broke before it could say so.</summary>
+    /// <summary>The server has paid the round, but the connection broke before its answer arrived.</summary>
     [Fact]
-    public void What_a_round_counts_for_is_known_although_nobody_heard_of_its_pay()
+    public void A_rounds_value_is_known_even_if_its_pay_was_never_confirmed()
     {
         Assert.Equal(DAILY_MISSION_REWARD_STATUS.NOT_CLEAR, Training);
         Scene.FinishRound();
@@ -82,7 +82,7 @@ public sealed class PaidRoundTests : IDisposable
     static DAILY_MISSION_REWARD_STATUS? Training => Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TRAINING)?.Status;
 
     [Fact]
-    public void A_round_that_is_left_is_closed_on_the_server_too()
+    public void Leaving_a_round_closes_it_on_the_server_too()
     {
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode);
         pilot.Seconds(0.5f);
@@ -92,16 +92,16 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
     }
 
-    /// <summary>Strangers meet it as the play of an opponent.</summary>
+    /// <summary>Other players meet it as the play of an opponent.</summary>
     [Fact]
-    public void A_played_hole_can_be_played_against()
+    public void A_played_hole_can_serve_as_an_opponent()
     {
         (Hole hole, int cup) = (CTerrain.Instance.mCurHole!, CTerrain.Instance.mHoleCupNumber);
         int strokes = ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the hole is written down",
             static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
         ReplayHoleData? given = null;
-        // players come first
+        // recordings of players come first
         WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(new((int)hole.mID, strokes - hole.mPar, cup, Key: 0),
             answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
         pilot.Until("the web gives the hole", () => given is not null);
@@ -116,7 +116,7 @@ public sealed class PaidRoundTests : IDisposable
         && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 
     [Fact]
-    public void A_ball_in_the_air_comes_down_at_the_same_place_after_a_restart()
+    public void A_ball_in_flight_lands_at_the_same_place_after_a_restart()
     {
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
@@ -129,7 +129,7 @@ public sealed class PaidRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_power_cut_takes_no_stroke_back()
+    public void A_power_cut_does_not_undo_a_stroke()
     {
         ScriptedGolfer.Swing(pilot);
         UntilAim(hole: 1, shot: 2);
@@ -151,16 +151,16 @@ public sealed class PaidRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_round_whose_file_is_damaged_is_given_up()
+    public void A_round_with_a_damaged_file_is_given_up()
     {
         pilot.Quit();
         foreach (string file in Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))) File.WriteAllText(file, "none");
         Newcomer.LoseRound(pilot);
     }
 
-    /// <summary>The player isn't left alone with a server that takes the result and never says a word.</summary>
+    /// <summary>The player must not be left waiting for a server that takes the result and never answers.</summary>
     [Fact]
-    public void A_server_that_falls_silent_is_given_up()
+    public void A_silent_server_is_given_up()
     {
         using var silent = new TcpListener(IPAddress.Loopback, 0);
         silent.Start();

@@ -3,12 +3,12 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The season near the pin.</summary>
+/// <summary>The season of the near-pin game.</summary>
 public sealed class PinMenuTests : ConnectedLobby
 {
     /// <summary>The options can be opened over the menu.</summary>
     [Fact]
-    public void Its_distances_follow_a_change_from_yards_to_metres()
+    public void Distances_follow_a_change_from_yards_to_metres()
     {
         GameOptionManager.Instance.EnableUnitMeter = false;
         MinigameManager.Instance.SetMinigameInfo(new MINI_GAME_INFO { periodKey = 260302, ruleId = 1, bestScore = 10_000 });
@@ -25,7 +25,7 @@ public sealed class PinMenuTests : ConnectedLobby
     [InlineData(4, 23, eTickerType.NONE)]
     [InlineData(5, 0, eTickerType.RED)]
     [InlineData(9, 0, eTickerType.RED)]
-    public void A_player_who_plays_on_past_midnight_is_called_to_the_new_days_free_rounds(int day, int hour, eTickerType expected)
+    public void A_player_past_midnight_is_told_of_the_new_days_free_rounds(int day, int hour, eTickerType expected)
     {
         LoginData.Instance.teamName = "Larks";
         MinigameManager.Instance.SetMinigameInfo(new MINI_GAME_INFO

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class PlatformAccountTests : WorldTest
 {
     [Fact]
-    public void An_account_that_can_not_be_read_for_a_moment_is_not_replaced()
+    public void A_briefly_unreadable_account_is_not_replaced()
     {
         PlatformAccount account = PlatformAccount.LoadOrCreate();
         using (File.Open(Path.Combine(AppFolders.Data, "account"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
@@ -15,9 +15,9 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal(account, PlatformAccount.LoadOrCreate());
     }
 
-    /// <summary>Two games run on one machine. In the second, somebody else has come in.</summary>
+    /// <summary>Two games are running on one machine, and another player has logged in to the second one.</summary>
     [Fact]
-    public void Nobody_loses_his_account_to_who_plays_in_another_game()
+    public void A_login_in_a_second_game_does_not_replace_this_ones_account()
     {
         LoginData login = LoginData.Instance;
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
@@ -32,15 +32,15 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).Return().name);
 
         PlatformAccount.Forget(larks.playerId);
-        Assert.True(PlatformAccount.IsChoiceOpen); // else the other game's player would come in here
+        Assert.True(PlatformAccount.IsChoiceOpen); // otherwise, the other game's player would be logged in here
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
         PlatformAccount.Leave(owls.playerId, "Owls");
         Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));
     }
 
-    /// <summary>On another server he has no team. His own one waits at home.</summary>
+    /// <summary>On another server the player has no team, but the one at home still exists.</summary>
     [Fact]
-    public void A_player_who_logs_out_without_a_team_keeps_his_account_unless_he_is_new()
+    public void Logging_out_without_a_team_keeps_the_account_unless_it_is_new()
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
         PlatformAccount.Settle(larks.playerId, "Larks");
@@ -57,11 +57,11 @@ public sealed class PlatformAccountTests : WorldTest
         }
     }
 
-    /// <summary>One account serves all servers, and only one of them has forgotten him.</summary>
+    /// <summary>One account serves all servers, and only one of them has deleted the player.</summary>
     [Theory]
     [InlineData("http://192.0.2.7:10003/", 1)]
     [InlineData(WebDefine.URL_ALPHA, 0)]
-    public void A_player_who_has_his_account_deleted_on_somebody_elses_server_keeps_his_team_at_home(string server, int known)
+    public void Deleting_an_account_on_somebody_elses_server_keeps_the_team_at_home(string server, int known)
     {
         (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
         WebDefine.InitAutoURL(server);
@@ -70,11 +70,11 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal(known, PlatformAccount.LoadWaiting().Count);
     }
 
-    /// <summary>Another program may hold a file that has just been written.</summary>
+    /// <summary>Another program may be using a file that has just been written.</summary>
     [Theory]
     [InlineData(".new")]
     [InlineData(".last")]
-    public void A_player_who_waits_is_found_by_any_state_of_his_account(string state)
+    public void A_logged_out_account_is_found_by_any_of_its_saved_files(string state)
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
         PlatformAccount.Leave(larks.playerId, "Larks");

@@ -7,7 +7,7 @@ public sealed class PracticeMenuTests : ConnectedLobby
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Practice_begins_when_the_server_has_told_of_caddies_and_things_and_not_if_it_refuses(bool isRefused)
+    public void Practice_starts_once_the_server_has_sent_caddies_and_items_and_not_if_it_refuses(bool isRefused)
     {
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRACTICE);
         pilot.Until("the courses are there", static () => UIWindowManager.Instance!.CurrentMenuBase is UIMenuPractice);

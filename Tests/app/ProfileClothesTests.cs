@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class ProfileClothesTests : WorldTest
 {
     [Fact]
-    public void Everybody_sees_how_good_clothes_have_become()
+    public void Everybody_sees_how_far_clothes_were_improved()
     {
         const int Clothes = 510001;
         const byte Better = (byte)eITEM_RANK.LEGENDARY;

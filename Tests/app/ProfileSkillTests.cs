@@ -8,9 +8,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class ProfileSkillTests : WorldTest
 {
-    /// <summary>A level only lets a skill be opened. House players have opened all that they could.</summary>
+    /// <summary>A level only allows a skill to be opened. House players have opened everything they can.</summary>
     [Fact]
-    public void A_profile_tells_which_own_skills_a_golfer_has_opened()
+    public void A_profile_shows_which_of_its_own_skills_a_golfer_has_unlocked()
     {
         const int First = 121, Second = 124;
         GameProgram.OpenContent(TextWriter.Null);

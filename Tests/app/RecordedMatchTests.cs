@@ -5,10 +5,10 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A ranked match against a round of the house, which the server has on every hole.</summary>
+/// <summary>A ranked match against a house player's round, which the server has for every hole.</summary>
 public sealed class RecordedMatchTests : IDisposable
 {
-    /// <summary>What a caddie may wish for.</summary>
+    /// <summary>The id of a caddie's wish.</summary>
     const int FirstOnGreen = 1;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -37,7 +37,7 @@ public sealed class RecordedMatchTests : IDisposable
         && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, m_bMyPlayer: true }, 90f);
 
     [Fact]
-    public void It_goes_on_with_the_same_holes_and_recording_after_a_power_cut()
+    public void A_recorded_match_resumes_with_the_same_holes_and_recording_after_a_power_cut()
     {
         (string name, uint[] holes) = (Other.Name, [.. MatchModeManager.Instance.RoomCourse]);
         Assert.IsType<NetAIPlayer>(Other);
@@ -53,11 +53,11 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("the other plays on, too", static () => Rival.IsAwaitingShot);
     }
 
-    /// <summary>He strikes as soon as he can.</summary>
+    /// <summary>Makes the rival strike as soon as possible.</summary>
     static void Hurry() =>
         Other.ReplayDataControlClass!.GetShotTimeline(Other.mRoundingRecords.mRecords.GetShotRecordCount())!.PlayerShotData.Time = 0f;
 
-    /// <summary>The own ball lies on the green, and stays there: time is up.</summary>
+    /// <summary>Puts the player's ball on the green, where it stays because the time is up.</summary>
     static void ReachGreen()
     {
         PlacedShot.Lay(2f);
@@ -65,7 +65,7 @@ public sealed class RecordedMatchTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_the_other_before_a_ball_lies_on_the_green()
+    public void The_player_does_not_wait_for_the_other_before_a_ball_lies_on_the_green()
     {
         pilot.Press(Engine.Key.Back);
         Hurry();
@@ -87,7 +87,7 @@ public sealed class RecordedMatchTests : IDisposable
     }
 
     [Fact]
-    public void The_first_on_the_green_is_whose_ball_rests_there_first()
+    public void The_first_ball_at_rest_on_the_green_is_first()
     {
         CaddieMissionManager wishes = CaddieMissionManager.Instance;
         var onGreen = new ShotResult
@@ -114,9 +114,9 @@ public sealed class RecordedMatchTests : IDisposable
         }
     }
 
-    /// <summary>Nobody sees it come to rest any more, but it lies there when the match goes on.</summary>
+    /// <summary>Nobody sees it come to rest any more, but it lies there when the match continues.</summary>
     [Fact]
-    public void The_first_ball_on_the_green_counts_for_the_caddie_also_if_the_match_is_cut_off_before_it_rests()
+    public void The_first_ball_on_the_green_counts_for_the_caddie_even_if_the_match_is_interrupted()
     {
         CaddieMissionManager.Instance.SetCaddieMission(FirstOnGreen, hole: 1, ruleId: 1);
         PlacedShot.Lay(2f);
@@ -128,9 +128,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(1, save.Loaded!.mCaddieMissionCount);
     }
 
-    /// <summary>He aims already, and there were no turns when he began to.</summary>
+    /// <summary>The player is already aiming, and there were no turns when that began.</summary>
     [Fact]
-    public void The_player_reads_what_is_at_stake_once_the_others_ball_has_dropped_unseen()
+    public void The_stakes_are_announced_once_the_others_ball_has_dropped_unseen()
     {
         SHOT_INFO_EX stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
         System.Numerics.Vector3 cup = CTerrain.Instance.GetHolePos();
@@ -142,9 +142,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.True(CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM });
     }
 
-    /// <summary>It may still drop.</summary>
+    /// <summary>The player's own ball may still drop.</summary>
     [Fact]
-    public void A_hole_is_not_lost_while_the_own_ball_flies()
+    public void A_hole_is_not_lost_while_the_players_ball_flies()
     {
         ScriptedGolfer.Swing(pilot);
         Other.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1, mHoleOut = true });
@@ -157,7 +157,7 @@ public sealed class RecordedMatchTests : IDisposable
     }
 
     [Fact]
-    public void Both_balls_may_fly_when_a_match_is_cut_off()
+    public void Both_balls_may_be_in_flight_when_a_match_is_interrupted()
     {
         ScriptedGolfer.Swing(pilot);
         Hurry();
@@ -171,9 +171,9 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("the other strikes again", static () => Rival.IsStrokeUnderWay, 60f);
     }
 
-    /// <summary>The view came to a ball that lay there, as if nothing had been struck.</summary>
+    /// <summary>Otherwise, the ball would already lie there when it comes into view, as if nothing had been struck.</summary>
     [Fact]
-    public void A_ball_that_has_flown_unseen_is_seen_to_come_down()
+    public void A_ball_that_flew_unseen_is_shown_landing()
     {
         Hurry();
         pilot.Until("the other's ball flies", static () => Rival.PlayerState == PLAYERSTATE.PS_SHOT);
@@ -185,11 +185,13 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_SHOT, Rival.PlayerState);
     }
 
-    /// <summary>The telephone may have rung when his stroke was recorded: nobody waits longer for it than a turn lasts.</summary>
+    /// <summary>
+    /// The rival may have been interrupted while the stroke was recorded. Nobody has to wait longer for it than a turn lasts.
+    /// </summary>
     [Theory]
     [InlineData(25f, false)]
     [InlineData(300f, true)]
-    public void The_other_takes_the_time_that_he_took_if_his_turn_allows_it(float thought, bool isCut)
+    public void The_opponent_takes_his_recorded_time_if_his_turn_allows_it(float thought, bool isCut)
     {
         ReplayShotTimeline stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!;
         stroke.PlayerShotData.Time += thought;
@@ -202,9 +204,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(isCut, Engine.Clock.Time - since < 15f);
     }
 
-    /// <summary>The player waited for ever. The next hole is recorded again.</summary>
+    /// <summary>Otherwise, the player would wait for ever. On the next hole, the opponent follows the recording again.</summary>
     [Fact]
-    public void An_opponent_whose_ball_misses_a_cup_that_it_once_found_plays_on()
+    public void An_opponent_who_misses_a_cup_he_once_found_plays_on()
     {
         List<ReplayShotTimeline> strokes = Other.ReplayDataControlClass!.CurrentHoleReplayRecordDataList!;
         strokes.RemoveRange(1, strokes.Count - 1);
@@ -223,9 +225,11 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal((true, false), (golfer.UseReplayData, golfer.AutoPlayer.IsAutoPlaying));
     }
 
-    /// <summary>The own ball is in with the first stroke, and the other's isn't: he has seen the hole won.</summary>
+    /// <summary>
+    /// The player's ball is in with the first stroke, and the rival's isn't, so the player has already seen the hole won.
+    /// </summary>
     [Fact]
-    public void A_player_who_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()
+    public void A_player_who_returns_after_winning_a_hole_continues_with_the_next()
     {
         uint next = MatchModeManager.Instance.RoomCourse[1];
         Q4.GAME.Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;
@@ -256,7 +260,7 @@ public sealed class RecordedMatchTests : IDisposable
         UntilAim();
     }
 
-    /// <summary>From the tee one stroke would decide little.</summary>
+    /// <summary>From the tee, a single stroke would decide little.</summary>
     [Fact]
     public void A_play_off_on_a_long_hole_starts_before_its_green()
     {
@@ -271,16 +275,16 @@ public sealed class RecordedMatchTests : IDisposable
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Assert.InRange(own.m_fHoleDistXZ, 30f, 160f); // the hole has four such places
         Assert.Equal(own.GetBallPos(), Rival.GetBallPos());
-        Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out would be no ace
+        Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out isn't a hole in one
         Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { Count = 1, Par = 5 }).Score);
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the ball rests", () => own.Result is { Count: 1, Par: 5 }, 60f);
-        Assert.Equal((true, false), (own.Result.IsGoodArea, own.Result.Record.mFairwayOn)); // no drive has found it
+        Assert.Equal((true, false), (own.Result.IsGoodArea, own.Result.Record.mFairwayOn)); // the fairway wasn't reached by a drive
         Assert.Empty(pilot.Errors);
     }
 
     [Fact]
-    public void The_other_strikes_anew_in_a_play_off()
+    public void The_opponent_strikes_again_in_a_play_off()
     {
         BeginPlayOff();
         ScriptedGolfer.Swing(pilot);
@@ -290,9 +294,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal<int?>(1, Other.mRoundingRecords.mRecords.GetHoleRecord(4)?.mShotCount);
     }
 
-    /// <summary>A match may not begin although somebody was found for it.</summary>
+    /// <summary>A match may not begin even though an opponent was found for it.</summary>
     [Fact]
-    public void Who_was_found_for_a_match_plays_in_no_other_round()
+    public void An_opponent_found_for_a_match_plays_in_no_other_round()
     {
         Assert.NotEmpty(AINPCManager.Instance.AIReplayRoundDataList);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>As on a computer with an empty battery, which has asked somebody what day it is while the game was open.</summary>
+/// <summary>A computer with an empty battery, which has got the right time from the network while the game was open.</summary>
 public sealed class RightedClockTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -12,7 +12,7 @@ public sealed class RightedClockTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
-    public void Nobody_is_asked_to_pay_for_days_that_only_the_clock_has_missed()
+    public void Days_missed_only_by_a_wrong_clock_cost_nothing()
     {
         var clock = new LeapingClock { Leap = TimeSpan.FromDays(-3650) };
         (CNetwork network, ContinueLoginEventManager tracks) = (CNetwork.Instance, ContinueLoginEventManager.Instance);

@@ -9,9 +9,9 @@ public sealed class RoomCallTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>A player who touched it would read that the others have teed off.</summary>
+    /// <summary>Otherwise, a player who touched it would read that the others have teed off.</summary>
     [Fact]
-    public void A_room_that_is_full_asks_nobody_any_more()
+    public void A_full_room_stops_inviting()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");

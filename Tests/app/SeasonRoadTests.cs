@@ -5,19 +5,19 @@ namespace Plumefrolic.Tests;
 
 public sealed class SeasonRoadTests : ConnectedLobby
 {
-    /// <summary>Behind the player's level lies the next one, for gems. Behind the last there is none.</summary>
+    /// <summary>After the player's level comes the next one, for gems. After the last level there is none.</summary>
     [Theory]
     [InlineData(12, 9, 9)]
     [InlineData(12, 12, 12)]
     [InlineData(30, 30, 29)]
-    public void The_season_opens_where_the_player_goes_on(byte level, byte taken, int middle)
+    public void The_season_opens_where_the_player_continues(byte level, byte taken, int middle)
     {
         Assert.Equal(middle, Open(level, taken).m_scrollRect.CurIndex);
     }
 
-    /// <summary>The road has fewer rows than levels: each row shows one after the other, also while a window lies over them.</summary>
+    /// <summary>The road has fewer rows than levels. Each row shows one level after the other, even while a window covers them.</summary>
     [Fact]
-    public void A_choice_is_taken_from_the_level_that_was_touched()
+    public void A_reward_choice_is_taken_from_the_touched_level()
     {
         UIBirdiePassRewardDetailsItem prize = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free;
         prize.OnClickRewardItem();
@@ -31,9 +31,9 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
-    /// <summary>Without the pass, the choice on its track is only there to look at.</summary>
+    /// <summary>Without the pass, the choice on its track can only be viewed.</summary>
     [Fact]
-    public void Nobody_reads_that_a_choice_is_his_while_he_can_only_look_at_it()
+    public void A_choice_that_can_only_be_viewed_is_not_called_the_players()
     {
         UIBirdiePassRewardItem last = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!;
         Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_02").Replace("{0}", "30"), WordsOf(last.m_Free));
@@ -52,7 +52,7 @@ public sealed class SeasonRoadTests : ConnectedLobby
         }
     }
 
-    /// <summary>The first level pays 500 gold. What a full purse can't hold would be lost.</summary>
+    /// <summary>The first level pays 500 gold. What doesn't fit into the purse would be lost.</summary>
     [Theory]
     [InlineData(999_999_499, true)]
     [InlineData(999_999_500, false)]
@@ -65,10 +65,11 @@ public sealed class SeasonRoadTests : ConnectedLobby
     }
 
     /// <summary>
-    /// After a reconnection the road is asked for anew. A player who is quicker than that answer awaits his prize, and it is held back.
+    /// After a reconnection, the road is requested again. If the player takes a prize before that answer arrives, the answer is held back
+    /// until the prize has come.
     /// </summary>
     [Fact]
-    public void A_prize_stays_taken_when_the_road_was_asked_for_before()
+    public void A_prize_stays_taken_when_an_older_road_arrives()
     {
         Open(3, 0);
         CNetwork network = CNetwork.Instance;
@@ -86,11 +87,11 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
     }
 
-    /// <summary>The hello of the next season's first day comes before the game has left the old one.</summary>
+    /// <summary>The points for the login on the next season's first day arrive before the game has left the old season.</summary>
     [Theory]
     [InlineData(-1, 130)]
     [InlineData(0, 120)]
-    public void Points_of_the_next_season_move_nobody_in_this_one(int seconds, int points)
+    public void Next_seasons_points_do_not_move_the_player_in_this_one(int seconds, int points)
     {
         Open(3, 0);
         BirdiePassDataManager pass = BirdiePassDataManager.Instance;

@@ -5,8 +5,8 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// A player who looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or
-/// tell of what was.
+/// A player who is watching when something ends must be paid and led on, even if the game's clock is slightly ahead. Then, the server would
+/// refuse, or report the old state.
 /// </summary>
 public sealed class SeasonTurnTests : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class SeasonTurnTests : IDisposable
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>It ends for the game now, and for the server two seconds later.</summary>
+    /// <summary>Ends it for the game now, and for the server two seconds later.</summary>
     void End(DateTime end)
     {
         clock.Leap += end.AddSeconds(-2) - clock.GetUtcNow().UtcDateTime;
@@ -34,7 +34,7 @@ public sealed class SeasonTurnTests : IDisposable
     }
 
     [Fact]
-    public void A_tour()
+    public void A_tour_ends_and_the_next_begins()
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
         Windows.ChangeMenu(eMENU_MODE.TOUR_MODE);
@@ -51,7 +51,7 @@ public sealed class SeasonTurnTests : IDisposable
     [Theory]
     [InlineData(eMENU_MODE.TOUR_OPEN_INVITATIONAL)]
     [InlineData(eMENU_MODE.TOUR_ENTRANCE)]
-    public void A_week_of_the_invitational(eMENU_MODE place)
+    public void An_invitational_week_ends_and_the_next_begins(eMENU_MODE place)
     {
         OpenInvitationalManager week = OpenInvitationalManager.Instance;
         Windows.ChangeMenu(place);
@@ -64,7 +64,7 @@ public sealed class SeasonTurnTests : IDisposable
     }
 
     [Fact]
-    public void A_season_of_team_matches()
+    public void A_team_match_season_ends_and_the_next_begins()
     {
         TeamMatchManager teams = TeamMatchManager.Instance;
         Windows.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);

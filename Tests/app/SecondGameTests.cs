@@ -4,7 +4,7 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Two games on one machine, a process each. The server ends with the first one.</summary>
+/// <summary>Two games on one machine, each in its own process. The server ends with the first one.</summary>
 public sealed class SecondGameTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -30,7 +30,7 @@ public sealed class SecondGameTests : IDisposable
     }
 
     [Fact]
-    public void When_the_first_game_ends_the_second_takes_the_server_over_and_goes_on()
+    public void The_second_game_takes_the_server_over_when_the_first_ends()
     {
         pilot.StartServer(folder: pilot.DataFolder);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
@@ -38,7 +38,7 @@ public sealed class SecondGameTests : IDisposable
 
         first.StandardInput.Close();
         pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is not SceneDemo);
-        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60))); // the game's clock is too hurried for that
+        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60))); // the game's clock is too fast to wait for it
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
         Assert.Equal("Larks", LoginData.Instance.teamName);
         Assert.Empty(pilot.Errors);

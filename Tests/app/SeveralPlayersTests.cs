@@ -68,7 +68,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_is_taken_for_somebody_new_by_mistake_goes_back_and_leaves_nobody_behind()
+    public void A_player_wrongly_treated_as_new_can_go_back_without_leaving_an_account_behind()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -89,7 +89,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_has_nothing_of_a_player_who_has_logged_out()
+    public void A_guest_inherits_nothing_from_a_logged_out_player()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -99,7 +99,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.NotEqual(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
         Climb();
         LogOut();
-        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D06; // whom nobody has from the start
+        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D06; // no player has this golfer from the start
         pilot.Tap("Guest");
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance!.EndGame();
@@ -116,10 +116,10 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Tap("OnClickShowCharacter");
         pilot.Until("the golfers are shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
         pilot.Seconds(1f);
-        // the missions that wait for such a visit are somebody else's
+        // the missions that wait for such a visit belong to another player
         Assert.True(UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
 
-        CNetwork.Instance.PushBackSocketClosePacket(); // he wants something that needs an account
+        CNetwork.Instance.PushBackSocketClosePacket(); // the guest wants something that needs an account
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(4f);
@@ -127,9 +127,9 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Both come by for the second day, one after the other.</summary>
+    /// <summary>Both log in for the second day, one after the other.</summary>
     [Fact]
-    public void A_player_who_comes_after_somebody_else_hears_what_his_own_login_has_reached()
+    public void A_second_player_sees_what_his_own_login_reached()
     {
         var clock = new LeapingClock();
         pilot.StartServer(clock);
@@ -157,7 +157,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_comes_back_still_has_his_picture()
+    public void A_returning_player_still_has_his_picture()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -172,9 +172,9 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Until("the picture is there", () => ProfileSpritePool.Instance.GetSprite(larks) == look);
     }
 
-    /// <summary>Clan-mates who have never spoken all had the same grey sign.</summary>
+    /// <summary>Otherwise, all clan members who have never spoken would have the same grey picture.</summary>
     [Fact]
-    public void A_player_who_has_chosen_no_picture_is_known_by_the_golfer_who_leads_his_team()
+    public void A_player_without_a_chosen_picture_appears_as_his_teams_leader()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
@@ -185,7 +185,7 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_does_not_look_like_a_player_who_plays_here()
+    public void A_guest_does_not_look_like_a_local_player()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -216,11 +216,11 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
     }
 
-    /// <summary>The server has forgotten him already, so he can't play on, whatever this device can do.</summary>
+    /// <summary>The server has already deleted the player, who can't play on, whatever this device can do.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_has_had_his_account_deleted_is_somebody_new(bool isFileHeld)
+    public void A_player_whose_account_was_deleted_is_new(bool isFileHeld)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");

@@ -22,9 +22,9 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Seconds(1f);
     }
 
-    /// <summary>The shop's own shelf of gems lies behind the board.</summary>
+    /// <summary>The shop's own gems are behind the board.</summary>
     [Fact]
-    public void A_player_who_is_short_of_gems_at_the_board_of_events_sees_where_they_are_sold()
+    public void A_player_short_of_gems_at_the_event_board_sees_where_they_are_sold()
     {
         EnterShop();
         CCashShopItemData package = CCashShop.Instance.GetItem(3011)!;
@@ -40,9 +40,9 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Until("the counter opens", static () => UIWindowManager.Instance!.GetPopup<UI_CashShop>() is not null);
     }
 
-    /// <summary>The package lies behind the question, and goes when it is bought.</summary>
+    /// <summary>The package is behind the question, and disappears when it is bought.</summary>
     [Fact]
-    public void Gems_for_a_package_that_comes_once_are_asked_for_once_more()
+    public void A_one_time_package_asks_before_spending_gems_and_closes_when_bought()
     {
         EnterShop();
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 5000);
@@ -65,7 +65,7 @@ public sealed class ShopMenuTests : IDisposable
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         for (int attempt = 0; attempt < 2; attempt++)
         {
-            CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 1_000_000); // the server knows better
+            CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 1_000_000); // the server has the real amount
             pilot.Tap("Goods3023");
             pilot.Seconds(1f);
             pilot.Tap("OnClickBuy");
@@ -77,17 +77,17 @@ public sealed class ShopMenuTests : IDisposable
         Assert.Equal(gold, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
     }
 
-    /// <summary>What the server refuses hides nothing that has come before.</summary>
+    /// <summary>If the server refuses an item, the ones before it must still be shown.</summary>
     [Theory]
     [InlineData(3027, 70)]
-    [InlineData(3023, 80)] // costs more than there is
-    public void A_basket_is_bought_at_once_and_shown_together(int second, int left)
+    [InlineData(3023, 80)] // too expensive
+    public void A_basket_is_bought_and_shown_in_one_go(int second, int left)
     {
         EnterShop();
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.SetMoney(eITEM_TYPE.CASH, 1000); // the server knows better
+        purse.SetMoney(eITEM_TYPE.CASH, 1000); // the server has the real amount
         pilot.Touch("TabPacks", "OnClickPremiumShop");
-        UIWindowManager.Instance!.GetPopup<UI_PremiumShop>()!.m_List.Turned = float.MaxValue; // gold comes last
+        UIWindowManager.Instance!.GetPopup<UI_PremiumShop>()!.m_List.Turned = float.MaxValue; // gold is at the end
         pilot.Touch("Basket3021", "Basket3021");
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(second)!);
         pilot.Touch("OnClickBasket", "OnClickBuy");
@@ -96,9 +96,9 @@ public sealed class ShopMenuTests : IDisposable
             ((int)purse.GetMoneyByType(eITEM_TYPE.CASH, -1), PremiumBasket.Instance.PremiumBasketItemsList.Count));
     }
 
-    /// <summary>Else it would swallow the prizes of every later one.</summary>
+    /// <summary>Otherwise, it would swallow the prizes of every later purchase.</summary>
     [Fact]
-    public void A_basket_that_was_cut_off_takes_no_other_purchase()
+    public void An_interrupted_basket_does_not_swallow_another_purchase()
     {
         EnterShop();
         PremiumBasket.Instance.AddPremiumItem(CCashShop.Instance.GetItem(3021)!);
@@ -108,7 +108,7 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
+    public void A_player_who_left_his_clan_keeps_its_coins_but_cannot_spend_them()
     {
         EnterShop();
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, 1_000);
@@ -119,7 +119,7 @@ public sealed class ShopMenuTests : IDisposable
 
     /// <summary>The shop has cards that lead to the board.</summary>
     [Fact]
-    public void The_board_of_events_leads_to_boxes_from_within_the_shop()
+    public void The_event_board_leads_to_boxes_from_within_the_shop()
     {
         EnterShop();
         pilot.Tap("TabPacks");
@@ -131,7 +131,7 @@ public sealed class ShopMenuTests : IDisposable
         Assert.False(windows.ExistPopup);
     }
 
-    /// <summary>A player who still looks at it when the market ends sees the usual gear.</summary>
+    /// <summary>A player who is still looking at it when the market ends must see the usual gear.</summary>
     [Fact]
     public void The_market_has_a_tab_only_on_its_days()
     {
@@ -140,11 +140,11 @@ public sealed class ShopMenuTests : IDisposable
         CCashShopItemData driver = CCashShop.Instance.GetItem(3530)!, usual = CCashShop.Instance.GetItem(1001)!;
         (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(driver);
         TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP());
-        pilot.Seconds(1.5f); // the game asks what the new day brings, and takes no touch until it knows
+        pilot.Seconds(1.5f); // the game requests the new day, and ignores touches until it has the answer
         pilot.Until("there is a market", () =>
         {
-            TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still tell its own time
-            Changes.Mark(); // and the shelves would be looked at by that for a minute
+            TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still report its own time
+            Changes.Mark(); // otherwise, the shelves would go by that for a minute
             return SceneObject.Find("ShelfMarket") is not null && !UIManager.Instance!.IsUITouchBlock;
         });
         pilot.Tap("ShelfMarket");
@@ -154,9 +154,9 @@ public sealed class ShopMenuTests : IDisposable
         Assert.Null(SceneObject.Find("ShelfMarket"));
     }
 
-    /// <summary>Letters bring gear, too, and can be read over the bag itself.</summary>
+    /// <summary>Letters can also bring gear, and can be read over the bag itself.</summary>
     [Fact]
-    public void A_player_who_has_no_room_is_led_to_his_bag_even_if_it_is_open_behind_a_window()
+    public void A_player_without_room_is_led_to_his_bag_even_if_it_is_open_behind_a_window()
     {
         EnterShop();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -174,10 +174,10 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     /// <summary>
-    /// A box in a package may have earned it. A player who closes its window still sees it where he has bought the package.
+    /// A box in a package may have earned it. A player who closes its window must still find it where the package was bought.
     /// </summary>
     [Fact]
-    public void An_offer_that_opens_in_the_shop_stands_on_its_shelf()
+    public void An_offer_that_opens_in_the_shop_appears_on_its_shelf()
     {
         EnterShop();
         pilot.Tap("TabPacks");
@@ -191,9 +191,9 @@ public sealed class ShopMenuTests : IDisposable
         Assert.NotNull(SceneObject.Find("Goods3602"));
     }
 
-    /// <summary>As when the line breaks in that moment.</summary>
+    /// <summary>As when the connection breaks at that moment.</summary>
     [Fact]
-    public void A_package_that_is_still_opening_can_be_closed()
+    public void A_package_can_be_closed_while_it_opens()
     {
         EnterShop();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -202,7 +202,7 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_reads_on_about_the_boxes_of_a_season_that_is_over()
+    public void Boxes_of_a_finished_season_are_no_longer_described()
     {
         EnterShop();
         pilot.Tap("BoxSeason");

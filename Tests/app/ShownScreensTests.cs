@@ -13,7 +13,7 @@ public sealed class ShownScreensTests : IDisposable
     [InlineData("platform", "7 screens")]
     [InlineData("cheats", "1234 gold")]
     [InlineData("boxes", "16 boxes")]
-    public void Screens_beside_the_game_work(string scenario, string result)
+    public void Screens_outside_the_game_work(string scenario, string result)
     {
         Assert.Equal(result, Scenario.All.Single(known => known.Name == scenario).Fly(pilot));
         Assert.Empty(pilot.Errors);

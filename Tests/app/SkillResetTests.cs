@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class SkillResetTests : ConnectedLobby
 {
     [Fact]
-    public void A_player_who_is_refused_new_learning_can_ask_for_it_again()
+    public void A_refused_skill_reset_can_be_requested_again()
     {
         const int fullTurn = 101, rethink = 460012;
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 0, level = 5 });

@@ -7,9 +7,9 @@ public sealed class StampCardTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>The shop's stamps of earlier purchases have nothing to do with it.</summary>
+    /// <summary>It has nothing to do with the shop's stamps for earlier purchases.</summary>
     [Fact]
-    public void The_box_for_a_full_row_opens_and_brings_only_its_own()
+    public void The_box_for_a_full_row_opens_with_only_its_own_contents()
     {
         CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.MILEAGE, 5);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_BIRDIE_STAMP_REWARD
@@ -24,9 +24,9 @@ public sealed class StampCardTests : ConnectedLobby
         Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
     }
 
-    /// <summary>The server would refuse it, and its words lead nowhere.</summary>
+    /// <summary>The server would refuse it, and its message leads nowhere.</summary>
     [Fact]
-    public void A_player_who_has_no_room_for_the_box_is_shown_the_way_to_the_bag()
+    public void A_player_without_room_for_the_box_is_shown_the_way_to_the_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
             Q4.InventoryManager.Instance.SetServerGearItem(
@@ -43,7 +43,7 @@ public sealed class StampCardTests : ConnectedLobby
     [Theory]
     [InlineData(0b1111, "BOARD_STAMPS_DESC")]
     [InlineData(-1, "STAMPS_DONE")]
-    public void A_card_without_a_free_place_asks_for_no_more_purchases(int stamps, string hint)
+    public void A_full_card_asks_for_no_more_purchases(int stamps, string hint)
     {
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = stamps });
         Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
@@ -57,7 +57,7 @@ public sealed class StampCardTests : ConnectedLobby
     [InlineData(1, 0b1111, false, false)]
     [InlineData(1, -1, false, true)]
     [InlineData(2, -1, false, false)]
-    public void Only_the_row_that_can_be_taken_calls(byte paid, int stamps, bool first, bool second)
+    public void Only_a_row_ready_to_be_taken_is_marked(byte paid, int stamps, bool first, bool second)
     {
         Q4.ShopEventManager.Instance.SetBirdieStampInfo(
             new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The story in the lobby: how a chapter begins.</summary>
+/// <summary>How a chapter of the story begins in the lobby.</summary>
 public sealed class StoryMenuTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -33,9 +33,9 @@ public sealed class StoryMenuTests : IDisposable
         Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
     }
 
-    /// <summary>Else he would hear it all again when he has made room.</summary>
+    /// <summary>Otherwise, the player would have to hear it all again after making room.</summary>
     [Fact]
-    public void A_player_who_has_no_room_for_what_a_round_brings_hears_that_before_the_chapter()
+    public void A_full_bag_is_reported_before_the_chapter()
     {
         EnterStory();
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
@@ -45,9 +45,9 @@ public sealed class StoryMenuTests : IDisposable
         Assert.False(IsTold);
     }
 
-    /// <summary>A message lets go of all touches. A friend's question would wait behind the picture.</summary>
+    /// <summary>A message would unblock all touches, and a friend's invitation would wait behind the picture.</summary>
     [Fact]
-    public void Nothing_leads_away_from_a_chapter_that_is_told()
+    public void Nothing_leads_away_from_a_playing_chapter()
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
@@ -63,11 +63,11 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Equal((true, true), (IsTold, Windows.CurrentMenuBase is UI_GameMode));
     }
 
-    /// <summary>It stood there until its time was up, as if nobody had touched the button.</summary>
+    /// <summary>Otherwise, the name would stay until its time is up, as if the button had done nothing.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_skips_a_chapter_skips_its_name_too(bool byKey)
+    public void Skipping_a_chapter_skips_its_title_too(bool byKey)
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
@@ -81,9 +81,11 @@ public sealed class StoryMenuTests : IDisposable
         static int OrderOf(Component part) => part.Object.GetAbove<UICanvas>()!.Order;
     }
 
-    /// <summary>The program has forgotten which scenes it has shown. Those of the first tee would drive a ball from the green.</summary>
+    /// <summary>
+    /// After a restart, the program doesn't know which scenes it has shown. Those of the first tee would play a drive from the green.
+    /// </summary>
     [Fact]
-    public void A_chapter_that_is_taken_up_in_mid_hole_doesnt_go_back_to_the_first_tee()
+    public void A_chapter_resumed_in_mid_hole_does_not_return_to_the_first_tee()
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
@@ -104,9 +106,9 @@ public sealed class StoryMenuTests : IDisposable
             CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
 
-    /// <summary>Its opening came when he was back in the lobby, with the first chapter told: "Tomorrow the Frolic begins."</summary>
+    /// <summary>Otherwise, the opening would only come back in the lobby, after the first chapter.</summary>
     [Fact]
-    public void A_player_who_opens_the_story_before_anything_else_sees_how_it_begins()
+    public void Opening_the_story_first_shows_how_it_begins()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -115,7 +117,7 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Tap("OnClickStory");
         pilot.Until("the story opens", static () => Audience.Episode is not null);
         Assert.IsType<UI_GameMode>(Windows.CurrentMenuBase);
-        pilot.Seconds(1f); // nobody touches anything while the menu still comes
+        pilot.Seconds(1f); // touches are ignored while the menu is still opening
         Audience.Episode!.OnClose();
         pilot.Until("it has opened", static () => ToldNotes.Get("guide_story") != "");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
@@ -126,7 +128,7 @@ public sealed class StoryMenuTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_misses_the_end_of_a_chapter_hears_it_when_he_is_back(bool hasQuit)
+    public void A_missed_end_of_a_chapter_plays_on_returning(bool hasQuit)
     {
         EnterStory();
         StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
@@ -149,7 +151,7 @@ public sealed class StoryMenuTests : IDisposable
 
         void EnterWhenTold()
         {
-            // the server knows of no such round
+            // the server has no such round
             StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true;
             Reenter();
             pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
@@ -157,7 +159,7 @@ public sealed class StoryMenuTests : IDisposable
     }
 
     [Fact]
-    public void What_a_chapter_has_brought_is_told_after_its_last_scene()
+    public void A_chapters_rewards_are_shown_after_its_last_scene()
     {
         EnterStory();
         StoryManager story = StoryManager.Instance;
@@ -167,7 +169,7 @@ public sealed class StoryMenuTests : IDisposable
             Completed = story.ToldNext,
             Brought = [Gold(400), new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemId = 12, itemCount = 2 }, Gold(200)],
         };
-        story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
+        story.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server has no such round
         Reenter();
         pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
         Assert.Null(Windows.GetPopup<UI_RewardQuestSymbol>());
@@ -180,16 +182,16 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Seconds(1f);
         Assert.Null(Windows.UppermostPopup);
 
-        story.News = new StoryNews { Completed = story.GetAct(1001) }; // by a later round
+        story.News = new StoryNews { Completed = story.GetAct(1001) }; // completed by a later round
         Reenter();
         pilot.Until("the player is told that all is done", static () => Windows.GetPopup<UIRoundPass>() is { IsEntered: true });
 
         static ITEM_INFO Gold(int count) => new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count };
     }
 
-    /// <summary>The program may end after the server has paid the round, and before it hears that.</summary>
+    /// <summary>The program may end after the server has paid the round, but before the answer arrives.</summary>
     [Fact]
-    public void The_end_of_a_chapter_doesnt_wait_for_word_that_its_round_was_paid()
+    public void A_chapters_end_does_not_wait_for_its_rounds_payment()
     {
         EnterStory();
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
@@ -199,10 +201,10 @@ public sealed class StoryMenuTests : IDisposable
     }
 
     /// <summary>
-    /// This machine only hears of it after the login. The scenes of his first rounds were left out until the program was started anew.
+    /// This device only learns of it after the login. The scenes of the first rounds must be shown without restarting the program.
     /// </summary>
     [Fact]
-    public void A_player_who_has_begun_anew_elsewhere_hears_all_scenes_again()
+    public void A_player_who_started_over_elsewhere_sees_all_scenes_again()
     {
         EnterStory();
         CInGameDramaStarter scenes = CInGameDramaStarter.Made;
@@ -213,9 +215,9 @@ public sealed class StoryMenuTests : IDisposable
         Assert.True(scenes.IsPlaying);
     }
 
-    /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
+    /// <summary>Otherwise, it would be hidden by the picture, and be gone when that ends.</summary>
     [Fact]
-    public void What_has_been_achieved_is_told_after_the_chapter()
+    public void Achievements_are_announced_after_the_chapter()
     {
         EnterStory();
         ((UI_GameMode)Windows.CurrentMenuBase!).OnClickAfter();

@@ -25,13 +25,13 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     /// <summary>
-    /// The day's missions are told at the login, before anybody has been anywhere. With 700 points, the prize that opens the menu is still
-    /// to take.
+    /// The day's missions arrive at the login, before the player has been anywhere. With 700 points, the prize that opens the menu hasn't
+    /// been taken yet.
     /// </summary>
     [Theory]
     [InlineData(700, eTickerType.NONE)]
     [InlineData(850, eTickerType.RED)]
-    public void A_player_who_has_come_far_enough_is_called_to_the_days_switch_match(ushort points, eTickerType badge)
+    public void An_eligible_player_is_told_of_the_days_switch_match(ushort points, eTickerType badge)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -41,7 +41,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Thousands_of_victories_are_written_like_the_points_beside_them()
+    public void Thousands_of_victories_are_formatted_like_the_points_beside_them()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -53,7 +53,7 @@ public sealed class SwitchRoomTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void After_a_round_together_the_room_still_knows_who_leads(bool isPartnersParty)
+    public void The_room_still_knows_its_host_after_a_shared_round(bool isPartnersParty)
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -69,7 +69,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_comes_back_from_a_round_sees_that_his_partner_is_ready_for_the_next()
+    public void A_player_back_from_a_round_sees_that_his_partner_is_ready()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -82,7 +82,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Partners_see_what_they_say_to_each_other()
+    public void Partners_see_each_others_lines()
     {
         const int Phrase = 600606; // the last one
         pilot.EnterLobby();
@@ -98,7 +98,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Two_who_have_both_come_for_a_partner_find_each_other()
+    public void Two_players_who_both_came_for_a_partner_find_each_other()
     {
         const long Host = 2;
         const int Party = 7;
@@ -123,9 +123,9 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(room.mBtnReady.Active);
     }
 
-    /// <summary>Another one may have asked him meanwhile, and thought better of it.</summary>
+    /// <summary>Another player may have sent an invitation in the meantime, and withdrawn it.</summary>
     [Fact]
-    public void A_player_who_has_found_a_partner_keeps_him_when_somebody_else_takes_a_question_back()
+    public void A_found_partner_stays_when_somebody_else_cancels_an_invitation()
     {
         const long Other = 2, Partner = 3;
         pilot.EnterLobby();
@@ -145,9 +145,9 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.False(room.IsAlone);
     }
 
-    /// <summary>The web may tell later than the room opens, and a clan may open its door meanwhile.</summary>
+    /// <summary>The web may answer after the room has opened, and a clan may accept the player in the meantime.</summary>
     [Fact]
-    public void A_player_who_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()
+    public void A_player_who_gets_clan_news_in_a_room_wears_its_mark_from_then_on()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -161,9 +161,9 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("he wears it", () => room.m_MySide.m_Clan.Object.Active, 5f);
     }
 
-    /// <summary>Four plates side by side are narrower than two.</summary>
+    /// <summary>Four name plates side by side are narrower than two.</summary>
     [Fact]
-    public void Where_two_pairs_face_each_other_long_names_stay_on_their_plates_and_clear_of_the_crown()
+    public void Long_names_stay_on_their_plates_and_clear_of_the_crown()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -178,19 +178,19 @@ public sealed class SwitchRoomTests : IDisposable
         float Right(UIRect part) => Left(part) + part.Bounds.Width;
     }
 
-    /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
+    /// <summary>Lets the player in. An answer that comes before the lobby has asked would leave it waiting.</summary>
     void LetIn()
     {
         pilot.Until("the lobby asks for the way in", static () =>
         {
-            Thread.Sleep(5); // sockets keep their own time
+            Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
         });
         FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
     }
 
     [Fact]
-    public void A_player_who_loses_the_partner_that_was_found_for_him_reads_so_and_may_look_anew()
+    public void A_player_who_loses_his_found_partner_is_told_and_may_search_again()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -203,9 +203,9 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(room.mBtnReady.Active);
     }
 
-    /// <summary>The server would else look for a stranger.</summary>
+    /// <summary>Otherwise, the server would look for a stranger.</summary>
     [Fact]
-    public void A_player_who_gets_ready_for_a_friend_who_has_just_gone_is_ready_for_nobody_else()
+    public void Getting_ready_for_a_friend_who_just_left_does_not_apply_to_anybody_else()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -219,7 +219,7 @@ public sealed class SwitchRoomTests : IDisposable
         foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = 2 },
             new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
         pilot.Step(5);
-        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY)); // he takes it back
+        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY)); // the player takes it back
         FarServer.Say(new sGAME_ANS_PARTY_READY());
         FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID });
         pilot.Step(5);
@@ -227,12 +227,12 @@ public sealed class SwitchRoomTests : IDisposable
         room.OnClickReady();
         foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
         pilot.Step(5);
-        Assert.False(CNetwork.Instance.mSeqProcess.IsWait); // alone he looks for anybody
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait); // a single player is ready for anybody
     }
 
-    /// <summary>A match could begin without him.</summary>
+    /// <summary>Otherwise, a match could begin without the player.</summary>
     [Fact]
-    public void A_player_who_turns_away_before_the_server_has_heard_that_he_is_ready_takes_it_back()
+    public void Readiness_cancelled_before_the_server_heard_of_it_is_withdrawn()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -247,11 +247,11 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY));
     }
 
-    /// <summary>Both answers may be on their way at once.</summary>
+    /// <summary>Both answers may be on their way at the same time.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_waits_for_a_friend_who_says_yes_to_a_question_that_was_taken_back(bool isTakenBack)
+    public void A_friend_who_accepts_a_cancelled_invitation_is_not_awaited(bool isTakenBack)
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -265,9 +265,9 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
 
-    /// <summary>He has said yes, and his line has broken on the way.</summary>
+    /// <summary>The friend has accepted, but lost the connection on the way.</summary>
     [Fact]
-    public void Nobody_waits_for_a_friend_whom_the_server_no_longer_lets_in()
+    public void A_friend_the_server_no_longer_admits_is_not_awaited()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -280,7 +280,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_asked_to_a_host_who_has_left_before_he_hears_of_it()
+    public void A_host_who_has_left_receives_no_guests()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -292,9 +292,11 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the friend can be asked anew", static () => !FriendlyMatchManager.Instance.HasInviteFriendInfo(2), 5f);
     }
 
-    /// <summary>The host needs a moment for his room, or the server says that he doesn't come. Neither is a fault of the network.</summary>
+    /// <summary>
+    /// The host needs a moment to open the room, or the server reports that the host isn't coming. Neither is a fault of the network.
+    /// </summary>
     [Fact]
-    public void A_player_who_has_said_yes_to_a_friend_may_wait_as_long_as_his_server_does()
+    public void A_player_who_accepted_waits_for_a_friend_as_long_as_the_server_does()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -309,9 +311,9 @@ public sealed class SwitchRoomTests : IDisposable
             (UIWaitBox.Instance.Object.Active, FriendlyMatchManager.Instance.FriendlyMatchState));
     }
 
-    /// <summary>It opens behind a fade, and hears nothing before.</summary>
+    /// <summary>The room opens behind a fade, and receives nothing before that.</summary>
     [Fact]
-    public void Nobody_comes_into_a_room_from_which_he_has_just_been_sent_away()
+    public void A_player_cannot_rejoin_a_room_he_was_just_sent_out_of()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -325,7 +327,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_waits_for_clan_mates_in_a_room_from_which_he_has_just_been_sent_away()
+    public void A_player_sent_out_of_a_room_does_not_wait_there_for_clan_mates()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -338,9 +340,9 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the player is on his way home", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.LOBBY, 5f);
     }
 
-    /// <summary>The same goes for who has lost his clan while the room opened.</summary>
+    /// <summary>The same applies to a player who has lost the clan while the room was opening.</summary>
     [Fact]
-    public void Nobody_waits_for_clan_mates_whom_he_no_longer_has()
+    public void A_player_without_a_clan_does_not_wait_for_clan_mates()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -353,7 +355,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_follows_others_from_the_fitting_room_leaves_there_what_he_only_tries_on()
+    public void Following_friends_out_of_the_fitting_room_leaves_tried_on_clothes_behind()
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -368,9 +370,9 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the room opens", () => windows.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM);
     }
 
-    /// <summary>The room is his from then on: he may ask somebody else, who plays what he chooses meanwhile.</summary>
+    /// <summary>From then on, the room belongs to the player, who may invite somebody else to play what the player chooses.</summary>
     [Fact]
-    public void A_player_who_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
+    public void A_player_whose_host_just_left_is_no_longer_a_guest()
     {
         const long Friend = 2;
         pilot.EnterLobby();
@@ -389,7 +391,7 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
     }
 
-    /// <summary>Says yes to a friend, and comes into his room.</summary>
+    /// <summary>Accepts a friend's invitation, and enters the room.</summary>
     UI_FriendlyMatchRoom ComeToFriend()
     {
         LetIn();
@@ -401,7 +403,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_only_looks_at_the_choice_of_his_host_until_he_is_the_host_himself()
+    public void A_guest_can_only_view_his_hosts_choice_until_he_is_the_host()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -426,9 +428,9 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the choice is his", () => options.m_SaveButton.Active, 1f);
     }
 
-    /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
+    /// <summary>A round must not change after a player has agreed to it.</summary>
     [Fact]
-    public void A_player_who_gets_ready_in_the_moment_in_which_his_host_chooses_something_else_looks_at_it_first()
+    public void A_player_getting_ready_as_his_host_changes_the_choice_sees_it_first()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -441,11 +443,11 @@ public sealed class SwitchRoomTests : IDisposable
         server.Hear(eSERVER_GAME_REQ.GAME_REQ_ROOM_UNREADY);
     }
 
-    /// <summary>He may have gone to another menu in the moment in which his host has answered.</summary>
+    /// <summary>The player may have gone to another menu at the moment when the host answered.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_is_on_his_way_to_friends_touches_nothing_and_gets_there(bool areSeveral)
+    public void A_player_on_his_way_to_friends_arrives_without_touching_anything(bool areSeveral)
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -463,7 +465,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void After_a_round_of_several_nobody_reads_of_his_own_changes_to_a_match()
+    public void A_finished_shared_round_does_not_report_the_players_match_changes()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -479,11 +481,11 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Null(windows.GetInstancePopup<UI_InstanceMsg>());
     }
 
-    /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>
+    /// <summary>Its buttons have been pressed, and while it is open nobody else can send an invitation.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void An_invitation_leaves_even_if_the_server_fails_at_the_answer(bool isToPair)
+    public void An_invitation_closes_even_if_the_server_fails_to_answer(bool isToPair)
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -505,7 +507,7 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Null(windows.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
 
-    /// <summary>It may lie over what the player wants to touch next, and he may still want to come.</summary>
+    /// <summary>It may cover what the player wants to touch next, and the player may still want to accept.</summary>
     [Fact]
     public void An_invitation_steps_aside_when_it_is_touched_beside_its_buttons()
     {

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Somebody who has kept thousands of all tickets.</summary>
+/// <summary>A player who has thousands of every ticket.</summary>
 public sealed class ThousandsTests : IDisposable
 {
     const int FirstTicket = 460001, LastTicket = 460012;
@@ -17,7 +17,7 @@ public sealed class ThousandsTests : IDisposable
     [Theory]
     [InlineData(eMENU_MODE.COSTUME_SHOP, "1,008 / 10")]
     [InlineData(eMENU_MODE.TEAMMATCH_MAIN, "1 of 1,008 tickets")]
-    public void Menus_write_thousands_apart(eMENU_MODE menu, string told)
+    public void Menus_separate_thousands(eMENU_MODE menu, string told)
     {
         pilot.EnterLobby();
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);

@@ -15,7 +15,7 @@ public sealed class TimelineTests : WidgetTest
     static TimelineManager Timelines => TimelineManager.Instance;
 
     [Fact]
-    public void A_film_leaves_out_repeats_and_waits_as_the_game_says()
+    public void A_film_skips_repeats_and_waits_as_the_game_demands()
     {
         Make(Film);
         int rounds = 0;
@@ -23,7 +23,7 @@ public sealed class TimelineTests : WidgetTest
         Timelines.OnCallCustomEventFromTimeline = heard.Add;
         Timelines.OnLoopConditionFromTimeline = key => key == "HOP" && ++rounds < 3;
         Timelines.Play("FILM");
-        Timelines.CallEventToTimeline(TimelineEvents.JUMP); // nothing may be left out yet
+        Timelines.CallEventToTimeline(TimelineEvents.JUMP); // nothing can be skipped yet
         Run(0.25f);
         Timelines.CallEventToTimeline(TimelineEvents.JUMP);
         Run(4f);

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the server hears of the boards on which days are counted.</summary>
+/// <summary>What the game tells the server about the boards on which days are counted.</summary>
 public sealed class ToldDaysTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });

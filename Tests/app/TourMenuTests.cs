@@ -37,14 +37,14 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_never_played_goes_on_to_the_next_tour_too()
+    public void A_player_without_a_round_moves_on_to_the_next_tour_too()
     {
         pilot.Quit();
         clock.Now += TimeSpan.FromDays(1);
         Newcomer.ReturnToLobby(pilot);
         EnterTour(UICompetition.STATE.FINAL);
         Assert.True(Menu!.m_Final.noResultInfoText.Active);
-        Assert.Equal("1", OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content); // who has won
+        Assert.Equal("1", OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content); // the winner
         UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.OnClose();
         pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
         pilot.Tap("RestartCompetitionButtonAction");
@@ -62,7 +62,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_stands_at_the_gate_when_a_week_of_the_invitational_ends_finds_the_next_one_open()
+    public void A_player_at_the_gate_when_an_invitational_week_ends_finds_the_next_one_open()
     {
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_ENTRANCE);
@@ -73,9 +73,9 @@ public sealed class TourMenuTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>As when he follows a friend to a round.</summary>
+    /// <summary>As when the player follows a friend to a round.</summary>
     [Fact]
-    public void Who_is_called_away_from_the_prizes_of_a_team_season_sees_no_opening_elsewhere()
+    public void Leaving_a_team_seasons_prizes_opens_no_season_elsewhere()
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         pilot.PlayEverywhere();
@@ -87,9 +87,9 @@ public sealed class TourMenuTests : IDisposable
         Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
     }
 
-    /// <summary>The match would begin without him, and take its ticket.</summary>
+    /// <summary>Otherwise, the match would begin without the player, and use up its ticket.</summary>
     [Fact]
-    public void No_friend_calls_a_player_away_whose_team_match_is_about_to_begin()
+    public void Friends_cannot_call_a_player_away_from_a_starting_team_match()
     {
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
@@ -98,8 +98,8 @@ public sealed class TourMenuTests : IDisposable
         string[] courses = [.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")];
         AssetBundleManager.Await(courses);
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
-        Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()); // nothing begins on courses that still change
-        AssetBundleManager.Await(courses[1..]); // the only one that stays as it is is drawn
+        Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()); // no match begins while the courses can still change
+        AssetBundleManager.Await(courses[1..]); // the only unchanged course is drawn
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
         AssetBundleManager.Await([]);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
@@ -122,12 +122,12 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until(what, () => isSo() && !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
-    /// <summary>The server has paid, and goes on: nobody can ask it twice.</summary>
+    /// <summary>The server has paid and moved on, so it can't be asked again.</summary>
     [Theory]
     [InlineData(eMENU_MODE.TOUR_MODE)]
     [InlineData(eMENU_MODE.TOUR_OPEN_INVITATIONAL)]
     [InlineData(eMENU_MODE.TEAMMATCH_MAIN)]
-    public void Whose_line_breaks_when_he_is_paid_is_told_his_place_at_the_next_visit(eMENU_MODE menu)
+    public void A_rank_whose_payment_was_interrupted_is_shown_on_the_next_visit(eMENU_MODE menu)
     {
         UIWindowManager.Instance!.ChangeMenu(menu);
         pilot.Until("the season is known", () => menu switch
@@ -153,7 +153,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_played_sees_his_round_even_if_nobody_can_tell_of_the_others()
+    public void A_player_sees_his_own_round_even_if_the_others_cannot_be_loaded()
     {
         Q4.CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = 1, tier = 3, tourScore = -2, charCnt = 1 },
             []);
@@ -163,7 +163,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_cannot_be_told_his_last_place_reads_none_from_before_the_end()
+    public void A_player_whose_last_rank_cannot_be_loaded_sees_none_from_before_the_end()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         Assert.NotEmpty(tour.GetCompetitionRankList());
@@ -176,7 +176,7 @@ public sealed class TourMenuTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_is_new_in_a_tour_that_begins(bool leavesLastResult)
+    public void Nobody_is_marked_as_new_when_a_tour_begins(bool leavesLastResult)
     {
         if (leavesLastResult)
         {
@@ -193,9 +193,9 @@ public sealed class TourMenuTests : IDisposable
         Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
     }
 
-    /// <summary>One that ends with the tour may be in time here and too late there.</summary>
+    /// <summary>A round that ends with the tour may be in time for the game, but too late for the server.</summary>
     [Fact]
-    public void What_counts_of_a_round_the_server_says_at_the_next_visit()
+    public void The_next_visit_shows_what_the_server_counted_of_a_round()
     {
         Q4.CCompetitionManager.Instance.CompetitionInfo.tourScore = -9;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
@@ -207,7 +207,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_no_round_reads_what_it_will_cost()
+    public void An_unplayed_tour_warns_of_falling_a_tier()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         TOUR_INFO info = tour.CompetitionInfo;
@@ -217,9 +217,9 @@ public sealed class TourMenuTests : IDisposable
         Assert.Equal(CTextData.GetText("TOUR_FALLS_UNPLAYED"), Menu.m_Main.m_tierText.text);
     }
 
-    /// <summary>No place leads up without it.</summary>
+    /// <summary>Without that grade, no place leads up.</summary>
     [Fact]
-    public void Who_still_needs_a_better_match_grade_reads_so_at_any_place()
+    public void A_missing_match_grade_is_explained_at_any_rank()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         TOUR_INFO info = tour.CompetitionInfo;
@@ -231,7 +231,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_minutes_until_the_ranks_open_go_by_before_the_players_eyes()
+    public void The_minutes_until_the_ranks_open_count_down_visibly()
     {
         string first = Menu!.m_Main.m_tierText.text;
         TOUR_INFO info = Q4.CCompetitionManager.Instance.CompetitionInfo;
@@ -240,7 +240,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_team_is_not_called_weaker_because_a_group_wants_fewer_golfers()
+    public void A_team_is_not_called_weaker_because_a_group_needs_fewer_golfers()
     {
         OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
         Welcome(group: 2, day: 5);
@@ -264,7 +264,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_records_of_a_round_outlast_a_power_cut()
+    public void A_rounds_records_survive_a_power_cut()
     {
         pilot.Tap("StartCompetitionIngame");
         UntilAim(shot: 1);
@@ -283,7 +283,7 @@ public sealed class TourMenuTests : IDisposable
         () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 
     [Fact]
-    public void A_round_that_was_played_out_is_paid_after_the_tours_end()
+    public void A_finished_round_is_paid_after_the_tours_end()
     {
         pilot.Tap("StartCompetitionIngame");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
@@ -304,9 +304,9 @@ public sealed class TourMenuTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The web may take longer than anybody waits.</summary>
+    /// <summary>The web server may take longer than a player waits.</summary>
     [Fact]
-    public async Task A_recorded_round_that_comes_late_disturbs_no_other()
+    public async Task A_late_recorded_round_does_not_disturb_another()
     {
         string home = WebDefine.CUR_URL;
         using HttpListener slow = LocalPorts.Serve();
@@ -323,7 +323,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_list_leads_to_its_top_and_back_to_the_players_place()
+    public void The_list_scrolls_to_its_top_and_back_to_the_players_rank()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         tour.CompetitionInfo.tourScore = 10;
@@ -349,7 +349,7 @@ public sealed class TourMenuTests : IDisposable
     [Theory]
     [InlineData(true, " m")]
     [InlineData(false, " yd")]
-    public void Each_hole_can_be_looked_over_and_follows_the_players_units(bool inMetres, string unit)
+    public void Each_hole_can_be_previewed_in_the_players_units(bool inMetres, string unit)
     {
         CourseHoles course = Menu!.m_Main.m_CourseHoles;
         GameOptionManager.Instance.EnableUnitMeter = !inMetres;
@@ -360,7 +360,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void The_days_first_reward_leaves_the_button_when_it_is_taken_and_comes_back_with_a_new_day()
+    public void The_days_first_reward_leaves_the_button_when_taken_and_returns_on_a_new_day()
     {
         Q4.MissionManager missions = Q4.MissionManager.Instance;
         Q4.CChallengeMissionInfo first = missions.GetDailyMission(eMISSION_TYPE.TOUR)!;
@@ -374,9 +374,9 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until("another can be had", () => flag.Object.Active);
     }
 
-    /// <summary>A new day has a reward for its first round, but the tour of the day before may have none left.</summary>
+    /// <summary>The first round of each day has a reward, but yesterday's tour may have no rounds left.</summary>
     [Fact]
-    public void Nobody_is_called_to_a_tour_whose_rounds_are_all_played()
+    public void A_tour_without_rounds_left_is_not_marked()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         Assert.True(tour.NotificationCompetition);
@@ -385,7 +385,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Without_rounds_left_the_button_only_tells_of_a_reward_that_has_been_earned()
+    public void Without_rounds_left_the_button_shows_only_earned_rewards()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
@@ -399,7 +399,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_tees_off_with_a_full_bag()
+    public void A_full_bag_prevents_teeing_off()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
             Q4.InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021 }, isNew: false);
@@ -410,7 +410,7 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_round_that_the_server_refuses_can_be_asked_for_again()
+    public void A_round_the_server_refuses_can_be_requested_again()
     {
         clock.Now += TimeSpan.FromDays(1);
         pilot.Tap("StartCompetitionIngame");

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TrophyMenuTests : IDisposable
 {
-    /// <summary>As it is seen in the bag.</summary>
+    /// <summary>Half the width of a trophy, as shown in the bag.</summary>
     const float HalfTrophy = 40f;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -19,9 +19,9 @@ public sealed class TrophyMenuTests : IDisposable
         pilot.Dispose();
     }
 
-    /// <summary>The lobby hands it over, unless the player was faster. A touch on one that stands there takes it away.</summary>
+    /// <summary>The lobby shows it first, unless the player was faster. A touch on a trophy that is already there takes it away.</summary>
     [Fact]
-    public void A_trophy_that_is_handed_over_in_front_of_the_others_stands_among_them_where_it_was_put_up()
+    public void A_presented_trophy_stays_among_the_others_where_it_was_placed()
     {
         pilot.EnterLobby();
         CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"","prides":[{"id":1,"progress":1,"owner":255}]}"""));
@@ -35,13 +35,13 @@ public sealed class TrophyMenuTests : IDisposable
         Assert.True(menu.prideListContent.Object.GetAllBelow<UI_PrideSlot>()[0].equipRoot.Object.Active);
     }
 
-    /// <summary>The lobby has asked, but the player was faster.</summary>
+    /// <summary>The lobby has requested the trophies, but the player was faster than the answer.</summary>
     [Theory]
     [InlineData(eMENU_MODE.CHARACTER)]
     [InlineData(eMENU_MODE.GEAR)]
     [InlineData(eMENU_MODE.FITTINGROOM_CHARACTER)]
     [InlineData(eMENU_MODE.COSTUME_BOOK)]
-    public void A_golfer_has_his_trophy_in_every_menu_as_soon_as_the_server_has_told_of_it(eMENU_MODE menu)
+    public void A_golfer_has_his_trophy_in_every_menu_once_the_server_has_sent_it(eMENU_MODE menu)
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -54,9 +54,9 @@ public sealed class TrophyMenuTests : IDisposable
         Assert.NotEqual(0, LobbyStage.Current!.Object.Get<Camera>()!.CullingMask & 1 << trophy.PrideModelObject!.Layer);
     }
 
-    /// <summary>What is cleared out lies where both of them stood.</summary>
+    /// <summary>The items to clear out are shown where both of them stood.</summary>
     [Fact]
-    public void A_trophy_goes_and_comes_with_its_golfer_while_the_bag_is_cleared_out()
+    public void A_trophy_leaves_and_returns_with_its_golfer_while_the_bag_is_cleared()
     {
         pilot.EnterLobby();
         CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
@@ -66,7 +66,7 @@ public sealed class TrophyMenuTests : IDisposable
         UI_Gear bag = windows.GetMenu<UI_Gear>()!;
         Vector3 stand = CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
         (UIRect worn, UIRect list) = (bag.m_BaseInfoPanel.mEquipGear[0].Rect, bag.m_GearList.m_Tiles.Rect);
-        Assert.InRange(UIManager.Instance!.GetUIScreenPoint(stand, LobbyStage.Current!.Object.Get<Camera>()!).X, // it is seen between them
+        Assert.InRange(UIManager.Instance!.GetUIScreenPoint(stand, LobbyStage.Current!.Object.Get<Camera>()!).X, // seen between them
             UIMoneySkillEffect.PlaceOf(worn, bag.Rect).X + worn.Bounds.Width / 2f
                 + HalfTrophy, UIMoneySkillEffect.PlaceOf(list, bag.Rect).X - list.Bounds.Width / 2f - HalfTrophy);
         bag.OnClickGearSell();
@@ -75,9 +75,9 @@ public sealed class TrophyMenuTests : IDisposable
         Assert.True(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
     }
 
-    /// <summary>Every window that closes in the lobby looks after it.</summary>
+    /// <summary>Every window that closes in the lobby updates it.</summary>
     [Fact]
-    public void A_trophy_stays_where_it_stands_while_its_golfer_is_turned()
+    public void A_trophy_stays_in_place_while_its_golfer_turns()
     {
         pilot.EnterLobby();
         CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));

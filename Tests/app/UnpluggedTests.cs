@@ -2,7 +2,7 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The machine is in no network any more.</summary>
+/// <summary>The machine is no longer connected to any network.</summary>
 public sealed class UnpluggedTests : IDisposable
 {
     readonly Func<bool> usual = CNetwork.HasNetwork;
@@ -14,9 +14,9 @@ public sealed class UnpluggedTests : IDisposable
         pilot.Dispose();
     }
 
-    /// <summary>Who plays alone would else have a box over his aim after every good stroke.</summary>
+    /// <summary>Otherwise, a player who plays alone would get a message over the aim after every good stroke.</summary>
     [Fact]
-    public void Only_who_waits_for_an_answer_is_told()
+    public void Only_players_waiting_for_an_answer_are_notified()
     {
         Unplug();
         Ask(isAwaited: false);
@@ -25,7 +25,7 @@ public sealed class UnpluggedTests : IDisposable
         Assert.NotNull(UIWindowManager.Instance.FindPopup("UI_NetworkCheck"));
     }
 
-    /// <summary>A player who had sent the box away sat before the end of his round, which nobody counted.</summary>
+    /// <summary>Otherwise, a player who has closed the box would wait at the end of a round that nobody counts.</summary>
     [Fact]
     public void The_back_key_looks_for_the_network_as_the_button_does()
     {
@@ -39,9 +39,9 @@ public sealed class UnpluggedTests : IDisposable
         pilot.Until("the game goes on", () => !box.IsActive);
     }
 
-    /// <summary>A line that breaks for good leads him away from the box.</summary>
+    /// <summary>A connection that is lost for good leads the player away from the box.</summary>
     [Fact]
-    public void Who_is_led_to_the_login_while_it_looks_can_press_its_buttons()
+    public void The_login_stays_clickable_when_the_network_search_ends_early()
     {
         Unplug();
         UIWindowManager windows = UIWindowManager.Instance!;

@@ -22,18 +22,18 @@ public sealed class WaitingWatcherTests : IDisposable
         return player;
     }
 
-    /// <summary>The screen would else stay dark. On the way he sees who is still there.</summary>
+    /// <summary>Otherwise, the screen would stay dark. On the way, the watcher sees who is still there.</summary>
     [Fact]
-    public void A_player_who_comes_to_look_on_as_his_friend_leaves_goes_back()
+    public void A_player_who_comes_to_watch_as_his_friend_leaves_goes_back()
     {
         using FarServer server = Come();
         Leave();
         Assert.Equal($"Team {Other}", NameAtLeft);
     }
 
-    /// <summary>The way back takes some seconds, in which he would stand there as if he played.</summary>
+    /// <summary>The way back takes some seconds, in which the watcher would seem to be playing.</summary>
     [Fact]
-    public void A_player_who_looks_on_never_takes_the_place_of_a_friend_who_leaves()
+    public void A_watcher_never_takes_the_place_of_a_leaving_friend()
     {
         using FarServer server = Come();
         pilot.Until("he sees both", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
@@ -43,7 +43,7 @@ public sealed class WaitingWatcherTests : IDisposable
         Assert.Equal($"Team {Friend}", NameAtLeft);
     }
 
-    /// <summary>From the lobby to where two friends get ready.</summary>
+    /// <summary>Goes from the lobby to two friends who are getting ready.</summary>
     FarServer Come()
     {
         pilot.EnterLobby();
@@ -51,7 +51,7 @@ public sealed class WaitingWatcherTests : IDisposable
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Friend);
         pilot.Until("the lobby asks for the way in", static () =>
         {
-            Thread.Sleep(5); // sockets keep their own time
+            Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
         });
         FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());

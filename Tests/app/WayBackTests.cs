@@ -8,7 +8,7 @@ public sealed class WayBackTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>Neither the first tab nor the first shelf, course, hole or recipe.</summary>
+    /// <summary>Never the first tab, shelf, course, hole or recipe.</summary>
     static (eMENU_MODE Menu, Metadata Place)[] Places =>
     [
         (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),

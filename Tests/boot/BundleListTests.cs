@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 public sealed class BundleListTests
 {
     [Fact]
-    public void A_list_of_bundles_is_read_as_it_was_written()
+    public void A_list_of_bundles_reads_back_as_written()
     {
         string file = Path.GetTempFileName();
         try

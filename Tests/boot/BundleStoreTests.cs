@@ -3,7 +3,7 @@ using AssetBundles;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The folder in which delivered files are kept. All games on a device share it.</summary>
+/// <summary>The folder with downloaded files, which all games on a device share.</summary>
 public sealed class BundleStoreTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-bundles-").FullName;
@@ -11,7 +11,7 @@ public sealed class BundleStoreTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public async Task What_arrives_only_in_part_takes_no_room()
+    public async Task Partial_downloads_take_no_room()
     {
         using var store = new BundleStore(folder);
         var bundle = new AssetBundle("grass", [new BundledFile("grass", 3, "digest")]);
@@ -20,7 +20,7 @@ public sealed class BundleStoreTests : IDisposable
     }
 
     [Fact]
-    public async Task What_another_game_uses_stays_until_that_has_ended()
+    public async Task Files_used_by_another_game_stay_until_it_ends()
     {
         byte[] grass = [1, 2, 3];
         var bundle = new AssetBundle("grass", [new BundledFile("grass", grass.Length, Convert.ToHexStringLower(SHA256.HashData(grass)))]);

@@ -8,7 +8,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A server that has newer content than the game: one changed text among the tables, and one new picture.</summary>
+/// <summary>A server with newer content than the game: one changed text in the tables, and one new picture.</summary>
 public sealed class DeliveryTests : IDisposable
 {
     const string Picture = "Icons/only-delivered.drawing";
@@ -39,7 +39,7 @@ public sealed class DeliveryTests : IDisposable
         AssetBundleDownloader.Instance!.OnClickConfirm();
         pilot.Until("the login is open", static () =>
         {
-            Thread.Sleep(50); // all comes before the next scene
+            Thread.Sleep(50); // everything arrives before the next scene
             Assert.True(AssetBundleDownloader.Instance is not null || UI_Login.Instance is not null, "The screen is black.");
             return UI_Login.Instance is not null;
         });
@@ -47,7 +47,7 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(IsNew);
         pilot.Quit();
 
-        File.Delete(Path.Combine(delivered.PackedFolder, Picture)); // nobody can fetch it again
+        File.Delete(Path.Combine(delivered.PackedFolder, Picture)); // it can't be downloaded again
         GameProgram.OpenContent(TextWriter.Null);
         Assert.False(IsNew);
         pilot.Start(AppScenes.Patch);
@@ -57,7 +57,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void A_tester_fetches_everything_and_the_game_uses_none_of_it()
+    public void A_testers_complete_download_is_not_used_by_the_game()
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
@@ -75,12 +75,12 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(Directory.GetFiles(folder).Length > 1);
         Assert.False(IsNew);
         test.OnClickClear();
-        Assert.Single(Directory.GetFiles(folder)); // that it is in use
+        Assert.Single(Directory.GetFiles(folder)); // the mark that the folder is in use
     }
 
-    /// <summary>A player who plays there and at home in turns would else fetch it all again each time.</summary>
+    /// <summary>Otherwise, a player who uses both servers in turn would download everything again each time.</summary>
     [Fact]
-    public void What_a_friends_server_has_given_waits_for_the_next_visit()
+    public void Content_from_a_friends_server_waits_for_the_next_visit()
     {
         const string Friend = "http://192.0.2.7:10003/", Gift = "gift";
         delivered.Rebundle(Picture, Gift);
@@ -113,7 +113,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Hill_speech_arrives_when_somebody_wants_it()
+    public void Hill_speech_is_downloaded_on_demand()
     {
         delivered.Rebundle(Picture, "bundle_default_sound_voice_jpn_d01_bundle");
         pilot.StartServer(content: delivered.PackedFolder);
@@ -135,7 +135,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_ended_the_program_while_hill_speech_arrived_hears_it_the_next_time()
+    public void Hill_speech_interrupted_by_quitting_is_available_next_time()
     {
         delivered.Rebundle(Picture, "bundle_default_sound_voice_jpn_d01_bundle");
         pilot.StartServer(content: delivered.PackedFolder);
@@ -148,10 +148,10 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Hill_speech_that_isnt_wanted_any_more_isnt_fetched_at_the_next_start()
+    public void Hill_speech_that_is_no_longer_wanted_is_not_downloaded_at_the_next_start()
     {
         pilot.EnterLobby();
-        // as the program ended, and nobody delivers now
+        // the program ended during the download, and no server can deliver the files now
         GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading);
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
         options.OnClickVoiceLanguageRight();
@@ -171,7 +171,7 @@ public sealed class DeliveryTests : IDisposable
         File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8'));
         pilot.StartServer(content: delivered.PackedFolder);
         pilot.Start(AppScenes.Patch);
-        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // or the game would begin meanwhile
+        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // otherwise, the game would begin
         Answer("PatchConfirm", "the player is asked for the age");
         Answer("PatchConfirm", "the size is told");
         Answer("PatchCancel", "the player is asked whether to try again");
@@ -181,12 +181,12 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void A_course_is_open_again_when_its_news_are_taken_back()
+    public void A_course_reopens_when_its_update_is_withdrawn()
     {
         const string Course = "c01h01";
         delivered.Rebundle(Picture, Course);
         string picture = Path.Combine(delivered.PackedFolder, Picture);
-        File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8')); // it never arrives
+        File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8')); // a changed file is never accepted
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         Answer("PatchConfirm", "the size is told");
@@ -199,11 +199,11 @@ public sealed class DeliveryTests : IDisposable
         pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);
         CTextData.Delete();
         CTextData.Instance.Parse();
-        Assert.StartsWith("Hot", CTextData.GetText("PATCH_TITLE")); // the game still plays by the tables that it has begun with
+        Assert.StartsWith("Hot", CTextData.GetText("PATCH_TITLE")); // the game keeps the tables with which it has started
     }
 
     [Fact]
-    public void A_server_without_tables_keeps_nobody_from_playing()
+    public void A_server_without_tables_does_not_prevent_play()
     {
         Withdraw(AssetBundleManifest.Tables);
         pilot.StartServer(content: delivered.PackedFolder);
@@ -213,14 +213,14 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_tries_again_gets_the_rules_of_that_moment()
+    public void Trying_again_fetches_the_current_rules()
     {
         string picture = Path.Combine(delivered.PackedFolder, Picture);
         byte[] drawing = File.ReadAllBytes(picture);
         File.WriteAllBytes(picture, []);
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
-        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // or the game would begin meanwhile
+        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // otherwise, the game would begin
         Answer("PatchConfirm", "the size is told");
         pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
         File.WriteAllBytes(picture, drawing);
@@ -235,9 +235,9 @@ public sealed class DeliveryTests : IDisposable
         Assert.True(IsNew);
     }
 
-    /// <summary>The keys are for what lies above.</summary>
+    /// <summary>The keys belong to the window on top.</summary>
     [Fact]
-    public void A_player_who_stays_after_closing_the_window_still_has_the_question_before_him()
+    public void Staying_after_closing_the_window_keeps_the_question_open()
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
@@ -277,7 +277,7 @@ public sealed class DeliveryTests : IDisposable
         File.WriteAllBytes(list, new AssetBundleManifest([.. change(AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles)]).Write());
     }
 
-    /// <summary>From the login to the choice of a leader.</summary>
+    /// <summary>Goes from the login to the choice of a leader.</summary>
     void ComeIn()
     {
         pilot.Until("the way in is open", static () => LoginData.Instance.isVexaAuth && SceneObject.Find("TeeOff") is not null);
@@ -286,7 +286,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Tables_that_change_before_the_player_comes_in_ask_for_a_new_start()
+    public void Tables_that_change_before_the_login_require_a_restart()
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
@@ -305,7 +305,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void New_rules_tear_nobody_from_a_round()
+    public void New_rules_do_not_interrupt_a_round()
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
@@ -323,7 +323,7 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Closed_servers_are_told_instead_of_the_way_in()
+    public void Closed_servers_are_announced_instead_of_the_login()
     {
         string notice = Path.Combine(delivered.PackedFolder, DeliveryPlaces.Inspection);
         File.WriteAllText(notice, """{"GLOBAL-2":{"actions":[{"imgPath":"nothing","linkUrl":""}],"inProgress":true}}""");

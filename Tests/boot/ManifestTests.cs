@@ -2,7 +2,7 @@ using AssetBundles;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What comes from outside and names servers and files.</summary>
+/// <summary>Data from outside that names servers and files.</summary>
 public sealed class ManifestTests
 {
     const string Digest = "e3b0c44298fc1c149afbf4c8996fb92427ae41e4649b934ca495991b7852b855";
@@ -30,11 +30,11 @@ public sealed class ManifestTests
     [InlineData("{\"Bundles\":[{\"Name\":\"a\",\"Files\":[]},{\"Name\":\"a\",\"Files\":[]}]}")]
     [InlineData($$"""{"Bundles":[{"Name":"a","Files":[{"Name":"endless","Size":9000000000000000000,"Digest":"{{Digest}}"}]}]}""")]
     [InlineData("<html>")]
-    public void What_is_no_manifest_is_refused(string text) =>
+    public void An_invalid_manifest_is_refused(string text) =>
         Assert.Throws<InvalidDataException>(() => AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(text)));
 
     [Fact]
-    public void The_first_servers_that_fit_the_revision_and_the_kind_count()
+    public void The_first_servers_matching_revision_and_kind_are_used()
     {
         var info = ScriptInfo.Read("""
             <db>
@@ -54,6 +54,6 @@ public sealed class ManifestTests
     [Theory]
     [InlineData("http://trevor-pc:10003/AssetBundles/rev9.ab/Windows_patch/", "rev9.ab")]
     [InlineData("http://trevor-pc:10003/", DeliveryPlaces.Revision)]
-    public void A_revision_is_found_wherever_the_server_stands(string address, string revision) =>
+    public void A_revision_is_found_wherever_its_server_is_listed(string address, string revision) =>
         Assert.Equal(revision, AssetBundleManager.GetRevision(address));
 }

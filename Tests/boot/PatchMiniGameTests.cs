@@ -3,11 +3,11 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The small game of the screen on which new content arrives.</summary>
+/// <summary>The mini game on the screen that downloads new content.</summary>
 public sealed class PatchMiniGameTests : ConnectedLobby
 {
     [Fact]
-    public void Keys_are_for_the_question_that_lies_above()
+    public void Keys_answer_the_topmost_question()
     {
         SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
         screen.Get<AssetBundleDownloader>()!.Enabled = false;
@@ -27,7 +27,7 @@ public sealed class PatchMiniGameTests : ConnectedLobby
     }
 
     [Fact]
-    public void Nobody_plays_on_below_the_question_whether_to_try_again()
+    public void The_mini_game_pauses_below_the_retry_question()
     {
         AssetBundleDownloader screen =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make().Get<AssetBundleDownloader>()!;

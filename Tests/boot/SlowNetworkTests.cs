@@ -10,7 +10,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The first start of a game whose delivery network hardly answers, or not at all.</summary>
+/// <summary>The first start of a game whose download server hardly answers, or not at all.</summary>
 public sealed class SlowNetworkTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -25,7 +25,7 @@ public sealed class SlowNetworkTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_answers_and_the_game_begins(bool listens)
+    public void The_game_starts_when_nobody_answers(bool listens)
     {
         DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
         using Socket silent = LocalPorts.Hold();
@@ -39,9 +39,9 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
     }
 
-    /// <summary>The list of all bundles is long for a slow line.</summary>
+    /// <summary>The list of all bundles takes long on a slow connection.</summary>
     [Fact]
-    public async Task What_keeps_coming_has_time_and_silence_has_not()
+    public async Task Slow_downloads_get_time_and_silent_ones_do_not()
     {
         DeliveryClient.Patience = TimeSpan.FromSeconds(4);
         using var road = new TcpListener(IPAddress.Loopback, 0);
@@ -64,7 +64,7 @@ public sealed class SlowNetworkTests : IDisposable
     }
 
     [Fact]
-    public async Task A_server_without_content_says_so_and_the_game_begins_at_once()
+    public async Task A_server_without_content_says_so_and_the_game_starts_immediately()
     {
         string accounts = Path.Combine(pilot.DataFolder, "players.db");
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), accounts);
@@ -75,7 +75,7 @@ public sealed class SlowNetworkTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_tired_of_waiting_for_the_tables_plays_by_those_that_are_here()
+    public void A_player_tired_of_waiting_for_tables_plays_with_the_local_ones()
     {
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
         using var delivered = new PackedContent(("texts/16_PATCH.csv", texts));
@@ -89,11 +89,11 @@ public sealed class SlowNetworkTests : IDisposable
         Assert.StartsWith("Fresh", CTextData.GetText("PATCH_TITLE"));
     }
 
-    /// <summary>As when the server itself was being renewed.</summary>
+    /// <summary>As when the server itself was being updated.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_began_without_hearing_of_news_hears_of_new_rules_when_he_comes_in(bool areThere)
+    public void A_player_who_started_without_update_news_hears_of_new_rules_at_the_login(bool areThere)
     {
         using var delivered = new PackedContent(("texts/16_PATCH.csv", "KEY,ENG\nPATCH_TITLE,New"));
         GameProgram.OpenContent(TextWriter.Null);
@@ -113,7 +113,7 @@ public sealed class SlowNetworkTests : IDisposable
     }
 
     [Fact]
-    public void A_course_that_arrives_while_it_is_played_changes_after_the_round()
+    public void A_course_that_arrives_during_play_changes_after_the_round()
     {
         const string Course = "c01h01", Picture = "Icons/only-delivered.drawing";
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv"));
@@ -143,7 +143,7 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Tap(button);
     }
 
-    /// <summary>Leads to a server, but one of its files doesn't get through until the road is open.</summary>
+    /// <summary>Leads to a server, but one of its files is held back until the road is open.</summary>
     sealed class SlowRoad : IDisposable
     {
         readonly HttpListener road = LocalPorts.Serve();
@@ -184,7 +184,7 @@ public sealed class SlowNetworkTests : IDisposable
             context.Response.Close(answer.StatusCode == HttpStatusCode.OK ? Redirect(bytes) : bytes, willBlock: false);
         }
 
-        /// <summary>What the server says of its own address leads back to this road.</summary>
+        /// <summary>Replaces the server's own address with that of this road.</summary>
         byte[] Redirect(byte[] bytes) => bytes.AsSpan().StartsWith("<db>"u8)
             ? Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace($"{server.BaseAddress}", Address)) : bytes;
 

@@ -4,12 +4,12 @@ namespace Plumefrolic.Tests;
 
 public class GroundNetTests
 {
-    /// <summary>A bump needs small triangles around it, which must join with the large ones: through a gap the sky would shine.</summary>
+    /// <summary>A bump needs small triangles around it, which must join the large ones: the sky would shine through a gap.</summary>
     [Theory]
     [InlineData(16, 16, 5 + 17 * 7)]
     [InlineData(16, 4, 9 + 17 * 9)]
     [InlineData(12, 4, 3 + 13 * 8)]
-    public void TrianglesOfAllSizesJoin(int quads, int most, int bump)
+    public void Triangles_of_all_sizes_join(int quads, int most, int bump)
     {
         int columns = quads + 1;
         IReadOnlyList<(int A, int B, int C)> net = new GroundNet(quads, most, (left, _, _) => left == bump ? 2f : 0f).Build();
@@ -21,7 +21,7 @@ public class GroundNetTests
             foreach ((int, int) side in ((int, int)[])[(a, b), (b, c), (c, a)]) Assert.True(sides.Add(side), $"{side} twice");
         }
 
-        Assert.Equal(2 * quads * quads, area); // all turn the same way, and cover everything
+        Assert.Equal(2 * quads * quads, area); // all have the same orientation, and cover everything
         Assert.All(sides, side => Assert.True(sides.Contains((side.Item2, side.Item1)) || IsAtEdge(side), $"{side} alone"));
         Assert.Contains(net, triangle => triangle.A == bump || triangle.B == bump || triangle.C == bump);
         Assert.InRange(net.Count, 2 * quads * quads / (most * most) + 1, quads * quads);

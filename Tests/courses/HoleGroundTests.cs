@@ -3,7 +3,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The course's maps, sight lines and lengths were worked out on this very ground: it may not shift.</summary>
+/// <summary>The course's maps, sight lines and lengths were calculated on this exact ground, so it must not shift.</summary>
 public sealed class HoleGroundTests
 {
     static IEnumerable<double[]> Rows(string file) =>
@@ -11,7 +11,7 @@ public sealed class HoleGroundTests
             .Select(line => line.Split(',').Select(cell => double.Parse(cell, CultureInfo.InvariantCulture)).ToArray());
 
     [Fact]
-    public void Heights_and_distances_are_those_the_course_was_designed_with()
+    public void Heights_and_distances_match_the_courses_design()
     {
         var wrong = new List<string>();
         foreach (double[] row in Rows("ReferenceGround.csv"))

@@ -2,7 +2,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>An author breaks the first hole in many ways, and is told so at the right line.</summary>
+/// <summary>The first hole, broken in many ways. The author must be told each fault at the right line.</summary>
 public sealed class HoleRulesTests : IDisposable
 {
     const string Hole = "courses/c01/hole-01.json";
@@ -50,7 +50,7 @@ public sealed class HoleRulesTests : IDisposable
     }
 
     [Fact]
-    public void The_course_passes()
+    public void A_valid_course_passes()
     {
         for (int hole = 1; hole <= LarkspurBay.Holes; hole++) Assert.Empty(HoleRules.Check(new HoleDesign(LarkspurBay.Ground(hole))).Found);
     }

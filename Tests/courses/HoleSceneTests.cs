@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class HoleSceneTests
 {
-    /// <summary>Every ray down finds ground, at the height and of the kind that the hole's file says.</summary>
+    /// <summary>Every downward ray must hit ground of the height and kind that the hole's file defines.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(9)]
@@ -42,11 +42,13 @@ public sealed class HoleSceneTests
         Assert.Empty(wrong);
     }
 
-    /// <summary>The fairways of these holes have gaps: a box on a piece before or behind the drive would be out of the way.</summary>
+    /// <summary>
+    /// The fairways of these holes have gaps. A box on a piece before or behind the end of a drive would be out of the way.
+    /// </summary>
     [Theory]
     [InlineData(2)]
     [InlineData(5)]
-    public void Each_line_for_skill_boxes_passes_the_end_of_a_drive(int hole)
+    public void Each_skill_box_line_passes_the_end_of_a_drive(int hole)
     {
         const float Drive = 200f;
         HoleScene.Marker[] markers = [.. new HoleMarkers(LarkspurBay.Ground(hole)).All()];
@@ -58,9 +60,9 @@ public sealed class HoleSceneTests
         Assert.All(lines, static line => Assert.InRange(Drive, line.Min(), line.Max()));
     }
 
-    /// <summary>On one hole the box stood on the shelf before the ice, half a drive from the tee, for everybody.</summary>
+    /// <summary>Otherwise, the box could lie in front of the ice, half a drive from the tee.</summary>
     [Fact]
-    public void Where_ice_runs_down_the_fairway_a_drive_still_reaches_a_place_for_the_skill_box()
+    public void A_drive_reaches_a_skill_box_place_even_where_ice_runs_down_the_fairway()
     {
         const double Drive = 210, Short = 40, Room = 24;
         foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses"), "hole-*.json",
@@ -88,7 +90,7 @@ public sealed class HoleSceneTests
     }
 
     [Fact]
-    public void A_packed_hole_holds_every_corner_to_the_last_bit()
+    public void A_packed_hole_keeps_every_corner_to_the_last_bit()
     {
         Vector3[] corners = [new(-0f, float.MinValue, 0.1f), new(1e-30f, 3f, -7f), new(float.MaxValue, -2.5f, 1f)];
         var hole = new HoleScene([new HoleScene.Collider("coll_ROAD", "Default", corners, [2, 0, 1, int.MaxValue, int.MinValue, 0])], [])

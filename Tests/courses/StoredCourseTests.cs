@@ -9,16 +9,16 @@ namespace Plumefrolic.Tests;
 public sealed class StoredCourseTests
 {
     [Fact]
-    public void The_files_have_the_form_that_was_agreed_on()
+    public void Stored_files_have_the_agreed_format()
     {
         Assert.Equal("6B3194A1" + new string('0', 40), Convert.ToHexString(DataSerializer.Serialize(new CourseCollisionData())));
         byte[] camera = DataSerializer.Serialize(new CameraData());
         Assert.Equal((97, "5A310595"), (camera.Length, Convert.ToHexString(camera.AsSpan(0, 4))));
     }
 
-    /// <summary>Tees, cups and lines are where the hole's own scene has them, and go with the course.</summary>
+    /// <summary>Tees, cups and lines are at the same places as in the hole's own scene, and are stored with the course.</summary>
     [Fact]
-    public void A_hole_stands_without_its_scene()
+    public void A_stored_hole_works_without_its_scene()
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         CourseCollisionDataManager stored = CourseCollisionDataManager.Instance;

@@ -7,15 +7,15 @@ public sealed class ContentTests
 {
     /// <summary>The builder checks holes, tables, screens and texts against each other and against the code.</summary>
     [Fact]
-    public void The_content_has_no_faults()
+    public void The_content_has_no_errors()
     {
         PackResult result = new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), TextWriter.Null).Build();
         Assert.Empty(result.Errors);
     }
 
-    /// <summary>Or a player who fetches the new file would take it for damaged.</summary>
+    /// <summary>Otherwise, a player who downloads the new file would take it for damaged.</summary>
     [Fact]
-    public void A_list_from_a_clock_that_was_ahead_keeps_nothing_of_what_is_packed_anew()
+    public void A_list_dated_in_the_future_does_not_block_repacking()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
         (string packed, string source) = (Path.Combine(folder, "packed"), Path.Combine(folder, "Content", "icons", "ball.svg"));
@@ -34,7 +34,7 @@ public sealed class ContentTests
     }
 
     [Fact]
-    public void Packing_ends_at_the_first_file_that_cannot_be_written()
+    public void Packing_stops_at_the_first_unwritable_file()
     {
         string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
         string packed = Path.Combine(folder, "packed");

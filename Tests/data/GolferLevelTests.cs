@@ -8,7 +8,7 @@ public sealed class GolferLevelTests : WorldTest
     public GolferLevelTests() => GameProgram.OpenContent(TextWriter.Null);
 
     [Fact]
-    public void Experience_leads_through_levels_there_and_back()
+    public void Experience_converts_to_levels_and_back()
     {
         var before = new GolferLevel(5, 60);
         GolferLevel after = before.Add(40 + 440 + 110, CCharacterLevelData.Steps);
@@ -29,6 +29,6 @@ public sealed class GolferLevelTests : WorldTest
     [InlineData(5, eCHAR_POINT.SKILL, 6)]
     [InlineData(5, eCHAR_POINT.NATURE, 11)]
     [InlineData(50, eCHAR_POINT.SKILL, 0)]
-    public void Who_has_no_points_hears_which_level_brings_some(int level, eCHAR_POINT kind, int next) =>
+    public void A_golfer_without_points_shows_which_level_brings_some(int level, eCHAR_POINT kind, int next) =>
         Assert.Equal(next, CCharacterLevelData.Instance.GetNextLevelWithPoints(level, kind));
 }

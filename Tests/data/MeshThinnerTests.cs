@@ -8,7 +8,7 @@ public sealed class MeshThinnerTests
 {
     const float Tolerance = 0.002f;
 
-    /// <summary>A ball with a thin thorn on it.</summary>
+    /// <summary>A sphere with a thin thorn.</summary>
     static float Solid(Vector3 point)
     {
         float along = Math.Clamp(point.Y, 0f, 0.2f);
@@ -17,7 +17,7 @@ public sealed class MeshThinnerTests
     }
 
     [Fact]
-    public void A_thinner_mesh_keeps_its_form_and_has_no_holes()
+    public void A_simplified_mesh_keeps_its_shape_and_has_no_holes()
     {
         Mesh fine = new SurfaceNet(Solid, new Vector3(-0.12f), new Vector3(0.12f, 0.22f, 0.12f), 0.006f)
             .Build((_, _) => Rgba.White, _ => Vector2.Zero).Build();

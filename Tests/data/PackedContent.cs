@@ -4,7 +4,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A little content of a test's own, packed by the real builder and opened for the game.</summary>
+/// <summary>A small set of content for a test, packed by the real builder and opened for the game.</summary>
 sealed class PackedContent : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
@@ -26,7 +26,7 @@ sealed class PackedContent : IDisposable
 
     public IReadOnlyList<string> Errors { get; }
 
-    /// <summary>Lets a file arrive in a bundle of its own.</summary>
+    /// <summary>Moves a file into its own bundle.</summary>
     public void Rebundle(string file, string bundle)
     {
         string list = Path.Combine(PackedFolder, AssetBundleManifest.FileName);

@@ -42,7 +42,7 @@ public sealed class StoryContentTests
     }
 
     [Fact]
-    public void Sound_scenes_and_lessons_pass() => Assert.Empty(Check(Scene, Steps));
+    public void Valid_scenes_and_lessons_pass() => Assert.Empty(Check(Scene, Steps));
 
     [Theory]
     [InlineData("D01_L: HELLO", "D02_L: HELLO", 4, "D02_L isn't on stage.")]
@@ -52,7 +52,7 @@ public sealed class StoryContentTests
     [InlineData("NOD", "FLY", 7, "P01 has no movement 'FLY'.")]
     [InlineData("move P01_R NOD", "send BgBlur C07", 7, "there is no picture of 'C07'.")]
     [InlineData("> move", "> bounce", 7, "there is no command 'bounce P01_R NOD'.")]
-    public void A_fault_in_a_scene_is_told_at_its_line(string part, string replacement, int line, string fault) =>
+    public void An_error_in_a_scene_is_reported_at_its_line(string part, string replacement, int line, string fault) =>
         Assert.Contains($"Content/story/scenes/MEETING.txt({line}): {fault}", Check(Scene.Replace(part, replacement), Steps));
 
     [Theory]
@@ -63,7 +63,7 @@ public sealed class StoryContentTests
     [InlineData("BTN_SHOT", "BTN_SHOOT", 4, "no screen has a button 'BTN_SHOOT'.")]
     [InlineData("RING,9001006\",9001005", "RING,9001006\",0", 6, "no step leads here.")]
     [InlineData("ADDRESS,1", "LOBBY_SCENE_ENTER,KITCHEN", 2, "there is no menu 'KITCHEN'.")]
-    public void A_lesson_that_doesnt_end_is_told(string part, string replacement, int line, string? fault)
+    public void An_endless_lesson_is_reported(string part, string replacement, int line, string? fault)
     {
         IReadOnlyList<string> errors = Check(Scene, Steps.Replace(part, replacement));
         if (fault is null) Assert.Empty(errors);

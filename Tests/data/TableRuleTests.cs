@@ -1,6 +1,6 @@
 namespace Plumefrolic.Tests;
 
-/// <summary>Authors make each kind of mistake once, and are told where.</summary>
+/// <summary>Authors make every kind of mistake once, and must be told where.</summary>
 public sealed class TableRuleTests
 {
     const string Bags = "NUMBER:int,GROUP:int,TYPE:eITEM_TYPE,REWARD_ID:int,NCOUNT:int,REWARD_RATE:float";
@@ -69,7 +69,7 @@ public sealed class TableRuleTests
     }
 
     [Fact]
-    public void Sound_tables_pass() => Assert.Empty(Check(Sound));
+    public void Valid_tables_pass() => Assert.Empty(Check(Sound));
 
     static IReadOnlyList<string> Check(Dictionary<string, string> tables)
     {

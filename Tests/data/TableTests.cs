@@ -36,7 +36,7 @@ public sealed class TableTests : WorldTest
         + "SCORE_1:short,SCORE_2:short\n";
 
     [Fact]
-    public void Every_kind_of_column_comes_through()
+    public void Every_kind_of_column_is_packed_and_read()
     {
         using var content = new PackedContent(("tables/ALL.csv", Titles
             + "x,true,Ж,-128,5,-32768,65535,-2147483648,4294967295,-9223372036854775808,18446744073709551615,0.5,1e300,2025-03-01,"
@@ -61,7 +61,7 @@ public sealed class TableTests : WorldTest
     }
 
     [Fact]
-    public void Faults_in_a_table_are_told_with_their_place()
+    public void Errors_in_a_table_are_reported_with_their_place()
     {
         using var content = new PackedContent(
             ("tables/BAD.csv", "ID:int,KIND:eCHAR_TYPE,LIST:bool[]\n1,D01,true\n\"2\nx\",D01,true\n300,D7,\n4,D01\n"),
@@ -89,7 +89,7 @@ public sealed class TableTests : WorldTest
         + "02494409" + "044E414D4512" + "07000000" + "040041006200");
 
     [Fact]
-    public void The_format_is_the_documented_one()
+    public void The_format_matches_its_documentation()
     {
         Assert.Equal(52, Example.Length);
         Named row = Assert.Single(BinaryParser.LoadFileToList<Named>(Example, "EXAMPLE"));
@@ -97,7 +97,7 @@ public sealed class TableTests : WorldTest
     }
 
     [Fact]
-    public void A_damaged_table_is_refused_whole()
+    public void A_damaged_table_is_refused_entirely()
     {
         for (int length = 0; length < Example.Length; length++)
             Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(Example[..length], "EXAMPLE"));
@@ -114,13 +114,13 @@ public sealed class TableTests : WorldTest
 
     /// <summary>Kind 0 stands for no value at all.</summary>
     [Fact]
-    public void Numbered_columns_without_values_have_no_place_among_the_others()
+    public void Empty_numbered_columns_take_no_place_among_the_others()
     {
         byte[] table = [.. Example[..32], .. Convert.FromHexString("0753434F52455F3100" + "0753434F52455F3207" + "0900")];
         Assert.Equal([(short)9], Assert.Single(BinaryParser.LoadFileToList<Everything>(table, "EXAMPLE", autoArray: true)).Scores);
     }
 
-    /// <summary>A player who writes a table need not know who reads it.</summary>
+    /// <summary>The author of a table needn't know who reads it.</summary>
     [Fact]
-    public void An_empty_number_is_0_to_the_server_too() => Assert.Equal(0f, TableRow.Read("SKILL_TABLE")[0].Float("DISTANCE_VALUE"));
+    public void The_server_reads_an_empty_number_as_0_too() => Assert.Equal(0f, TableRow.Read("SKILL_TABLE")[0].Float("DISTANCE_VALUE"));
 }

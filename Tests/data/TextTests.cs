@@ -34,14 +34,14 @@ public sealed class TextTests : WorldTest
     [InlineData(1, "1 hole, 0.5 left")]
     [InlineData(2, "2 holes, 0.5 left")]
     [InlineData("1", "1 hole, 0.5 left")]
-    public void Words_follow_the_number_that_is_filled_in(object holes, string told)
+    public void Words_follow_the_inserted_number(object holes, string told)
     {
         using var content = new PackedContent(("texts/1_UI.csv", "KEY,ENG\nHOLES,\"{0} {0:hole|holes}, {1:0.#} left\"\n"));
         CTextData.Instance.Parse();
         Assert.Equal(told, CTextData.GetTextFormat("HOLES", holes, 0.52f));
     }
 
-    /// <summary>Years, channels and codes are names.</summary>
+    /// <summary>Years, channels and codes are names, not amounts.</summary>
     [Theory]
     [InlineData("CADDIE_MISSING_EXP", "1,008 more to level 12", 1008, 12)]
     [InlineData("MATCH_SWITCH_RECORD", "1,400 points, 1,600 won, best run 7", 1600, 7, (ushort)1400)]
@@ -53,7 +53,7 @@ public sealed class TextTests : WorldTest
     [InlineData("CHAT_INSTANT_MSG03", "Channel 1008 is full. Try the next one.", 1008)]
     [InlineData("GEAR_CAUTION_005", "There is no item 410071.", 410071L)]
     [InlineData("NETWORK_ERR_MSG", "The clubhouse isn't answering. Shall we try again? (1008)", (short)1008)]
-    public void Thousands_are_written_apart_where_something_is_counted(string key, string told, params object[] numbers)
+    public void Counted_thousands_are_separated(string key, string told, params object[] numbers)
     {
         GameProgram.OpenContent(TextWriter.Null);
         CTextData.Instance.Parse();
@@ -61,7 +61,7 @@ public sealed class TextTests : WorldTest
     }
 
     [Fact]
-    public void Keys_that_are_missing_twice_there_or_half_translated_are_refused()
+    public void Missing_duplicate_or_half_translated_keys_are_refused()
     {
         using var content = new PackedContent(
             ("texts/1_UI.csv", "KEY,ENG,GER\nOK,Fine,Gut\nFAR,{0} {m},weit\n"),

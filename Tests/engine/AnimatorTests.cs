@@ -38,7 +38,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void A_state_tells_its_moments_once_and_leads_to_the_next_which_goes_round()
+    public void A_state_fires_its_events_once_and_leads_to_the_next_which_loops()
     {
         Animator animator = Waver("""<State name="wave"><Next state="idle"/></State><State name="idle" clip="rest" loop="true"/>""");
         (int middle, int end) = (0, 0);
@@ -89,7 +89,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void A_trigger_opens_its_way_once()
+    public void A_trigger_opens_its_transition_once()
     {
         Animator animator = Waver("""
             <State name="rest" loop="true"><Next state="wave" when="GO"/></State>
@@ -107,7 +107,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void Another_clip_can_stand_in_until_it_is_called_back()
+    public void Another_clip_can_stand_in_until_it_is_removed()
     {
         Animator animator = Waver();
         animator.Replace("wave", "jump");
@@ -129,7 +129,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void What_is_wrong_with_a_controller_is_told_with_its_line()
+    public void Errors_in_a_controller_are_reported_with_their_line()
     {
         var faults = new List<TemplateFault>();
         const string Text = "<Controller>\n<State name='wave' loud='1'/>\n<State name='sit' clip='sit'>\n"
@@ -139,7 +139,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void Packed_models_read_back_whole_and_cut_ones_are_refused()
+    public void Packed_models_read_back_completely_and_truncated_ones_are_refused()
     {
         byte[] file = ModelFile.Write(Waver().Model!);
         Model read = ModelFile.Read(file);
@@ -149,7 +149,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void An_event_may_hide_its_animator_and_the_others_go_on()
+    public void An_event_may_hide_its_animator_while_the_others_continue()
     {
         Animator first = Waver(), second = Waver();
         first.Play("wave");
@@ -160,7 +160,7 @@ public sealed class AnimatorTests : WorldTest
     }
 
     [Fact]
-    public void A_faulty_event_stops_no_other_animator()
+    public void A_failing_event_stops_no_other_animator()
     {
         Log.Strict = false;
         Animator first = Waver(), second = Waver();

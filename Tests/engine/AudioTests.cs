@@ -4,7 +4,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>There are no speakers here: what sounds and when it ends must still be as with them.</summary>
+/// <summary>There are no speakers here, but what plays and when it ends must be the same as with them.</summary>
 public sealed class AudioTests : WorldTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-audio-").FullName;
@@ -35,7 +35,7 @@ public sealed class AudioTests : WorldTest
     }
 
     [Fact]
-    public void A_clip_ends_when_its_time_is_over_and_pauses_do_not_count()
+    public void A_clip_ends_after_its_duration_without_counting_pauses()
     {
         source.Play();
         Pass(0.5f);
@@ -61,14 +61,14 @@ public sealed class AudioTests : WorldTest
         source.Object.Active = true; // it plays on start
         Assert.True(source.Playing);
         Pass(0.5f);
-        source.Loop = false; // the pass that has begun is played to its end
+        source.Loop = false; // the current pass is played to its end
         Assert.True(source.Playing);
         Pass(0.6f);
         Assert.False(source.Playing);
     }
 
     [Fact]
-    public void Clips_sound_over_each_other_until_there_are_too_many()
+    public void Clips_overlap_up_to_a_limit()
     {
         AudioShot first = source.PlayOnce(Clip, 1f);
         Pass(0.1f);
@@ -83,7 +83,7 @@ public sealed class AudioTests : WorldTest
     }
 
     [Fact]
-    public void Distance_matters_only_to_sources_with_a_reach()
+    public void Distance_matters_only_for_sources_with_a_range()
     {
         var ears = new SceneObject("Ears");
         ears.Add<AudioListener>();
@@ -94,7 +94,7 @@ public sealed class AudioTests : WorldTest
     }
 
     [Fact]
-    public void A_damaged_file_is_told_and_left_out()
+    public void A_damaged_file_is_reported_and_skipped()
     {
         var told = new List<string>();
         void Listen(LogLevel level, string text) => told.Add($"{level}: {text}");

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class BodyReachTests : WorldTest
 {
-    /// <summary>A body of sticks, whose knees bend a little forwards, standing still.</summary>
+    /// <summary>A stick figure that stands still, with its knees bent slightly forwards.</summary>
     static Animator Stand()
     {
         var bones = new List<Bone>();
@@ -27,7 +27,7 @@ public sealed class BodyReachTests : WorldTest
     }
 
     [Fact]
-    public void A_raised_foot_arrives_and_its_knee_goes_forward_while_the_other_leg_keeps_its_pose()
+    public void A_raised_foot_arrives_with_its_knee_forward_while_the_other_leg_keeps_its_pose()
     {
         Animator animator = Stand();
         var goal = new Vector3(0.15f, 0.3f, 0.1f);
@@ -46,7 +46,7 @@ public sealed class BodyReachTests : WorldTest
     }
 
     [Fact]
-    public void A_goal_out_of_reach_stretches_the_leg_towards_it()
+    public void An_unreachable_target_stretches_the_leg_towards_it()
     {
         Animator animator = Stand();
         animator.Posed += () => (animator.Reach!.LeftFoot.Position, animator.Reach.LeftFoot.Weight) = (new Vector3(-0.1f, -5f, 0f), 1f);
@@ -58,7 +58,7 @@ public sealed class BodyReachTests : WorldTest
     [InlineData(1f, 0f, 90f)]
     [InlineData(0.5f, 0f, 45f)]
     [InlineData(1f, 0.75f, 45f)]
-    public void The_head_turns_to_what_it_looks_at_as_far_as_it_may(float weight, float clamp, float expected)
+    public void The_head_turns_to_its_target_within_its_limits(float weight, float clamp, float expected)
     {
         Animator animator = Stand();
         animator.Posed += () => animator.Reach!.LookAt(new Vector3(9f, 1.6f, 0f), weight, body: 0f, head: 1f, clamp);

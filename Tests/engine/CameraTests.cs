@@ -18,7 +18,7 @@ public sealed class CameraTests : WorldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Points_of_the_screen_and_the_world_agree(bool orthographic)
+    public void Screen_and_world_points_agree(bool orthographic)
     {
         Camera camera = Make(orthographic);
         Vector3 ahead = camera.Transform.Point(new Vector3(1f, 0.5f, 6f));
@@ -34,7 +34,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void Cameras_keep_the_order_of_their_depth()
+    public void Cameras_are_drawn_in_order_of_depth()
     {
         Camera late = Make(false);
         Camera early = Make(false);
@@ -47,9 +47,9 @@ public sealed class CameraTests : WorldTest
         Assert.Equal([early], Camera.All);
     }
 
-    /// <summary>Two frames share a small picture, but none shows what isn't there any more.</summary>
+    /// <summary>Two frames can share a small picture, but nothing that is gone may stay visible.</summary>
     [Fact]
-    public void A_small_picture_is_kept_for_one_frame_at_most()
+    public void A_small_picture_is_reused_for_one_frame_at_most()
     {
         Camera camera = Make(true);
         (camera.IsSmall, camera.Target) = (true, new RenderTexture("Small", 180, 180));
@@ -76,7 +76,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void Only_what_throws_a_shadow_into_the_picture_is_drawn_for_it()
+    public void Only_objects_whose_shadow_is_visible_are_drawn_for_it()
     {
         Camera camera = Make(false);
         camera.Transform.Euler = new Vector3(20f, 0f, 0f);
@@ -94,7 +94,7 @@ public sealed class CameraTests : WorldTest
     }
 
     [Fact]
-    public void Of_a_body_beside_the_eye_every_limb_that_reaches_into_the_picture_counts()
+    public void Every_visible_limb_of_a_body_beside_the_camera_counts()
     {
         Camera camera = Make(false);
         (camera.Transform.Position, camera.Transform.Euler, camera.FieldOfView) = (Vector3.Zero, Vector3.Zero, 60f);

@@ -77,7 +77,7 @@ public sealed class ClipTests : UITest
     }
 
     [Fact]
-    public void A_clip_can_run_backwards_and_round_and_round()
+    public void A_clip_can_run_backwards_and_in_a_loop()
     {
         ClipState state = player["FADE"]!;
         (state.Speed, state.Time) = (-2f, state.Length);
@@ -95,11 +95,11 @@ public sealed class ClipTests : UITest
         Assert.Null(player.Play("NONE"));
     }
 
-    /// <summary>Rows of a list are hidden and shown again whenever it is filled anew.</summary>
+    /// <summary>Rows of a list are hidden and shown again whenever the list is filled.</summary>
     [Theory]
     [InlineData(1f, 1f)]
     [InlineData(-1f, 0f)]
-    public void What_is_hidden_in_the_middle_of_a_clip_is_seen_again_as_after_it(float speed, float alpha)
+    public void Objects_hidden_in_mid_clip_reappear_in_its_final_state(float speed, float alpha)
     {
         ClipState state = player["FADE"]!;
         (state.Speed, state.Time) = (speed, 0.5f);
@@ -110,11 +110,11 @@ public sealed class ClipTests : UITest
         Assert.Equal((false, alpha), (player.Playing, box.Get<UIGroup>()!.Alpha));
     }
 
-    /// <summary>A figure that stops walking in the middle of a step stands on the ground.</summary>
+    /// <summary>A figure that stops walking in the middle of a step must stand on the ground.</summary>
     [Theory]
     [InlineData(WrapMode.Loop, 0f)]
     [InlineData(WrapMode.Once, 0.25f)]
-    public void What_goes_round_and_round_comes_to_rest_when_it_is_stopped(WrapMode wrap, float alpha)
+    public void A_loop_comes_to_rest_when_it_is_stopped(WrapMode wrap, float alpha)
     {
         player["FADE"]!.Wrap = wrap;
         player.Play("FADE");

@@ -5,10 +5,10 @@ static class Garbage
     const int Rounds = 5;
 
     /// <summary>
-    /// How many bytes something leaves whenever it is done. The runtime itself leaves a few now and then, and a picture may just be read:
-    /// that falls into some rounds, but not into all.
+    /// The bytes of garbage that some work leaves every time. The runtime leaves a few now and then, and a picture may be loading, but not
+    /// in every round.
     /// </summary>
-    /// <param name="before">Done before each round and not measured.</param>
+    /// <param name="before">Runs before each round, and isn't measured.</param>
     public static long Least(Action work, Action? before = null)
     {
         long least = long.MaxValue;

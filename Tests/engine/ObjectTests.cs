@@ -61,9 +61,9 @@ public sealed class ObjectTests : WorldTest
         protected override void OnDisabled() => Transform.Child(0).Object.Active = false;
     }
 
-    /// <summary>It would be drawn for ever: nothing else stops what is switched off already.</summary>
+    /// <summary>Otherwise, it would be drawn for ever, because nothing else stops what is already switched off.</summary>
     [Fact]
-    public void What_is_switched_off_while_its_parent_is_hidden_stops_as_well()
+    public void Components_disabled_under_a_hidden_parent_stop_too()
     {
         var root = new SceneObject("root");
         root.Add<Sender>();
@@ -78,7 +78,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_destroyed_object_is_out_of_every_search_at_once()
+    public void A_destroyed_object_disappears_from_every_search_immediately()
     {
         var root = new SceneObject("root");
         SceneObject child = Recorded("child", root);
@@ -90,7 +90,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void Turns_are_left_handed_and_survive_a_new_parent()
+    public void Rotations_are_left_handed_and_survive_a_new_parent()
     {
         var parent = new SceneObject("parent");
         parent.Transform.Position = new Vector3(1, 2, 3);
@@ -144,7 +144,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_wait_ends_also_where_the_game_has_been_open_for_weeks()
+    public void A_wait_ends_even_after_the_game_has_run_for_weeks()
     {
         Clock.Scale = 1e7f;
         Loop.Step(1f);
@@ -160,7 +160,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_scene_is_never_there_inside_the_load_call()
+    public void A_scene_is_never_ready_inside_the_load_call()
     {
         Scenes.AddSource(name => name == "Meadow" ? () => new SceneObject("flower") : null);
         var old = new SceneObject("old");
@@ -178,7 +178,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_routine_ends_with_its_own_fault_and_no_other_does()
+    public void A_failing_routine_ends_no_other()
     {
         Log.Strict = false;
         Recorder owner = new SceneObject("holder").Add<Recorder>();
@@ -204,13 +204,13 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_routine_that_hides_its_own_object_goes_no_further()
+    public void A_routine_that_hides_its_own_object_stops()
     {
         var holder = new SceneObject("holder");
 
         IEnumerator Hide()
         {
-            foreach (bool shows in (IEnumerable<bool>)[false, false]) // it must still find its way out of here
+            foreach (bool shows in (IEnumerable<bool>)[false, false]) // the loop must still come to its end
             {
                 holder.Active = shows;
                 if (shows) yield return null;
@@ -221,7 +221,7 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
-    public void A_scene_that_fails_to_fill_is_there_all_the_same()
+    public void A_scene_that_fails_to_fill_is_still_loaded()
     {
         Log.Strict = false;
         Scenes.AddSource(name => name == "Bog" ? () => throw new InvalidOperationException("a faulty scene") : null);

@@ -32,7 +32,7 @@ public sealed class ParticleTests : WorldTest
     }
 
     [Fact]
-    public void Particles_that_their_owner_wrote_fly_and_die()
+    public void Particles_written_by_their_owner_fly_and_expire()
     {
         ParticleSystem system = Make(_ => { });
         system.Set([new Particle { Velocity = Vector3.UnitX, StartLifetime = 1f, RemainingLifetime = 1f },
@@ -45,11 +45,11 @@ public sealed class ParticleTests : WorldTest
         Assert.Equal(0, system.Count);
     }
 
-    /// <summary>Leaves end up as fast as the air that carries them, never faster; stones don't care.</summary>
+    /// <summary>Leaves reach the speed of the wind, but never exceed it. Stones aren't affected.</summary>
     [Theory]
     [InlineData(0f, 0f)]
     [InlineData(0.5f, 2f)]
-    public void Wind_carries_what_is_light(float share, float speed)
+    public void Wind_carries_light_particles(float share, float speed)
     {
         ParticleSystem system = Make(leaves => (leaves.Drag, leaves.WindShare) = (3f, share));
         ParticleSystem.Wind = new Vector3(4f, 0f, 0f);

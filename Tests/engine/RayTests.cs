@@ -15,7 +15,7 @@ public sealed class RayTests : WorldTest
     ];
 
     [Fact]
-    public void A_ray_meets_the_nearest_solid_side_of_the_layers_it_looks_for()
+    public void A_ray_hits_the_nearest_solid_side_on_its_layers()
     {
         var world = new RayWorld();
         world.Add(new RayCollider("fairway", 0, Field(0, 10, 0)));
@@ -65,7 +65,7 @@ public sealed class RayTests : WorldTest
     }
 
     [Fact]
-    public void A_tree_grows_by_its_plan_or_by_itself_if_that_is_damaged()
+    public void A_tree_follows_its_plan_or_is_rebuilt_if_that_is_damaged()
     {
         Vector3[] corners = [.. Enumerable.Range(0, 200).SelectMany(static x => Field(x, 1, x % 7))];
         TreePlan plan = TreePlan.Of(corners);
@@ -90,7 +90,7 @@ public sealed class RayTests : WorldTest
     }
 
     [Fact]
-    public void No_ray_slips_through_between_neighbours()
+    public void No_ray_slips_between_adjacent_triangles()
     {
         const int Size = 40;
         var random = new RandomSource(5);
@@ -117,7 +117,7 @@ public sealed class RayTests : WorldTest
     }
 
     [Fact]
-    public void A_moving_collider_is_met_where_it_is_now()
+    public void A_moving_collider_is_hit_at_its_current_place()
     {
         RayWorld.Current = new RayWorld();
         var balloon = new SceneObject("balloon") { Active = false, Layer = 3 };

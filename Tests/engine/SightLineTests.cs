@@ -5,12 +5,12 @@ namespace Plumefrolic.Tests;
 
 public sealed class SightLineTests
 {
-    /// <summary>One ball in eight that rested in the rough lay behind a tuft.</summary>
+    /// <summary>Otherwise, one in eight balls in the rough would lie behind a tuft.</summary>
     [Theory]
     [InlineData(1.2f, 4.6f)]
     [InlineData(0.2f, 2f)]
     [InlineData(0.8f, -3f)]
-    public void A_tuft_that_grows_as_high_as_it_may_hides_no_ball(float above, float away)
+    public void A_fully_grown_tuft_hides_no_ball(float above, float away)
     {
         const float Width = 0.2f, Tall = 0.8f;
         Vector3 eye = new(0f, above, 0f), foot = new(0f, 0f, away), ball = foot + Vector3.UnitY * 0.04f;

@@ -4,7 +4,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class StillPictureTests : WorldTest
 {
-    /// <summary>Steps over some frames of which only the last is drawn.</summary>
+    /// <summary>Steps over some frames, of which only the last is drawn.</summary>
     static bool IsOldPictureShown(bool held, int frames = 1)
     {
         for (int i = 0; i < frames; i++) Loop.Step(0.01f);
@@ -12,9 +12,9 @@ public sealed class StillPictureTests : WorldTest
         return StillPicture.Take();
     }
 
-    /// <summary>It ends by itself, and never shows what was seen before a pause.</summary>
+    /// <summary>The hold ends by itself, and never shows what was visible before a pause.</summary>
     [Fact]
-    public void Only_the_frame_before_may_be_shown_again()
+    public void Only_the_previous_frame_may_be_shown_again()
     {
         IsOldPictureShown(held: false);
         Assert.True(IsOldPictureShown(held: true));

@@ -101,7 +101,7 @@ public sealed class TemplateTests : WorldTest
     }
 
     [Fact]
-    public void All_references_in_a_part_stay_within_its_copy_and_those_given_to_it_lead_outside()
+    public void References_in_a_part_stay_within_its_copy_and_given_ones_lead_outside()
     {
         SceneObject made = Make("""<node><label id="two" text="outside" /><pair third="#two" /><pair third="#two" /></node>""");
         foreach (Board board in made.GetAllBelow<Board>())
@@ -114,7 +114,7 @@ public sealed class TemplateTests : WorldTest
     }
 
     [Fact]
-    public void A_rectangle_keeps_its_distance_from_the_edges_it_is_anchored_to()
+    public void A_rectangle_keeps_its_distance_from_its_anchored_edges()
     {
         UIRect root = Make(Good).Rect;
         root.AnchorMin = root.AnchorMax = new Vector2(0.5f);
@@ -159,7 +159,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<node><label text='' colour='sun' /></node>", "Part 'label' has no parameter 'colour'.")]
     [InlineData("<node layer='Cellar' />", "There is no layer 'Cellar'.")]
     [InlineData("<node rect='1 2 3' />", "'rect' needs 4 numbers, not '1 2 3'.")]
-    public void Faults_are_told_with_their_place(string xml, string message)
+    public void Errors_are_reported_with_their_place(string xml, string message)
     {
         var faults = new List<TemplateFault>();
         Template.Read("board.xml", xml, faults);

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class UILayoutTests : UITest
 {
-    /// <summary>Places from the top left corner of the parent, as in a drawing.</summary>
+    /// <summary>The position from the top left corner of the parent, as in a drawing.</summary>
     static Vector2 Corner(SceneObject box)
     {
         var parent = (UIRect)box.Transform.Parent!;
@@ -16,7 +16,7 @@ public sealed class UILayoutTests : UITest
     static Vector3 UpperLeft(UIRect rect) => rect.Point(new Vector3(rect.Bounds.X, rect.Bounds.Top, 0));
 
     [Fact]
-    public void A_row_closes_up_when_a_child_is_hidden_and_grows_with_its_text()
+    public void A_row_closes_up_around_hidden_children_and_grows_with_its_text()
     {
         SceneObject row = Box("row", 0, 0, 400, 50);
         RowLayout layout = row.Add<RowLayout>();
@@ -38,7 +38,7 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
-    public void A_bubble_fits_a_new_line_in_the_frame_that_first_shows_it()
+    public void A_bubble_fits_a_new_line_in_its_first_frame()
     {
         SceneObject bubble = Box("bubble", 0, 0, 10, 44), line = Box("line", 14, 10, 1, 20);
         Q4TargetSizeFitter fitter = bubble.Add<Q4TargetSizeFitter>();
@@ -55,7 +55,7 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
-    public void Another_pivot_takes_the_children_along()
+    public void Changing_the_pivot_moves_the_children_along()
     {
         SceneObject bubble = Box("bubble", 100, 0, 80, 40), line = Box("line", 14, 10, 50, 20, bubble);
         bubble.Rect.Pivot = new Vector2(1f, 0f);
@@ -74,7 +74,7 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
-    public void Room_that_is_left_goes_to_the_flexible_child()
+    public void Spare_room_goes_to_the_flexible_child()
     {
         SceneObject column = Box("column", 0, 0, 100, 300);
         column.Add<ColumnLayout>();
@@ -89,7 +89,7 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
-    public void Children_that_had_a_row_to_themselves_share_it_with_more()
+    public void Children_that_had_a_row_to_themselves_share_it_with_new_ones()
     {
         SceneObject row = Box("row", 0, 0, 610, 50);
         (row.Add<RowLayout>().Spacing, row.Get<RowLayout>()!.Expand) = (5f, true);
@@ -103,7 +103,7 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
-    public void A_new_size_may_hide_other_layouts()
+    public void A_resize_may_hide_other_layouts()
     {
         SceneObject[] columns = [.. Enumerable.Range(0, 3).Select(i => Box($"column {i}", 0, 0, 100, 300))];
         foreach (SceneObject column in columns) column.Add<ColumnLayout>();

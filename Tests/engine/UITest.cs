@@ -4,7 +4,7 @@ using Engine;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// A test with a canvas of the design size and a finger to touch it with. Points are those of a drawing: from the top left.
+/// A test with a canvas of the design size, and a finger to touch it. Positions count from the top left, as in a drawing.
 /// </summary>
 public abstract class UITest : WorldTest, IInputDevice
 {
@@ -14,7 +14,7 @@ public abstract class UITest : WorldTest, IInputDevice
     protected UITest()
     {
         Screen.Report(1138, 640);
-        Pointers.DragThreshold = 10f; // the last test may have played a game
+        Pointers.DragThreshold = 10f; // an earlier test may have played a game
         Input.Device = this;
         Canvas = SceneObject.WithRect("Canvas");
         Canvas.Add<UICanvas>();
@@ -26,7 +26,7 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected float Wheel { get; set; }
 
-    /// <summary>Goes down in the next frame.</summary>
+    /// <summary>The key that goes down in the next frame.</summary>
     protected Key? Pressed { get; set; }
 
     protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
@@ -40,7 +40,7 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
 
-    /// <summary>As when another window comes to the front meanwhile.</summary>
+    /// <summary>A touch that is cancelled, as when another window comes to the front.</summary>
     protected void CancelTap(float x, float y)
     {
         var place = new Vector2(x, y);
@@ -49,7 +49,7 @@ public abstract class UITest : WorldTest, IInputDevice
         while (touches.Count > 0) Loop.Step(0.02f);
     }
 
-    /// <param name="held">For how many frames the finger rests before it lets go.</param>
+    /// <param name="held">The number of frames for which the finger rests before it is lifted.</param>
     protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f, int held = 0)
     {
         touches.Enqueue(new Touch(0, from, Vector2.Zero, TouchPhase.Began));

@@ -14,7 +14,7 @@ public sealed class UITextTests : UITest
     }
 
     [Fact]
-    public void Text_breaks_at_blanks_and_shrinks_until_it_fits()
+    public void Text_breaks_at_spaces_and_shrinks_until_it_fits()
     {
         Text text = Label(200, 60, "Hit the ball over the water and into the hole");
         text.Wrap = true;
@@ -36,7 +36,7 @@ public sealed class UITextTests : UITest
     [InlineData("<size=40>A</size>", "A", 2f)]
     [InlineData("<color=#ff0000ff>A</color>", "A", 1f)]
     [InlineData("a <3 b", "a <3 b", 1f)]
-    public void Marks_change_the_style_and_are_not_shown(string marked, string plain, float wider)
+    public void Markup_changes_the_style_and_is_not_shown(string marked, string plain, float wider)
     {
         float expected = Label(500, 50, plain).PreferredWidth * wider;
         Assert.Equal(expected, Label(500, 50, marked).PreferredWidth, 1.5f);
@@ -60,7 +60,7 @@ public sealed class UITextTests : UITest
     [InlineData("שלום (Ann), 10:30!", 1000f, "!10:30 ,)Ann( םולש")]
     [InlineData("Hole 3: שלום 25%", 1000f, "Hole 3: 25% םולש")]
     [InlineData("אחת שתים שלוש", 100f, "תחא |םיתש |שולש")]
-    public void What_is_written_from_the_right_is_read_from_there(string text, float width, string seen)
+    public void Right_to_left_text_runs_from_the_right(string text, float width, string seen)
     {
         var shape = new TextShape();
         shape.Read(text, Font.Main, marks: false, tabular: false);
@@ -87,7 +87,7 @@ public sealed class UITextTests : UITest
     [Theory]
     [InlineData("Hello all", 1f)]
     [InlineData("שלום לכולם", -1f)]
-    public void The_caret_goes_the_way_that_the_letters_go(string words, float way)
+    public void The_caret_follows_the_text_direction(string words, float way)
     {
         Text text = Label(500, 50, words);
         text.Align = TextAnchor.MiddleLeft;
@@ -96,7 +96,7 @@ public sealed class UITextTests : UITest
     }
 
     [Fact]
-    public void Running_numbers_keep_their_width()
+    public void Changing_numbers_keep_their_width()
     {
         Text text = Label(500, 50, "111");
         text.Tabular = true;
@@ -106,7 +106,7 @@ public sealed class UITextTests : UITest
     }
 
     [Fact]
-    public void Signs_that_the_font_lacks_still_take_room_and_break()
+    public void Characters_missing_from_the_font_still_take_room_and_break()
     {
         Text text = Label(70, 200, "ゴルフを楽しもう。また明日");
         text.Wrap = true;

@@ -18,7 +18,7 @@ public sealed class BannedWordTests
     }
 
     [Fact]
-    public void The_list_comes_from_the_server_and_stays_for_a_start_without_one()
+    public void The_list_comes_from_the_server_and_is_kept_for_offline_starts()
     {
         using var pilot = new GamePilot(new PilotOptions(), static _ => { });
         pilot.StartServer();

@@ -14,7 +14,7 @@ public sealed class BannerTests
     [InlineData("interwork", "{\"api\":\"open/nowhere/gacha\"}", eBANNER_TYPE.NONE, "")]
     [InlineData("interwork", "{\"api\":\"open\"}", eBANNER_TYPE.NONE, "link")]
     [InlineData("interwork", "[broken", eBANNER_TYPE.NONE, "link")]
-    public void A_banner_opens_what_its_link_says(string kind, string interwork, eBANNER_TYPE type, string url)
+    public void A_banner_opens_its_link(string kind, string interwork, eBANNER_TYPE type, string url)
     {
         var info = new PromotionBannerInfo
         {
@@ -26,9 +26,9 @@ public sealed class BannerTests
         Assert.Equal((new DateTime(2030, 12, 24), default), (banner.startDayTime, banner.endDayTime));
     }
 
-    /// <summary>Links are written in capitals, and not all tabs are.</summary>
+    /// <summary>Links are converted to capitals, but not all tabs are named in capitals.</summary>
     [Fact]
-    public void A_banner_leads_to_its_tab_in_the_menu_of_clans()
+    public void A_banner_leads_to_its_clan_menu_tab()
     {
         BannerData banner = new PromotionBannerInfo
         {

@@ -15,7 +15,7 @@ public sealed class ConstantTests
     public void Each_emoji_is_one_match(string text, int count) => Assert.Equal(count, CConst.EMOJI_PATTERN.Count(text));
 
     [Fact]
-    public void Versions_and_times_are_told_in_short()
+    public void Versions_and_times_are_shortened()
     {
         Assert.Equal("1.5.5", CConst.CL_STR_VERSION_);
         Assert.Equal("1 5", pvString.RemainTime(new TimeSpan(1, 5, 30, 0)));

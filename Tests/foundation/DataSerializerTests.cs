@@ -12,7 +12,7 @@ public sealed class DataSerializerTests
     }
 
     [Fact]
-    public void The_bytes_are_the_documented_ones()
+    public void The_bytes_match_the_documentation()
     {
         Assert.Equal("8EF5A0C0" + "07000000" + "0000C03F" + "0200000068006900" + "020000000100000002000000" + "01",
             Convert.ToHexString(DataSerializer.Serialize(new Example())));
@@ -51,9 +51,9 @@ public sealed class DataSerializerTests
         public string note = "";
     }
 
-    /// <summary>Nobody could else go on with a round that he has left before.</summary>
+    /// <summary>Otherwise, a round that was left earlier couldn't be continued.</summary>
     [Fact]
-    public void Saves_are_still_read_after_fields_have_come_to_their_record()
+    public void Saves_stay_readable_after_their_record_gains_fields()
     {
         var old = new Old { parts = [new() { a = 1 }, new() { a = 2 }], end = 3 };
         var back = new Second();
@@ -97,7 +97,7 @@ public sealed class DataSerializerTests
     }
 
     [Fact]
-    public void Nested_records_lists_and_inherited_fields_come_back()
+    public void Nested_records_lists_and_inherited_fields_are_restored()
     {
         var rich = new Rich
         {
@@ -127,7 +127,7 @@ public sealed class DataSerializerTests
 
     /// <summary>Recorded rounds come from other players.</summary>
     [Fact]
-    public void A_grid_that_is_larger_than_all_the_bytes_is_refused()
+    public void A_grid_larger_than_the_data_is_refused()
     {
         const int side = 70_000;
         byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(side),
@@ -146,7 +146,7 @@ public sealed class DataSerializerTests
     }
 
     [Fact]
-    public void Records_that_would_not_come_back_are_refused()
+    public void Records_that_could_not_be_restored_are_refused()
     {
         Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Circle()));
         Assert.Throws<ProtoException>(() => DataSerializer.Serialize(new Timed()));

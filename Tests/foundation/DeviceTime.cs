@@ -3,7 +3,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A device clock that stands where a test puts it.</summary>
+/// <summary>A device clock that shows the time given by a test.</summary>
 sealed class DeviceTime : TimeProvider, IDisposable
 {
     readonly TimeProvider before = Clock.Device;

@@ -18,5 +18,5 @@ public sealed class DrawReportTests : WorldTest
     }
 
     [Fact]
-    public void Nothing_drawn_is_no_share_of_anything() => Assert.Equal("Total         0.00 %", UI_GachaCheat.Report([]).Trim());
+    public void An_empty_draw_has_no_shares() => Assert.Equal("Total         0.00 %", UI_GachaCheat.Report([]).Trim());
 }

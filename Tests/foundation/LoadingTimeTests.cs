@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 public sealed class LoadingTimeTests : WorldTest
 {
     [Fact]
-    public void A_load_counts_once_from_where_it_first_began()
+    public void Repeated_loads_count_once_from_the_first_start()
     {
         using var watch = new Stopwatch();
         List<string> told = [];

@@ -42,10 +42,10 @@ public sealed class LogReportTests : WorldTest
     [Theory]
     [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, "screenshot.jpg")]
     [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "save")]
-    public void A_report_carries_what_its_kind_says(LOGREPORT_TYPE type, string attached)
+    public void A_report_contains_what_its_kind_demands(LOGREPORT_TYPE type, string attached)
     {
         reports.ShowLogReportPopup(type, "the ball is gone", Path.Combine(AppFolders.Data, "save"), "", "missing");
-        Assert.False(File.Exists(Picture)); // it shows something else
+        Assert.False(File.Exists(Picture)); // the old picture shows something else
         File.WriteAllText(Picture, "picture");
         using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, LogReportManager.GetLogReport(type)!);
 
@@ -59,7 +59,7 @@ public sealed class LogReportTests : WorldTest
     [Theory]
     [InlineData("127.0.0.1")]
     [InlineData("no address")]
-    public void The_player_waits_no_longer_than_a_failing_mail(string server)
+    public void A_failing_mail_does_not_keep_the_player_waiting(string server)
     {
         SetAccount(server);
         int told = 0;
@@ -73,9 +73,9 @@ public sealed class LogReportTests : WorldTest
         Assert.Equal(1, told);
     }
 
-    /// <summary>A full disk would have him asked after each stroke.</summary>
+    /// <summary>Otherwise, a player with a full disk would be asked after each stroke.</summary>
     [Fact]
-    public void Nobody_is_asked_twice_about_what_cannot_be_saved()
+    public void A_file_that_cannot_be_saved_is_reported_only_once()
     {
         File.WriteAllText(LocalSaveManager.DataPath, "no folder");
         int offers = 0;

@@ -48,7 +48,7 @@ public sealed class MessageQueueTests : WorldTest
     }
 
     [Fact]
-    public void A_delayed_event_comes_when_its_game_time_has_passed()
+    public void A_delayed_event_arrives_after_its_game_time()
     {
         var maker = new SceneObject().Add<MessageMaker>();
         maker.m_Message = [new Message { m_Message = "GameRule/now" }, new Message { m_Message = "GameRule/later", m_Delay = 0.5f }];
@@ -62,7 +62,7 @@ public sealed class MessageQueueTests : WorldTest
     }
 
     [Fact]
-    public void The_end_of_an_animation_is_told_once()
+    public void The_end_of_an_animation_is_reported_once()
     {
         MessageQueue.RegisterHandler("GameRule", new Rule(told));
         ComponentTypes.AddAssembly(typeof(MessageMaker).Assembly);

@@ -31,7 +31,7 @@ public sealed class RewardTests : WorldTest
     public void Amounts_of_money_are_easy_to_read(long amount, string text) => Assert.Equal(text, CUtil.GetMoneyCommaString(amount));
 
     [Fact]
-    public void An_icon_tells_what_its_reward_is()
+    public void An_icon_shows_its_reward()
     {
         using var content = new PackedContent(("tables/COSTUME_TABLE.csv", Items),
             ("texts/11_ETC.csv", "KEY,ENG\nCAP,Feather cap\nCAP_DESC,Made for windy days.\n"

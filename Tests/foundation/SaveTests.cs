@@ -10,7 +10,7 @@ public sealed class SaveTests : WorldTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_record_comes_back_to_its_player_in_its_own_form_only(bool json)
+    public void A_record_is_restored_only_for_its_player_and_type(bool json)
     {
         LocalSaveManager saves = LocalSaveManager.Instance;
         LoginData.Instance.playerID = 1001;
@@ -25,7 +25,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void A_damaged_save_is_set_aside_and_the_one_before_counts()
+    public void A_damaged_save_is_set_aside_for_the_previous_one()
     {
         LocalSaveManager saves = LocalSaveManager.Instance;
         saves.Save("round", SaverState.Of(1));
@@ -41,7 +41,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void The_newest_state_counts_even_while_something_holds_its_place()
+    public void The_newest_state_counts_even_while_its_file_is_blocked()
     {
         LocalSaveManager saves = LocalSaveManager.Instance;
         saves.Save("round", SaverState.Of(1));
@@ -57,7 +57,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void The_newest_state_counts_if_it_is_held_for_a_moment_while_it_is_read()
+    public void The_newest_state_counts_even_if_it_is_briefly_locked_while_read()
     {
         var file = new SaveFile(Path.Combine(AppFolders.Data, "state"));
         for (byte number = 1; number < 3; number++) file.Write([number]);
@@ -66,7 +66,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void What_never_reached_the_disk_takes_no_other_state_along_when_it_is_taken_back()
+    public void Undoing_an_unwritten_state_keeps_the_other_states()
     {
         LocalSaveManager saves = LocalSaveManager.Instance;
         saves.Save("round", SaverState.Of(1));
@@ -81,7 +81,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void A_save_that_follows_one_without_room_for_the_key_can_be_read_after_a_restart()
+    public void A_save_after_one_without_room_for_the_key_is_readable_after_a_restart()
     {
         string blocked = Directory.CreateDirectory(Path.Combine(LocalSaveManager.DataPath, $"key.{Environment.ProcessId}.new")).FullName;
         Assert.False(LocalSaveManager.Instance.Save("round", SaverState.Of(1)));
@@ -91,7 +91,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void What_cannot_be_written_leaves_no_half_file_in_the_way_of_others()
+    public void A_failed_write_leaves_no_partial_file_behind()
     {
         string place = Path.Combine(Directory.CreateDirectory(Path.Combine(AppFolders.Data, "photos")).FullName, "photo");
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(place).FullName, "held"), "");
@@ -99,11 +99,11 @@ public sealed class SaveTests : WorldTest
         Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(place)!));
     }
 
-    /// <summary>Virus scanners look into every file that has just been written.</summary>
+    /// <summary>Virus scanners open every file that has just been written.</summary>
     [Theory]
     [InlineData(3, true)]
     [InlineData(int.MaxValue, false)]
-    public void A_file_that_is_only_held_for_a_moment_is_changed_all_the_same(int failures, bool succeeds)
+    public void A_briefly_locked_file_is_still_changed(int failures, bool succeeds)
     {
         int tries = 0;
         void Change()
@@ -115,7 +115,7 @@ public sealed class SaveTests : WorldTest
     }
 
     [Fact]
-    public void What_a_report_brings_along_can_be_read_on_another_device()
+    public void Files_attached_to_a_report_are_readable_on_another_device()
     {
         LocalSaveManager.Instance.Save("round", SaverState.Of(7));
         string there = Path.Combine(AppFolders.Data, "there");
@@ -128,9 +128,9 @@ public sealed class SaveTests : WorldTest
         Assert.True(Read(there)!.IsWhole);
     }
 
-    /// <summary>Four players save at once; each of their programs is ended 25 times at some moment of it.</summary>
+    /// <summary>Four players save at the same time, and each of their programs is killed 25 times while it does so.</summary>
     [Fact]
-    public async Task A_program_that_is_ended_while_it_saves_leaves_a_whole_state()
+    public async Task A_program_killed_while_saving_leaves_a_complete_state()
     {
         await Parallel.ForEachAsync(Enumerable.Range(0, 4), async (player, _) =>
         {

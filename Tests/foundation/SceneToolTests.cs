@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class SceneToolTests : WorldTest
 {
     [Fact]
-    public void A_pool_lends_its_copies_again_and_forgets_destroyed_ones()
+    public void A_pool_reuses_its_copies_and_forgets_destroyed_ones()
     {
         var row = new SceneObject("row");
         row.Add<Rotation>();
@@ -31,7 +31,7 @@ public sealed class SceneToolTests : WorldTest
     }
 
     [Fact]
-    public void Textures_of_the_screen_follow_its_size_and_the_players_option()
+    public void Screen_textures_follow_its_size_and_the_players_option()
     {
         (int width, int height) = (Screen.Width, Screen.Height);
         try
@@ -60,7 +60,7 @@ public sealed class SceneToolTests : WorldTest
     }
 
     [Fact]
-    public void A_film_takes_the_form_of_each_picture_that_shows_it()
+    public void A_film_takes_the_shape_of_each_picture_showing_it()
     {
         foreach (Vector2 size in (Vector2[])[new(340f, 500f), new(280f, 462f)])
         {
@@ -73,7 +73,7 @@ public sealed class SceneToolTests : WorldTest
     }
 
     [Fact]
-    public void The_marks_of_a_hole_are_written_in_order()
+    public void A_holes_marks_are_written_in_order()
     {
         foreach ((string name, float x) in new[] { ("H1", 1f), ("T3", 2f), ("T1", 3.5f), ("T6", 4f) })
             new SceneObject(name).Transform.Position = new Vector3(x, 0f, -1f);

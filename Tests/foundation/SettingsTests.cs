@@ -9,7 +9,7 @@ public sealed class SettingsTests : WorldTest
     Settings Open() => new(Path.Combine(folder, "settings.json"));
 
     [Fact]
-    public void Two_games_on_one_machine_keep_what_each_has_changed()
+    public void Two_games_on_one_machine_keep_each_others_changes()
     {
         Settings first = Open();
         first.Set("volume", 3);
@@ -32,7 +32,7 @@ public sealed class SettingsTests : WorldTest
     }
 
     [Fact]
-    public void What_could_not_be_written_is_written_the_next_time()
+    public void A_failed_write_is_repeated_next_time()
     {
         Settings settings = Open();
         settings.Set("volume", 3);
@@ -48,7 +48,7 @@ public sealed class SettingsTests : WorldTest
     }
 
     [Fact]
-    public void What_could_not_be_written_meanwhile_is_tried_again_in_the_same_scene()
+    public void A_failed_write_is_retried_in_the_same_scene()
     {
         Settings settings = Open();
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
@@ -65,7 +65,7 @@ public sealed class SettingsTests : WorldTest
     }
 
     [Fact]
-    public void A_game_that_cannot_read_them_begins_without_them_and_spoils_none()
+    public void A_game_that_cannot_read_the_settings_starts_without_them_and_preserves_them()
     {
         Settings settings = Open();
         settings.Set("volume", 3);

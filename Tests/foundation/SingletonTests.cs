@@ -33,7 +33,7 @@ public sealed class SingletonTests : WorldTest
     }
 
     [Fact]
-    public void An_old_component_that_goes_leaves_the_new_one_registered()
+    public void An_old_component_that_is_destroyed_keeps_the_new_one_registered()
     {
         Host old = new SceneObject().Add<Host>();
         Host fresh = new SceneObject().Add<Host>();
@@ -45,7 +45,7 @@ public sealed class SingletonTests : WorldTest
     }
 
     [Fact]
-    public void The_caller_of_frames_outlives_scenes_but_is_not_listed()
+    public void The_frame_caller_outlives_scenes_but_is_not_listed()
     {
         Scenes.AddSource(name => name == "Other" ? () => { } : null);
         int calls = 0;

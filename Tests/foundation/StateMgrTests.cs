@@ -24,7 +24,7 @@ public sealed class StateMgrTests
     }
 
     [Fact]
-    public void Changes_tell_the_old_state_the_new_one_and_the_machine()
+    public void Changes_report_the_old_state_the_new_one_and_the_machine()
     {
         Told.Clear();
         var mover = new Mover();

@@ -22,7 +22,7 @@ public sealed class TimeTests : WorldTest
         TimeManager time = TimeManager.Instance;
         time.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
         device.Now += TimeSpan.FromMinutes(10);
-        device.Place = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), "summer", "summer"); // it has just begun
+        device.Place = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), "summer", "summer"); // summer time has just begun
         Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
         Assert.True(time.IsTimePast(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:10"))));
 
@@ -30,9 +30,9 @@ public sealed class TimeTests : WorldTest
         Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
     }
 
-    /// <summary>A player who looks elsewhere at midnight has gifts to give, too.</summary>
+    /// <summary>A player who is elsewhere at midnight must get new gifts to give, too.</summary>
     [Fact]
-    public void Hearing_of_the_time_again_ends_no_day_unnoticed()
+    public void A_repeated_time_message_ends_no_day_unnoticed()
     {
         FriendManager friends = FriendManager.Instance;
         (friends.LoginTimeCheck, friends.FriendMax, friends.SendedGift) = (At("2024-03-05 23:00"), 30, 30);
@@ -67,7 +67,7 @@ public sealed class TimeTests : WorldTest
     [InlineData(eTIME_RESET_CONTENT.WEEKLY_MISSION, "2024-03-11 00:30", "2024-03-18")]
     [InlineData(eTIME_RESET_CONTENT.GACHA_POINT, "2024-03-01", "2024-04-01")]
     [InlineData(eTIME_RESET_CONTENT.DAILY_MISSION, "2024-03-31 05:00", "2024-04-01 05:00")]
-    public void Contents_have_resets_of_their_own(eTIME_RESET_CONTENT content, string now, string reset)
+    public void Features_have_their_own_resets(eTIME_RESET_CONTENT content, string now, string reset)
     {
         using var packed = new PackedContent(("tables/TIME_RESET_TABLE.csv", Resets));
         TimeManager.Instance.Parse();
@@ -118,7 +118,7 @@ public sealed class TimeTests : WorldTest
     [InlineData(eTIME_FORMAT.TIME_EVENT, "4.04:03:04", "100:03:04")]
     [InlineData(eTIME_FORMAT.BUY_REMAIN_SHORT, "1.00:00:00", "2")]
     [InlineData(eTIME_FORMAT.BUY_REMAIN_SHORT, "00:59:00", "1")]
-    public void Time_left_is_told_in_words(eTIME_FORMAT format, string span, string text)
+    public void Remaining_time_is_shown_in_words(eTIME_FORMAT format, string span, string text)
     {
         using var content = new PackedContent(("texts/10_MATCH.csv", "KEY,ENG\nMATCHMODE_TEXT_020,{0} d {1} h\nMATCHMODE_TEXT_023,{0} s\n"
             + "CONDITION_PACKAGE_006,{0} min {1} s\nPERIOD_TIME_1,{0}\n"));
@@ -129,7 +129,7 @@ public sealed class TimeTests : WorldTest
     [Theory]
     [InlineData("1.00:00:00", "24 h 0 min")]
     [InlineData("00:59:59", "59 min 59 s")]
-    public void A_tour_counts_a_day_that_is_left_in_hours(string span, string text)
+    public void A_tour_shows_its_last_day_in_hours(string span, string text)
     {
         using var content = new PackedContent(("texts/9_TOUR.csv",
             "KEY,ENG\nCOMPETITIONMODE_TIMELIMIT_01,{0} h {1} min\nCOMPETITIONMODE_TIMELIMIT_02,{0} min {1} s\n"));

@@ -31,7 +31,7 @@ public sealed class TweenTests : WorldTest
     [InlineData(TweenLoopMode.pingPong, -1, 1.75f, 2.5f, 0)]
     [InlineData(TweenLoopMode.once, 1, 2.5f, 10f, 1)]
     [InlineData(TweenLoopMode.pingPong, 2, 2.5f, 0f, 1)]
-    public void A_tween_plays_as_often_as_it_should(TweenLoopMode loop, int repeat, float seconds, float height, int ends)
+    public void A_tween_plays_the_requested_number_of_times(TweenLoopMode loop, int repeat, float seconds, float height, int ends)
     {
         int ended = 0;
         TweenMove tween = Add<TweenMove>(set: move =>
@@ -58,7 +58,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void A_shake_that_is_stopped_leaves_its_object_in_place()
+    public void A_stopped_shake_leaves_its_object_in_place()
     {
         TweenShake shake = Add<TweenShake>(set: shake => shake.Transform.Position = new Vector3(1f, 2f, 3f));
         Run(0.25f);
@@ -70,7 +70,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void A_set_without_steps_plays_at_once_and_ends_with_its_time_out()
+    public void A_set_without_steps_plays_immediately_and_ends_after_its_timeout()
     {
         SceneObject top = Hidden("top");
         TweenGroup beside = Hidden("beside", top.Transform).Add<TweenGroup>();
@@ -96,7 +96,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void A_move_between_things_ends_where_they_stood_also_if_it_takes_one_along()
+    public void A_move_between_objects_ends_at_their_start_places_even_if_it_moves_one()
     {
         TweenMove elsewhere = Add<TweenMove>(set: static thing => (thing.isAutoPlay_, thing.Transform.Position) = (false, Vector3.UnitX));
         TweenTargetMove move = Add<TweenTargetMove>(set: move => (move.from_, move.to_, move.repeat_) = (move.Object, elsewhere.Object, 1));
@@ -107,7 +107,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void Each_sprite_is_shown_for_the_whole_duration_also_by_a_copy()
+    public void Each_sprite_is_shown_for_its_full_duration_in_copies_too()
     {
         Sprite[] sprites = [.. Enumerable.Range(0, 4).Select(static number => Sprite.FromImage($"{number}", Dot()))];
         TweenSpriteAnimationUI first = Add<TweenSpriteAnimationUI>(set: tween =>
@@ -129,7 +129,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void Things_are_switched_at_once_and_for_a_while()
+    public void Objects_are_switched_immediately_and_for_a_while()
     {
         SceneObject shown = Hidden("shown"), gone = Hidden("gone");
         gone.Active = true;
@@ -148,7 +148,7 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
-    public void What_hides_itself_still_tells_of_its_end()
+    public void A_tween_that_hides_itself_still_reports_its_end()
     {
         int ended = 0;
         TweenActiveControl control = Add<TweenActiveControl>(set: control =>

@@ -34,7 +34,7 @@ public sealed class UtilTests
     }
 
     [Fact]
-    public void A_spring_runs_a_step_a_millisecond_and_no_more_than_300()
+    public void A_spring_runs_one_step_per_millisecond_up_to_300()
     {
         float step = CUtil.SpringDamp(0f, 10f, 0.5f, 0.001f);
         Assert.Equal(0.2f, step, 5);
@@ -49,7 +49,7 @@ public sealed class UtilTests
     [InlineData("Wr", false, true)]
     [InlineData("Zoë\u00FF", true, false)]
     [InlineData("Zoë꽃はな", true, true)]
-    public void Names_have_letters_and_digits_of_our_languages(string name, bool length, bool pattern)
+    public void Names_accept_letters_and_digits_of_supported_languages(string name, bool length, bool pattern)
     {
         Assert.Equal(length && pattern, CUtil.NameValidateChecker(name, 3, 8, out bool lengthFits, out bool patternFits,
             out bool banned, null));
@@ -72,10 +72,10 @@ public sealed class UtilTests
     [InlineData("10.05", "10.05")]
     [InlineData("1,200", "1,200")]
     [InlineData("-0.00", "0")]
-    public void Statistics_lose_needless_zeros(string value, string shown) => Assert.Equal(shown, CUtil.ConvertProfileValueStyle(value));
+    public void Statistics_drop_trailing_zeros(string value, string shown) => Assert.Equal(shown, CUtil.ConvertProfileValueStyle(value));
 
     [Fact]
-    public void Texts_hash_alike_everywhere()
+    public void Texts_have_the_same_hash_everywhere()
     {
         Assert.Equal(unchecked((int)(5381u + 5381u * 1566083941u)), CUtil.GetStringHashCode(""));
         Assert.Equal(unchecked((int)((5381u * 33 ^ 'a') + (5381u * 33 ^ 'b') * 1566083941u)), CUtil.GetStringHashCode("ab"));

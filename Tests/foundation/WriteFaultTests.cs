@@ -5,7 +5,7 @@ using Plumefrolic.Pilot;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// A file in the place of a folder stands for all that keeps the game from writing: even an administrator can't write there.
+/// A file in place of a folder simulates everything that keeps the game from writing, because even an administrator can't write there.
 /// </summary>
 public sealed class WriteFaultTests : IDisposable
 {
@@ -24,7 +24,7 @@ public sealed class WriteFaultTests : IDisposable
     static string Message => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
 
     [Fact]
-    public void A_game_that_could_keep_nothing_names_its_folder_and_does_not_begin()
+    public void A_game_that_cannot_save_anything_names_its_folder_and_does_not_start()
     {
         GameProgram.Start(denied, AppScenes.Title);
         pilot.Wait("the message", () => Message.Contains(denied));
@@ -32,7 +32,7 @@ public sealed class WriteFaultTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_written_while_the_game_runs_is_told_once()
+    public void A_file_that_becomes_unwritable_is_reported_once()
     {
         pilot.EnterLobby();
         Assert.ThrowsAny<IOException>(() => AtomicFile.Write(Path.Combine(denied, "save"), "state"u8));

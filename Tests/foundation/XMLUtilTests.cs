@@ -36,7 +36,7 @@ public sealed class XMLUtilTests : WorldTest
     }
 
     [Fact]
-    public void Faulty_vectors_and_colours_are_told_and_harmless()
+    public void Invalid_vectors_and_colours_are_reported_and_harmless()
     {
         Assert.True(XMLUtil.ParseVector3("(1, 2.5,3)", out Vector3 vector));
         Assert.Equal(new Vector3(1f, 2.5f, 3f), vector);
@@ -49,7 +49,7 @@ public sealed class XMLUtilTests : WorldTest
     }
 
     [Fact]
-    public void Byte_lists_come_back_or_are_refused()
+    public void Byte_lists_are_restored_or_refused()
     {
         Assert.Equal("2 1 -2 ", XMLUtil.ByteBufferToString([1, -2]));
         Assert.Equal([1, -2], XMLUtil.StringToByteBuffer("2 1 -2 ")!);
@@ -58,7 +58,7 @@ public sealed class XMLUtilTests : WorldTest
     }
 
     [Fact]
-    public void A_faulty_document_is_empty_and_its_fault_is_located()
+    public void An_invalid_document_is_empty_and_its_error_located()
     {
         var told = new List<string>();
         void Listen(LogLevel level, string text) => told.Add(text);

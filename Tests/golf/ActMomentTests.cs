@@ -5,7 +5,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Tasks and places of the story that wait for a moment of a round.</summary>
+/// <summary>Tasks and scenes of the story that wait for a certain moment of a round.</summary>
 public sealed class ActMomentTests : GolferTest
 {
     const uint ThinkTwice = 11, LostBall = 12;
@@ -27,11 +27,11 @@ public sealed class ActMomentTests : GolferTest
     static bool IsDone(uint task) => Quests.GetData(task).mClear;
 
     [Fact]
-    public void A_task_that_names_its_hole_leaves_those_of_other_acts_alone() =>
+    public void A_task_for_one_hole_leaves_other_acts_alone() =>
         Assert.Equal([0u, 3u, 0u, 0u], new uint[] { 21, 20, 22, 32 }.Select(static task => Quests.GetData(task).mHole));
 
     [Fact]
-    public void What_happens_at_a_stroke_is_done_until_the_stroke_is_taken_back()
+    public void A_strokes_task_counts_until_the_stroke_is_taken_back()
     {
         Begin(1004);
         UI_InGameQuestInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UI_InGameQuestInfo>()!;
@@ -43,7 +43,7 @@ public sealed class ActMomentTests : GolferTest
         Quests.CheckProgressUseSkill();
         Assert.False(IsDone(ThinkTwice));
 
-        Aim(Golfer.m_sBallSourcePosition * 2f - Cup); // behind the tee the course ends
+        Aim(Golfer.m_sBallSourcePosition * 2f - Cup); // out of bounds, behind the tee
         Swing();
         WaitForRest();
         Assert.True(Golfer.Result.IsLost);
@@ -54,10 +54,10 @@ public sealed class ActMomentTests : GolferTest
     }
 
     [Fact]
-    public void A_stroke_that_a_cut_off_round_goes_on_with_counts()
+    public void A_stroke_that_resumes_an_interrupted_round_counts()
     {
         Begin(1004);
-        QuestManager.BeginTasks(); // the ball is in the air then, and nobody comes to it before
+        QuestManager.BeginTasks(); // after a break, the ball is already in the air, and no golfer has stepped up to it
         Aim(Golfer.m_sBallSourcePosition * 2f - Cup);
         Swing();
         WaitForRest();
@@ -65,7 +65,7 @@ public sealed class ActMomentTests : GolferTest
     }
 
     [Fact]
-    public void A_new_round_keeps_nothing_of_the_last_for_another_day()
+    public void A_new_round_keeps_nothing_of_the_last()
     {
         Begin(1004);
         Quests.CheckProgressCancelSkill();
@@ -75,10 +75,10 @@ public sealed class ActMomentTests : GolferTest
     }
 
     [Fact]
-    public void A_story_lets_a_missed_putt_be_played_once_more()
+    public void A_story_allows_one_missed_putt_to_be_replayed()
     {
         Begin(1001);
-        CEngine.Instance!.m_fLongAutoPuttDist = 7f; // where the next putt is given, this one still never was
+        CEngine.Instance!.m_fLongAutoPuttDist = 7f; // the next putt would be given here, but the missed one wasn't
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
         Golfer.InitCourse();

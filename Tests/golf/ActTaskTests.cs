@@ -4,10 +4,10 @@ using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a score sheet does for the tasks of an act.</summary>
+/// <summary>How a score sheet fulfils the tasks of an act.</summary>
 public sealed class ActTaskTests
 {
-    /// <summary>Birdie, par, par, bogey, birdie. The second is a short hole.</summary>
+    /// <summary>Birdie, par, par, bogey, birdie. The second hole is a short one.</summary>
     static RoundingRecord FiveHoles()
     {
         var round = new RoundingRecord { mSkillGetCount = 2, mSkillUseCount = 1 };

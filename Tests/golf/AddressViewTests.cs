@@ -9,10 +9,10 @@ namespace Plumefrolic.Tests;
 public sealed class AddressViewTests : GolferTest
 {
     /// <summary>
-    /// Ground that comes into the picture pushes the eye up. The player still sees the ball, and nothing jumps at the press.
+    /// Ground that would be in the picture lifts the camera. The player must still see the ball, and nothing may jump at the press.
     /// </summary>
     [Fact]
-    public void The_ball_stays_in_sight_when_the_ground_lifts_the_eye()
+    public void The_ball_stays_visible_when_the_ground_lifts_the_camera()
     {
         CameraManager eyes = CameraManager.Instance;
         LiftEye();
@@ -25,11 +25,9 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
     }
 
-    /// <summary>
-    /// Where the ground lifts the eye, the picture tilted up by some degrees as the swing began, and faded when a tap called it off.
-    /// </summary>
+    /// <summary>Otherwise, the picture would tilt up by some degrees when the swing begins, and fade when a tap cancels it.</summary>
     [Fact]
-    public void A_lifted_eye_holds_still_as_a_swing_is_called_off_or_begins()
+    public void A_lifted_camera_holds_still_as_a_swing_is_cancelled_or_begins()
     {
         LiftEye();
         Golfer.ShotButtonAction();
@@ -37,13 +35,13 @@ public sealed class AddressViewTests : GolferTest
         Pilot.Tap(Screen.Size * new Vector2(0.4f, 0.3f));
         Assert.Equal((PLAYERSTATE.PS_AIM, false), (Golfer.PlayerState, Dissolve.Share > 0f));
         Vector3 look = CameraManager.Instance.MainCamera!.Transform.Forward;
-        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03; // has no prepared camera
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03; // this set has no prepared camera
         Swing();
         Pilot.Step();
         Assert.InRange(Turn.Angle(look, CameraManager.Instance.MainCamera.Transform.Forward), 0f, 1f);
     }
 
-    /// <summary>Ground that was in the way of the last shot's view doesn't lift that of the next.</summary>
+    /// <summary>Ground that was in the way of the last shot's view must not lift the camera for the next.</summary>
     [Fact]
     public void Each_shot_is_seen_from_its_own_height()
     {
@@ -55,10 +53,10 @@ public sealed class AddressViewTests : GolferTest
     }
 
     /// <summary>
-    /// While one looks at what waits for the ball, nobody moves the eye: the ground lifts it once, not with every picture.
+    /// While the player looks at what waits for the ball, the camera doesn't move. The ground must lift it once, not in every frame.
     /// </summary>
     [Fact]
-    public void A_lifted_eye_that_nobody_moves_stays_at_its_height()
+    public void A_lifted_camera_that_nobody_moves_keeps_its_height()
     {
         CameraManager eyes = CameraManager.Instance;
         LiftEye();
@@ -72,9 +70,9 @@ public sealed class AddressViewTests : GolferTest
         }
     }
 
-    /// <summary>It stood in the bank itself, whose ground was missing below the golfer.</summary>
+    /// <summary>Otherwise, the camera would be inside the bank, and the ground below the golfer would be missing.</summary>
     [Fact]
-    public void The_eye_stands_above_a_bank_that_rises_behind_the_ball()
+    public void The_camera_stays_above_a_bank_behind_the_ball()
     {
         LayBall(CTerrain.Instance.GetTerrainHeightPosition(new Vector3(58.5f, 0f, 78f)));
         Pilot.Seconds(1f);
@@ -83,8 +81,8 @@ public sealed class AddressViewTests : GolferTest
     }
 
     /// <summary>
-    /// A player who looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until
-    /// the strike.
+    /// A watcher may have the map open when a golfer begins to swing. The picture must not cut into the ground behind the golfer until the
+    /// strike.
     /// </summary>
     [Fact]
     public void A_swing_that_closes_the_map_is_seen_from_above_the_bank_behind_the_ball()
@@ -100,9 +98,9 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(height, Eye.Transform.Position.Y, 0.1f);
     }
 
-    /// <summary>One picture from too high flashed up between the call and the strike.</summary>
+    /// <summary>Otherwise, a frame from too high up would flash between the call and the strike.</summary>
     [Fact]
-    public void A_called_skill_is_left_from_where_it_was_seen()
+    public void A_selected_skill_keeps_its_view_until_its_own_camera_starts()
     {
         LayBall(150f);
         LiftEye();
@@ -117,11 +115,11 @@ public sealed class AddressViewTests : GolferTest
         }
     }
 
-    /// <summary>It stood above the picture, or below it where a bank behind the ball had lifted the eye.</summary>
+    /// <summary>Otherwise, it would be above the picture, or below it where a bank behind the ball has lifted the camera.</summary>
     [Theory]
     [InlineData(30f, false)]
     [InlineData(80f, true)]
-    public void The_ring_that_waits_for_a_steep_shot_is_in_the_picture(float away, bool lifted)
+    public void The_ring_awaiting_a_steep_shot_is_visible(float away, bool lifted)
     {
         LayBall(away);
         if (lifted) LiftEye();
@@ -135,12 +133,12 @@ public sealed class AddressViewTests : GolferTest
         Assert.InRange(Eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition).Y, 0.15f, 0.85f);
     }
 
-    /// <summary>The course behind the score card doesn't freeze.</summary>
+    /// <summary>The course behind the score card must not freeze.</summary>
     [Fact]
-    public void While_a_result_is_read_the_eye_looks_slowly_about()
+    public void The_camera_pans_slowly_while_a_result_is_read()
     {
         Golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
-        CameraManager.Instance.SetFOV(20f); // as a last putt is followed
+        CameraManager.Instance.SetFOV(20f); // as after following a last putt
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).ShowRoundResult();
         Pilot.Seconds(1f);
         Assert.Equal(CameraDirection.CameraFOV, CameraManager.Instance.MainCamera!.FieldOfView);

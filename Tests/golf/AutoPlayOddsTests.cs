@@ -17,7 +17,7 @@ public sealed class AutoPlayOddsTests : GolferTest
     static int Perfect(TERRAINGROUP lie, int impact, float distance, float helped = 0f) =>
         Count(() => Odds.GetShotResult(lie, impact, distance, helped, 0f) == eIMPACT_ZONE.PERFECT);
 
-    /// <summary>What golfers are worth is seen when they play alone, too.</summary>
+    /// <summary>A golfer's abilities also count when it plays automatically.</summary>
     [Fact]
     public void Skill_and_lie_decide_how_a_golfer_hits()
     {
@@ -30,9 +30,9 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.True(Odds.GetPowSection(200f) > Odds.GetPowSection(201f), "a bound belongs to the section below it");
     }
 
-    /// <summary>From six metres it is a tenth at 100 points, and no point more or less changes that much.</summary>
+    /// <summary>From six metres, the chance is one in ten at 100 points, and a single point must not change that much.</summary>
     [Fact]
-    public void Each_point_of_putting_counts_alike()
+    public void Each_putting_point_counts_equally()
     {
         foreach (short stat in (short[])[990, 1000, 1010])
         {
@@ -41,18 +41,18 @@ public sealed class AutoPlayOddsTests : GolferTest
         }
     }
 
-    /// <summary>The middle of the gauge is met more often there than by chance.</summary>
+    /// <summary>There, the middle of the gauge is hit more often than by chance.</summary>
     [Fact]
-    public void Each_division_of_the_league_has_its_own_odds()
+    public void Each_league_division_has_its_own_odds()
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         SingleModeManager.Instance.m_data.Season.Division = 2;
         Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
     }
 
-    /// <summary>A player who sees no way strikes towards the cup, and not as from the last place.</summary>
+    /// <summary>If no plan is found, the golfer strikes towards the cup, and not as from the last place.</summary>
     [Fact]
-    public void Each_shot_is_planned_from_where_the_ball_lies()
+    public void Each_shot_is_planned_from_the_balls_lie()
     {
         var plan = new AutoShotPlan(Golfer);
         Think();
@@ -67,9 +67,9 @@ public sealed class AutoPlayOddsTests : GolferTest
         }
     }
 
-    /// <summary>Just behind the cup, it would throw every second chip back.</summary>
+    /// <summary>A wall just behind the cup would throw back every second chip.</summary>
     [Fact]
-    public void A_golfer_that_plays_alone_does_not_count_on_a_wall()
+    public void An_autoplaying_golfer_does_not_rely_on_a_wall()
     {
         LayBall(20f);
         Vector3 behind = Cup + BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
@@ -86,7 +86,7 @@ public sealed class AutoPlayOddsTests : GolferTest
 
     /// <summary>The golfer has already chosen its next shot when the player takes the last one back.</summary>
     [Fact]
-    public void A_stroke_that_is_taken_back_is_planned_anew()
+    public void A_stroke_taken_back_is_planned_again()
     {
         CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
         Pilot.Until("the first ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
@@ -99,9 +99,9 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.Equal(first, CPhysics.Instance.m_CShotInfo.m_eShotClubType);
     }
 
-    /// <summary>A golfer that plays alone may reach farther, and the ball must still go where the aim is.</summary>
+    /// <summary>A golfer that plays automatically may reach farther, and the ball must still go where the aim is.</summary>
     [Fact]
-    public void A_player_who_takes_his_golfer_back_finds_its_aim_true()
+    public void A_player_who_ends_autoplay_finds_the_aim_accurate()
     {
         const long Homework = 202100501;
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Homework)!];
@@ -117,9 +117,9 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }
 
-    /// <summary>It tries one aim after the other.</summary>
+    /// <summary>A golfer that plays automatically tries one aim after the other.</summary>
     [Fact]
-    public void The_way_of_the_ball_is_drawn_only_for_a_player_who_aims_himself()
+    public void The_balls_path_is_drawn_only_for_a_player_who_aims_himself()
     {
         Pilot.Step(3);
         Assert.True(CSimBall.Instance!.IsEnable());
@@ -132,9 +132,9 @@ public sealed class AutoPlayOddsTests : GolferTest
         }, 60f);
     }
 
-    /// <summary>Only a found skill is saved for the player's own strokes.</summary>
+    /// <summary>Only a skill found on the course is saved for the player's own strokes.</summary>
     [Fact]
-    public void A_player_who_hands_his_golfer_over_sees_the_shape_played_that_he_has_chosen()
+    public void Autoplay_uses_the_shot_shape_the_player_chose()
     {
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: true);

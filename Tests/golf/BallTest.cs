@@ -5,7 +5,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A bare practice ground with the game's own tables: planes of any lie and slope, and a simulator to play on them.</summary>
+/// <summary>An empty practice ground with the game's own tables: planes of any lie and slope, and a simulator to play on them.</summary>
 public abstract class BallTest : WorldTest
 {
     const float Wide = 1000f;
@@ -40,7 +40,7 @@ public abstract class BallTest : WorldTest
         return tables;
     }
 
-    /// <summary>Lays a rectangle of ground, raised towards +x by some degrees.</summary>
+    /// <summary>Adds a rectangle of ground that rises towards +x by the given degrees.</summary>
     protected static void Lay(string lie, float fromX = -Wide, float toX = Wide, float height = 0f, float slope = 0f,
         string layer = "Default")
     {
@@ -50,7 +50,7 @@ public abstract class BallTest : WorldTest
             [At(fromX, -Wide), At(fromX, Wide), At(toX, Wide), At(fromX, -Wide), At(toX, Wide), At(toX, -Wide)]));
     }
 
-    /// <summary>Stands a wall across the x axis that faces the player.</summary>
+    /// <summary>Adds a wall across the x axis, which faces the player.</summary>
     protected static void Stand(string name, float x, float from, float to, string layer = "Object")
     {
         Vector3 At(float y, float z) => new(x, y, z);
@@ -58,7 +58,9 @@ public abstract class BallTest : WorldTest
             [At(from, -50f), At(from, 50f), At(to, 50f), At(from, -50f), At(to, 50f), At(to, -50f)]));
     }
 
-    /// <summary>Makes a hole of the ground: cups at places of the x axis, the first one in play, the tee 100 m before it.</summary>
+    /// <summary>
+    /// Turns the ground into a hole: cups at the given places on the x axis, the first one in play, and the tee 100 m in front of it.
+    /// </summary>
     protected static Vector3 DigCup(params float[] places)
     {
         HoleScenes.Fill(new HoleScene([], [new HoleScene.Marker("Teeposition/Original/T1", OnGround(places[0] - 100f), 90f),
@@ -97,7 +99,7 @@ public abstract class BallTest : WorldTest
         return new Vector3(x, height + pv.CConst.BALL_RADIUS / normal.Y, z);
     }
 
-    /// <summary>Sends a ball off along the x axis at so many metres a second.</summary>
+    /// <summary>Launches a ball along the x axis, at the given speed in metres a second.</summary>
     protected static void Send(Vector3 from, float speed, eCLUB_TYPE club = eCLUB_TYPE.CT_7I, float angle = 0f, float backSpin = 0f)
     {
         Ball.SetPosition(from, false);

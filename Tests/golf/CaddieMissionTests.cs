@@ -11,7 +11,7 @@ public sealed class CaddieMissionTests : GolferTest
     static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
 
     [Fact]
-    public void Only_what_the_caddie_wished_for_counts_and_only_on_its_hole()
+    public void Only_the_caddies_wish_counts_and_only_on_its_hole()
     {
         Wishes.SetCaddieMission(TwoQuickShots, hole: 2, ruleId: 1);
         Wishes.IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, 5);
@@ -39,9 +39,9 @@ public sealed class CaddieMissionTests : GolferTest
         Assert.True(Wishes.IsCaddieMissionClear());
     }
 
-    /// <summary>A stroke that is seen again after a break is told like this, too.</summary>
+    /// <summary>A stroke that is shown again after a break is reported in the same way.</summary>
     [Fact]
-    public void A_stroke_is_quick_when_its_player_is_not_when_its_ball_flies()
+    public void A_quick_stroke_depends_on_its_player_not_on_the_balls_flight()
     {
         Wishes.SetCaddieMission(TwoQuickShots, hole: 1, ruleId: 1);
         Pilot.Step(2);
@@ -53,7 +53,7 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void A_ball_in_the_cup_is_as_near_to_it_as_any()
+    public void A_ball_in_the_cup_counts_as_closest()
     {
         Wishes.SetCaddieMission(NearCup, hole: 1, ruleId: 1);
         ((IShotListener)Wishes).OnShot(Golfer, new ShotResult
@@ -67,7 +67,7 @@ public sealed class CaddieMissionTests : GolferTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void Nobody_is_sent_to_look_for_a_skill_where_there_is_none(int box)
+    public void No_wish_asks_for_a_skill_where_there_is_none(int box)
     {
         Wishes.SetCaddieMission(FindSkill, hole: 1, ruleId: 1);
         CTerrain.Instance.SetSkillFieldEventSetting(box, 0);
@@ -92,7 +92,7 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void A_quick_stroke_is_quick_even_in_the_short_turn_after_a_lost_one()
+    public void A_quick_stroke_counts_even_in_the_short_turn_after_a_lost_one()
     {
         NetPlayer participant = Golfer.GetNetPlayer()!;
         participant.IsPenaltyStroke = true;
@@ -102,10 +102,10 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void The_wish_of_a_match_that_was_cut_off_is_no_business_of_the_next_round()
+    public void An_interrupted_matchs_wish_does_not_affect_the_next_round()
     {
         Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
-        CEngine.Instance!.MakeRoomForRound(); // as a lost server does
+        CEngine.Instance!.MakeRoomForRound(); // as when the server is lost
         Assert.Null(Wishes.m_sCaddieMission);
     }
 }

@@ -4,13 +4,15 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a player chooses before a stroke works the same in every order, and what he takes back leaves nothing behind.</summary>
+/// <summary>
+/// What a player chooses before a stroke must work the same in every order, and what is taken back must leave nothing behind.
+/// </summary>
 public sealed class ChoiceOrderTests : GolferTest
 {
     /// <summary>A caddie's trick that makes golfers stronger while they use a special skill.</summary>
     const long Drumroll = 202200501;
 
-    /// <param name="Kind">Of each kind only one can be chosen.</param>
+    /// <param name="Kind">Only one of each kind can be chosen.</param>
     sealed record Choice(string Name, string Kind, Action Take, Action? TakeBack);
 
     static readonly SKILL[] Skills = [SKILL.DRAWSHOT, SKILL.HIGHSHOT, SKILL.LOWSHOT, SKILL.WINDBREAKER, SKILL.TROUBLEMASTER, SKILL.TORNADO];
@@ -26,19 +28,19 @@ public sealed class ChoiceOrderTests : GolferTest
     static Choice Turn(float degrees) =>
         new("turn", "turn", () => Target.Instance!.RotateTarget(degrees), () => Target.Instance!.RotateTarget(-degrees));
 
-    /// <summary>All that a special skill leaves behind which is called off.</summary>
+    /// <summary>Selects and cancels a special skill, which leaves nothing but a farther aim.</summary>
     static void AimFar()
     {
         Golfer.SetSkill(SKILL.EAGLEHUNTER, observeshot: true);
         Golfer.CancelSkill(SKILL.EAGLEHUNTER);
     }
 
-    /// <param name="toCup">Metres; 0 on the tee.</param>
+    /// <param name="toCup">The distance to the cup in metres; 0 on the tee.</param>
     [Theory]
     [InlineData(0f)]
     [InlineData(150f)]
     [InlineData(260f)]
-    public void Neither_the_order_of_two_choices_nor_one_taken_back_changes_a_shot(float toCup)
+    public void Neither_the_order_of_choices_nor_a_cancelled_one_changes_a_shot(float toCup)
     {
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Drumroll)!];
         Golfer.SetAbility();
@@ -71,7 +73,7 @@ public sealed class ChoiceOrderTests : GolferTest
         }
     }
 
-    /// <summary>Club, aim and reach in metres; the gauge in milliseconds.</summary>
+    /// <summary>The club, the aim and the reach in metres, and the gauge in milliseconds.</summary>
     static float[] Shot()
     {
         CGauge gauge = CGauge.Instance;

@@ -10,12 +10,12 @@ public class CinemaTests : GolferTest
         ShotSpeed = 0.055f, YAngle = 14f, TopSpin = -2800f, ShotCameraSet = IMPACTCAMERASET.NORMAL_B03, ShotEffect = CinemaShotEffect.Trail,
     };
 
-    /// <summary>A story's shot is seen like any other, and the round knows nothing of it.</summary>
+    /// <summary>A shot in a story's scene looks like any other, but the round doesn't count it.</summary>
     [Theory]
     [InlineData(0f, 1f, false)]
     [InlineData(0.9f, 0.5f, false)]
     [InlineData(0f, 1f, true)]
-    public void AScriptedShotLeavesTheRoundAsItWas(float skip, float speed, bool noAnimation)
+    public void A_scripted_shot_leaves_the_round_unchanged(float skip, float speed, bool noAnimation)
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
@@ -35,7 +35,7 @@ public class CinemaTests : GolferTest
         Assert.Equal(strokes + 1, Golfer.GetHoleShotCount());
     }
 
-    /// <summary>The ball was struck out of silence.</summary>
+    /// <summary>Otherwise, the ball would be struck in silence.</summary>
     [Fact]
     public void The_club_of_a_staged_swing_is_heard()
     {
@@ -52,7 +52,7 @@ public class CinemaTests : GolferTest
     }
 
     [Fact]
-    public void AScriptedShotOfTheRoundCounts()
+    public void A_scripted_shot_of_the_round_counts()
     {
         int strokes = Golfer.GetHoleShotCount();
         Golfer.Cinema.CinemaShot(Drive with { GameShot = true });

@@ -7,12 +7,12 @@ namespace Plumefrolic.Tests;
 
 public class CourseSkillViewTests : GolferTest
 {
-    /// <summary>The ball is followed into the sky and down again, and the next shot is a shot like any other.</summary>
+    /// <summary>The camera follows the ball into the sky and down again, and the next shot must be like any other.</summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
     [InlineData(COURSE.LIONHILL)]
     [InlineData(COURSE.BLUELAGOON)]
-    public void ABallThatTheCourseTakesIsNeverLost(COURSE course)
+    public void A_ball_taken_by_the_course_is_never_lost(COURSE course)
     {
         PlacedShot.LendSkill(course);
         LayBall(105f);
@@ -24,11 +24,11 @@ public class CourseSkillViewTests : GolferTest
         Assert.False(CameraDirection.Instance!.IsPlayingCameraDirection);
     }
 
-    /// <summary>Out of nothing, for one picture before that changes to the castle or the lion.</summary>
+    /// <summary>Otherwise, it would appear for one frame before the picture changes to the castle or the lion.</summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
     [InlineData(COURSE.LIONHILL)]
-    public void NoCaddieFlashesUpAsTheCourseTakesTheBall(COURSE course)
+    public void No_caddie_flashes_up_as_the_course_takes_the_ball(COURSE course)
     {
         PlacedShot.LendSkill(course);
         LayBall(105f);
@@ -44,11 +44,9 @@ public class CourseSkillViewTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>
-    /// The eye that waits for its landing stayed where it was, even if the edge of a cliff hid the ball until the next stroke.
-    /// </summary>
+    /// <summary>The camera that waits for the landing must move if the edge of a cliff hides the ball.</summary>
     [Fact]
-    public void ABallFromTheCastleIsSeenToRestBehindAnEdge()
+    public void A_ball_from_the_castle_comes_to_rest_in_view_behind_an_edge()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
@@ -63,10 +61,10 @@ public class CourseSkillViewTests : GolferTest
     }
 
     /// <summary>
-    /// The eye looked for a place from which its first bounce is seen, far behind, and ended so high that the ball lay there as a dot.
+    /// Otherwise, the camera would look for a place far behind that shows the first bounce, and end so high up that the ball is only a dot.
     /// </summary>
     [Fact]
-    public void ABallThatBouncesBeforeTheCastleTakesItIsSeenToRestFromNearBy()
+    public void A_ball_that_bounces_before_the_castle_takes_it_comes_to_rest_in_view_up_close()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(85f);
@@ -80,9 +78,11 @@ public class CourseSkillViewTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 16f);
     }
 
-    /// <summary>The eye looked at the ground, as after any bounce, and the ball was out of sight for some seconds.</summary>
+    /// <summary>
+    /// Otherwise, the camera would look at the ground, as after any bounce, and the ball would be out of sight for some seconds.
+    /// </summary>
     [Fact]
-    public void ABallThatIsDrawnUpAfterABounceStaysInThePicture()
+    public void A_ball_drawn_up_after_a_bounce_stays_in_view()
     {
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(85f);
@@ -97,9 +97,11 @@ public class CourseSkillViewTests : GolferTest
         }
     }
 
-    /// <summary>Its bell leans. Where its higher edge lay towards the green, the ball flew on behind that, unseen.</summary>
+    /// <summary>
+    /// The horn's bell is tilted. If its higher edge is on the side of the green, the ball would fly on behind it, unseen.
+    /// </summary>
     [Fact]
-    public void ABallThatAHornBlowsOutIsSeenOverItsRim()
+    public void A_ball_blown_out_of_a_horn_is_seen_over_its_rim()
     {
         PlacedShot.LendSkill(COURSE.LIONHILL);
         LayBall(105f);
@@ -114,7 +116,7 @@ public class CourseSkillViewTests : GolferTest
         Assert.Empty(witness.Faults);
     }
 
-    /// <summary>Four walls, solid from both sides, a metre round a place.</summary>
+    /// <summary>Builds four walls around a place, a metre away and solid from both sides.</summary>
     static void StandRound(Vector3 place, float height)
     {
         foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })

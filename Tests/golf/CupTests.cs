@@ -9,7 +9,7 @@ public sealed class CupTests : BallTest
 {
     const float CupX = 20f;
 
-    /// <summary>By the ball's speed at the cup, in m/s, and how far beside the middle it passes, in cm.</summary>
+    /// <summary>By the ball's speed at the cup in m/s, and how far beside the middle it passes, in cm.</summary>
     [Theory]
     [InlineData(0.5, 0, true)]
     [InlineData(1, 3, true)]
@@ -21,7 +21,7 @@ public sealed class CupTests : BallTest
     [InlineData(4, 3, true)]
     [InlineData(7, 9, false)]
     [InlineData(8, 1, false)]
-    public void A_putt_drops_by_its_speed_and_line(float speed, float aside, bool drops)
+    public void A_putt_drops_depending_on_its_speed_and_line(float speed, float aside, bool drops)
     {
         Lay("coll_GREEN");
         Vector3 cup = DigCup(CupX);
@@ -37,7 +37,7 @@ public sealed class CupTests : BallTest
     [InlineData(0)]
     [InlineData(1.5)]
     [InlineData(3)]
-    public void Nothing_comes_to_rest_on_the_lip(float slope)
+    public void No_ball_comes_to_rest_on_the_lip(float slope)
     {
         Lay("coll_GREEN", slope: slope);
         Vector3 cup = DigCup(CupX);
@@ -53,7 +53,9 @@ public sealed class CupTests : BallTest
         }
     }
 
-    /// <summary>By where a ball falls straight down, in cm from the middle: in, on the ring around the cup, beside it.</summary>
+    /// <summary>
+    /// By how far beside the middle a ball falls straight down, in cm: into the cup, on the ring around it, or beside it.
+    /// </summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(6, 0)]
@@ -73,7 +75,7 @@ public sealed class CupTests : BallTest
     }
 
     /// <summary>
-    /// By the cup and how far beside its middle the ball comes, in cm: the second cup isn't listed, the third is twice as wide.
+    /// By the cup, and how far beside its middle the ball arrives, in cm. The second cup isn't listed, and the third is twice as wide.
     /// </summary>
     [Theory]
     [InlineData(1, 0, true)]
@@ -97,11 +99,11 @@ public sealed class CupTests : BallTest
         Assert.Equal(number == 2 ? 1 : number, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
     }
 
-    /// <summary>Friends may choose both for their room. By the cup, and how much wider than usual it is.</summary>
+    /// <summary>Friends can choose both rules for their room. By the cup, and how much wider than usual it is.</summary>
     [Theory]
     [InlineData(1, 2f)]
     [InlineData(3, 2.5f)]
-    public void Where_cups_are_wide_each_of_several_is(int number, float width)
+    public void A_wide_cup_rule_applies_to_each_of_several_cups(int number, float width)
     {
         Lay("coll_GREEN");
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
@@ -113,7 +115,7 @@ public sealed class CupTests : BallTest
         Assert.Equal(width * CConst.HOLE_RADIUS, CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos(number)), 1e-4f);
     }
 
-    /// <summary>By the speed at the cup in m/s, and cm beside its middle. The ball has been on its way for 8 seconds.</summary>
+    /// <summary>By the speed at the cup in m/s, and the distance from its middle in cm. The ball has been rolling for 8 seconds.</summary>
     [Theory]
     [InlineData(11, 0)]
     [InlineData(10.5, 6)]

@@ -3,8 +3,8 @@ using NetMessage;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Holes of a match, for a player who judges them: the game against the computer, the server between two players. The strokes that each
-/// side needs, the first one's result, and what stands on both cards, where a ball that was left lying costs a stroke.
+/// Holes of a match, for both judges: the game against the computer, and the server between two players. Each row has the strokes that the
+/// two sides need, the first side's result, and the strokes on both cards, where a ball that was left lying costs one.
 /// </summary>
 static class DecidedHoles
 {

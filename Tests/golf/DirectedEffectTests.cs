@@ -3,13 +3,13 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Scenes know the game only by its events.</summary>
+/// <summary>Scenes control the game only through its events.</summary>
 public sealed class DirectedEffectTests : GolferTest
 {
     const string Effect = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/EFF_CaddyDust_01";
 
     [Fact]
-    public void A_scene_lets_an_effect_hang_on_the_golfer_or_its_ball()
+    public void A_scene_can_attach_an_effect_to_the_golfer_or_its_ball()
     {
         Assert.Equal([Golfer.m_CBall!.Transform], Fire(Effect, "Ball"));
         Assert.Equal([Golfer.Transform], Fire(Effect, "MyPlayer", "Begin"));
@@ -19,7 +19,7 @@ public sealed class DirectedEffectTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <returns>What the new effects hang on.</returns>
+    /// <returns>The objects to which the new effects are attached.</returns>
     static List<Transform?> Fire(params string[] values)
     {
         HashSet<ParticleSystem> before = [.. Scenes.FindAll<ParticleSystem>()];

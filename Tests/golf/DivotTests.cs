@@ -9,6 +9,6 @@ public class DivotTests
     [InlineData(eCLUB_GROUP.CG_PUTTER, eIMPACT_ZONE.MISS, 0)]
     [InlineData(eCLUB_GROUP.CG_IRON, eIMPACT_ZONE.PERFECT, 0.4)]
     [InlineData(eCLUB_GROUP.CG_WEDGE, eIMPACT_ZONE.MISS, 1)]
-    public void TurfIsCutByClubAndStrike(eCLUB_GROUP club, eIMPACT_ZONE zone, float depth) =>
+    public void Divots_depend_on_club_and_strike(eCLUB_GROUP club, eIMPACT_ZONE zone, float depth) =>
         Assert.Equal(depth, CEffectManager.DivotDepth(club, zone), 3);
 }

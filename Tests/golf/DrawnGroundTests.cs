@@ -6,9 +6,9 @@ namespace Plumefrolic.Tests;
 
 public class DrawnGroundTests : GolferTest
 {
-    /// <summary>A net too wide for a slope would cover the ball there, and the head of the club.</summary>
+    /// <summary>A ground mesh that is too coarse for a slope would cover the ball there, and the head of the club.</summary>
     [Fact]
-    public void NoBallLiesUnderTheGrass()
+    public void No_ball_lies_under_the_grass()
     {
         const float Diameter = 0.09f;
         CTerrain terrain = CTerrain.Instance;
@@ -33,15 +33,15 @@ public class DrawnGroundTests : GolferTest
         Assert.True(seen > 1000);
     }
 
-    /// <summary>From above and from afar, a net with wide triangles would lie over a brook here and there.</summary>
+    /// <summary>From above and from far away, a mesh with wide triangles would cover parts of a brook.</summary>
     [Fact]
-    public void ABrookIsWholeFromAnyDistance()
+    public void A_brook_is_unbroken_from_any_distance()
     {
         (int deep, int dammed) = (0, 0);
         foreach (GroundChunk chunk in Assets.Load<LandscapeData>("landscape/C01H02")!.Ground)
             foreach (Vector3 bed in chunk.Levels[0].Vertices.Select(static vertex => vertex.Position))
             {
-                if (bed.Y > -0.3f || HeightOf(chunk.Levels[0], bed) is not < -0.3f) continue; // dry, or the end of what hangs from an edge
+                if (bed.Y > -0.3f || HeightOf(chunk.Levels[0], bed) is not < -0.3f) continue; // dry, or the end of a hanging edge
                 deep++;
                 if (!chunk.Levels.All(net => HeightOf(net, bed) < 0f)) dammed++;
             }
@@ -55,7 +55,7 @@ public class DrawnGroundTests : GolferTest
         {
             (Vector3 a, Vector3 b, Vector3 c) = (At(i), At(i + 1), At(i + 2));
             float whole = Cross(a, b, c);
-            if (MathF.Abs(whole) < 0.01f) continue; // it hangs
+            if (MathF.Abs(whole) < 0.01f) continue; // vertical
             (float atA, float atB) = (Cross(b, c, place) / whole, Cross(c, a, place) / whole);
             if (atA >= -0.001f && atB >= -0.001f && atA + atB <= 1.001f) return a.Y * atA + b.Y * atB + c.Y * (1f - atA - atB);
         }
@@ -67,9 +67,9 @@ public class DrawnGroundTests : GolferTest
             (to.X - from.X) * (place.Z - from.Z) - (to.Z - from.Z) * (place.X - from.X);
     }
 
-    /// <summary>Pieces are drawn without what doesn't lie on them: one that is taken for wild grass would lose its fairway.</summary>
+    /// <summary>Pieces are drawn without anything that isn't on them. One that is taken for wild grass would lose its fairway.</summary>
     [Fact]
-    public void APieceOfGroundKnowsWhatLiesOnIt()
+    public void A_piece_of_ground_knows_what_lies_on_it()
     {
         const float Size = 8f;
         CTerrain terrain = CTerrain.Instance;

@@ -12,9 +12,9 @@ public class EffectMakerTests : GolferTest
 
     static SceneObject Effect(string group, string name) => Director.Resource!.Child($"{group}/EFF_{name}")!;
 
-    /// <summary>Every effect that the game can call is seen, and lies where it belongs when its kind has ended.</summary>
+    /// <summary>Every effect that the game can play must be visible, and be back at its place when it has ended.</summary>
     [Fact]
-    public void EveryEffectIsSeenAndComesHome()
+    public void Every_effect_is_visible_and_reusable()
     {
         List<SceneObject> all =
             [.. Director.Resource!.Transform.Children.SelectMany(static group => group.Children).Select(static effect => effect.Object)];
@@ -36,7 +36,7 @@ public class EffectMakerTests : GolferTest
     }
 
     [Fact]
-    public void AnEffectEndsByItselfAndCanBeUsedAgain()
+    public void An_effect_ends_by_itself_and_can_be_reused()
     {
         SceneObject burst = Effect("SKILL", "BUBBLESHOT_END");
         Transform home = burst.Transform.Parent!;
@@ -52,9 +52,9 @@ public class EffectMakerTests : GolferTest
         }
     }
 
-    /// <summary>What a skill shows dies out with it, and doesn't vanish.</summary>
+    /// <summary>The effect of a skill must fade out with it, not vanish.</summary>
     [Fact]
-    public void ASkillsEffectFades()
+    public void A_skills_effect_fades()
     {
         SceneObject trail = Effect("SKILL", "BLACKHOLE_TRAIL");
         EffectTriggerImpact.Instance!.Play("SKILL/BLACKHOLE_TRAIL", Cup);
@@ -70,7 +70,7 @@ public class EffectMakerTests : GolferTest
     }
 
     [Fact]
-    public void ACaddieThatWakesUpSnoresNoLonger()
+    public void A_caddie_that_wakes_up_stops_snoring()
     {
         SceneObject snore = Effect("CADDIE", "SNORE");
         Golfer.m_CPet!.PlayAnimation(PETANIMATION.PA_INGAME_IDLE03_SLEEP01);
@@ -81,9 +81,9 @@ public class EffectMakerTests : GolferTest
         Assert.False(snore.ActiveInScene);
     }
 
-    /// <summary>The caddie cheers on while the sparkles of its last cheer still fade.</summary>
+    /// <summary>The caddie cheers again while the sparkles of its last cheer are still fading.</summary>
     [Fact]
-    public void OneMovementTakesOverTheSparklesOfAnother()
+    public void One_movement_takes_over_anothers_sparkles()
     {
         SceneObject cheer = Effect("CADDIE", "CHEER");
         Golfer.m_CPet!.PlayAnimation(PETANIMATION.PA_INGAME_IDLE02_CHEER01);
@@ -94,7 +94,7 @@ public class EffectMakerTests : GolferTest
     }
 
     [Fact]
-    public void SingleBurstsDontShareAnObject()
+    public void Single_bursts_do_not_share_an_object()
     {
         int before = Count();
         for (int i = 0; i < 3; i++) MessageQueue.SendEvent("Q4.effect.EffectTriggerOneshot/PlayOneShot", ["ROUGH_BOUND"]);
@@ -110,6 +110,6 @@ public class EffectMakerTests : GolferTest
     [InlineData(49f, TERRAINGROUP.TG_FAIRWAY, eCLUB_GROUP.CG_WEDGE, SHOT_ORDER_TYPE.APPROACH)]
     [InlineData(64f, TERRAINGROUP.TG_FAIRWAY, eCLUB_GROUP.CG_WEDGE, SHOT_ORDER_TYPE.SECOND)]
     [InlineData(10f, TERRAINGROUP.TG_TEEINGGROUND, eCLUB_GROUP.CG_PUTTER, SHOT_ORDER_TYPE.PUTT)]
-    public void ShotsAreToldApart(float distanceSquared, TERRAINGROUP lie, eCLUB_GROUP club, SHOT_ORDER_TYPE order) =>
+    public void Shots_are_told_apart(float distanceSquared, TERRAINGROUP lie, eCLUB_GROUP club, SHOT_ORDER_TYPE order) =>
         Assert.Equal(order, EffectTriggerImpact.GetShotOrder(distanceSquared, lie, club));
 }

@@ -18,7 +18,7 @@ public sealed class EffectPartTests : WorldTest
     [InlineData(5f, 0)]
     [InlineData(10f, 1)]
     [InlineData(40f, 2)]
-    public void FartherModelsAreSimpler(float away, int level)
+    public void Distant_models_are_simpler(float away, int level)
     {
         Q4.CameraManager.MakeMainCamera();
         SceneObject[] models = [new("near"), new("middle"), new("far")];
@@ -28,7 +28,7 @@ public sealed class EffectPartTests : WorldTest
     }
 
     [Fact]
-    public void Surfaces_know_their_part_of_a_sheet_and_how_far_they_reach()
+    public void Surfaces_know_their_part_of_a_sheet_and_their_extent()
     {
         var sheet = new Material("Plain");
         sheet.SetVector(Material.TextureArea, new Vector4(0.25f, 1f, 0.5f, 0f));
@@ -48,7 +48,7 @@ public sealed class EffectPartTests : WorldTest
     }
 
     [Fact]
-    public void CurvesMoveFromWhereTheObjectWas()
+    public void Curves_move_from_the_objects_start_place()
     {
         var rising = new Curve(new Curve.Key(0f, 0f), new Curve.Key(1f, 1f, Ease.Linear));
         FX_CurveAniCtrl lift = Make<FX_CurveAniCtrl>(control =>
@@ -60,11 +60,9 @@ public sealed class EffectPartTests : WorldTest
         AssertNear(new Vector3(1f, 1f, 0f), lift.Transform.LocalPosition, 0.01f);
     }
 
-    /// <summary>
-    /// A movement steps on when its time is over, starts again at its end, and a file that lies about its size is refused.
-    /// </summary>
+    /// <summary>A movement goes on when a frame's time is over, and starts again at its end. A file with a wrong size is refused.</summary>
     [Fact]
-    public void VerticesFollowAPointCache()
+    public void Vertices_follow_a_point_cache()
     {
         using var bytes = new MemoryStream();
         var writer = new BinaryWriter(bytes);
@@ -78,7 +76,7 @@ public sealed class EffectPartTests : WorldTest
     }
 
     [Fact]
-    public void ATrailGrowsBehindItsObjectAndGoes()
+    public void A_trail_grows_behind_its_object_and_disappears()
     {
         EFF_TrailRenderer trail =
             Make<EFF_TrailRenderer>(static trail =>
@@ -95,7 +93,7 @@ public sealed class EffectPartTests : WorldTest
     }
 
     [Fact]
-    public void ATrailFadesBetweenTwoMoments()
+    public void A_trail_fades_between_two_moments()
     {
         var holder = new SceneObject("trail") { Active = false };
         TrailRenderer trail = holder.Add<TrailRenderer>();

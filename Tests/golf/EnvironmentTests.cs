@@ -28,9 +28,9 @@ public sealed class EnvironmentTests : GolferTest
         Assert.False(Wind.Active);
     }
 
-    /// <summary>A thing that keeps all of a light wind off the ball keeps it off the flag, too.</summary>
+    /// <summary>An item that keeps all of a light wind off the ball must keep it off the flag, too.</summary>
     [Fact]
-    public void The_air_is_as_still_as_it_is_for_the_ball()
+    public void The_air_looks_as_still_as_it_is_for_the_ball()
     {
         CTerrain.Instance.SetWind(2, 90);
         CTerrain.Instance.SetPlayerWindChange(3);
@@ -39,9 +39,9 @@ public sealed class EnvironmentTests : GolferTest
         Assert.True(Wind.Active);
     }
 
-    /// <summary>The shadows painted on the land stay true, whatever the weather does to its light.</summary>
+    /// <summary>The shadows painted on the land must stay right, whatever the weather does to the light.</summary>
     [Fact]
-    public void Weather_dims_the_light_but_leaves_the_sun_where_it_is()
+    public void Weather_dims_the_sunlight_without_moving_the_sun()
     {
         Daylight fair = Sun.Current;
         for (WEATHERTYPE weather = WEATHERTYPE.NIGHT; weather < WEATHERTYPE.COUNT; weather++)

@@ -7,7 +7,7 @@ public class EyeTests
 {
     [Theory]
     [InlineData(7), InlineData(24)]
-    public void TheEyeShowsEveryShotOfARound(ulong seed)
+    public void The_camera_shows_every_shot_of_a_round(ulong seed)
     {
         using var pilot = new GamePilot(new PilotOptions { Seed = seed }, static _ => { });
         pilot.EnterLobby();

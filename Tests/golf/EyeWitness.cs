@@ -4,10 +4,10 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Watches the eye of a round in every frame and notes where it dives, jumps or loses a ball that has come down.</summary>
+/// <summary>Watches the camera of a round in every frame, and notes where it dives, jumps or loses a ball that has come down.</summary>
 sealed class EyeWitness : Component
 {
-    /// <summary>An eye that glides moves nearly as far as in the frame before, in metres.</summary>
+    /// <summary>In metres. A gliding camera moves nearly as far as in the frame before.</summary>
     const float Jerk = 1f;
 
     const float LongestBlind = 0.7f;
@@ -19,7 +19,7 @@ sealed class EyeWitness : Component
 
     public List<string> Faults { get; } = [];
 
-    /// <summary>The eye has its final place when a frame is over: it is seen at the begin of the next one.</summary>
+    /// <summary>The camera has its final place at the end of a frame, so it is read at the beginning of the next one.</summary>
     protected override void OnFrame()
     {
         if (Q4.CameraManager.Instance.MainCamera is not { } eye
@@ -39,7 +39,7 @@ sealed class EyeWitness : Component
         WatchBall(golfer, eye);
     }
 
-    /// <summary>Things are only met from outside: a player who meets one from all sides is in it.</summary>
+    /// <summary>Rays only hit objects from outside. A place with hits from all sides is inside an object.</summary>
     static bool IsEnclosed(Vector3 place)
     {
         const float Around = 4f;
@@ -52,7 +52,7 @@ sealed class EyeWitness : Component
     {
         if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.Swing.SecondsSinceStrike < 0.7f
             || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01
-            || golfer.m_CBall is { IsSeen: false }) // between two whirls there is none
+            || golfer.m_CBall is { IsSeen: false }) // between two whirls, the ball isn't visible
         {
             blind = 0f;
             return;

@@ -7,7 +7,7 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A server on which players meet. It answers nothing: the test says what it would.</summary>
+/// <summary>A server on which players meet. It answers nothing by itself: the test sends the answers.</summary>
 sealed class FarServer : IDisposable
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -20,16 +20,16 @@ sealed class FarServer : IDisposable
         CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
         pilot.Until("the game hears that it takes the connection", () =>
         {
-            Thread.Sleep(5); // sockets keep their own time
+            Thread.Sleep(5); // sockets need real time
             return CNetwork.Instance.IsConnectToGameServer() && CNetwork.Instance.LastHeardTime > before;
         });
-        pilot.Step(); // the lobby hears of it, not the round
+        pilot.Step(); // the lobby is told, not the round
     }
 
     public static void Say(AsyncSocketClass word) => CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
 
-    /// <summary>Waits for a request that the game has sent. It can be asked once.</summary>
-    /// <returns>Its record.</returns>
+    /// <summary>Waits for a request that the game has sent. Each request can only be read once.</summary>
+    /// <returns>The content of the request.</returns>
     public byte[] Hear(MessageId wanted)
     {
         game = server.AcceptSocket();

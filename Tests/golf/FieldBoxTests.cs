@@ -16,7 +16,7 @@ public class FieldBoxTests : GolferTest
     static FieldEventConferrerManager Boxes => FieldEventConferrerManager.Instance!;
 
     [Fact]
-    public void TheSkillBoxStandsOnTheFairwayWithinADrive()
+    public void The_skill_box_stands_on_the_fairway_within_a_drive()
     {
         CTerrain terrain = CTerrain.Instance;
         terrain.SetSkillFieldEventSetting(1, 0);
@@ -33,7 +33,7 @@ public class FieldBoxTests : GolferTest
 
     /// <summary>A ball that rests in the ring finds a skill; the next shot with it uses it up.</summary>
     [Fact]
-    public void ASkillIsFoundPlayedAndGone()
+    public void A_skill_is_found_played_and_gone()
     {
         Pilot.Step(2);
         Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
@@ -50,7 +50,7 @@ public class FieldBoxTests : GolferTest
     }
 
     [Fact]
-    public void A_skill_whose_stroke_is_taken_back_can_be_found_again()
+    public void A_skill_found_by_a_stroke_taken_back_can_be_found_again()
     {
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
         CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
@@ -66,7 +66,7 @@ public class FieldBoxTests : GolferTest
     }
 
     [Fact]
-    public void A_skill_that_a_card_brings_to_a_press_goes_with_its_stroke()
+    public void A_skill_brought_by_a_card_on_the_press_ends_with_its_stroke()
     {
         const long RocketForHighShots = 340210101;
         InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(RocketForHighShots)!];
@@ -80,9 +80,9 @@ public class FieldBoxTests : GolferTest
         Assert.Equal(0, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSkillUseCount);
     }
 
-    /// <summary>It would stand there anew after every turn of an opponent, and each find earns points.</summary>
+    /// <summary>Otherwise, it would be there again after every turn of an opponent, and each find earns points.</summary>
     [Fact]
-    public void A_box_that_was_opened_is_gone_though_the_golfer_keeps_what_he_has()
+    public void An_opened_box_disappears_even_if_the_golfer_keeps_his_old_skill()
     {
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         round.AddAcquiredSpecialSkill(SKILL.BLACKHOLE, SKILL.COUNT, thishole: false);
@@ -101,7 +101,7 @@ public class FieldBoxTests : GolferTest
     }
 
     [Fact]
-    public void No_skill_box_stands_where_the_rules_forbid_all_that_it_could_hold()
+    public void No_skill_box_appears_where_the_rules_forbid_all_its_contents()
     {
         InGameSpecialRuleManager.Instance.SetSpecialRule([NoSpecialSkills]);
         CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
@@ -112,7 +112,7 @@ public class FieldBoxTests : GolferTest
     static List<SKILL> Skills => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
 
     [Fact]
-    public void AnItemIsTakenWhereTheBallTouchesIt()
+    public void An_item_is_taken_where_the_ball_touches_it()
     {
         Pilot.Step(2);
         Vector3 way = CSimBall.Instance!.GetNonErrorFirstBoundPosition();
@@ -126,7 +126,7 @@ public class FieldBoxTests : GolferTest
         Assert.Equal(8, Boxes.ItemGetTraceIndex);
     }
 
-    /// <summary>Who skips the flight still sees what it has brought.</summary>
+    /// <summary>A player who skips the flight must still see what it has brought.</summary>
     [Fact]
     public void A_box_opens_though_its_flight_is_skipped()
     {
@@ -140,7 +140,7 @@ public class FieldBoxTests : GolferTest
     }
 
     [Fact]
-    public void A_box_on_the_rest_of_a_skipped_way_is_taken()
+    public void A_box_on_the_skipped_rest_of_a_path_is_taken()
     {
         LayBall(8f);
         Pilot.Step(2);
@@ -155,7 +155,7 @@ public class FieldBoxTests : GolferTest
 
     /// <summary>A short putt takes less time than a box needs to open.</summary>
     [Fact]
-    public void A_short_putt_takes_the_box_on_its_way()
+    public void A_short_putt_takes_a_box_in_its_path()
     {
         LayBall(3f);
         Pilot.Step(2);
@@ -165,9 +165,9 @@ public class FieldBoxTests : GolferTest
         Assert.True(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
     }
 
-    /// <summary>The box would be opened and paid at the end of the round.</summary>
+    /// <summary>Otherwise, the box would be opened and paid at the end of the round.</summary>
     [Fact]
-    public void Where_no_box_stands_a_short_putt_finds_none()
+    public void A_short_putt_finds_no_box_where_there_is_none()
     {
         LayBall(1f);
         Pilot.Step(2);
@@ -176,9 +176,9 @@ public class FieldBoxTests : GolferTest
         Assert.False(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
     }
 
-    /// <summary>It was found as soon as the castle had the ball, seconds before that came down to it.</summary>
+    /// <summary>Otherwise, it would be found as soon as the castle has the ball, seconds before the ball comes down to it.</summary>
     [Fact]
-    public void A_parcel_waits_for_the_ball_though_a_course_has_taken_that_before()
+    public void A_parcel_waits_for_the_ball_even_after_the_course_took_it()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         CTerrain.Instance.SetCourseSkill();

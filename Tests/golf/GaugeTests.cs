@@ -11,12 +11,12 @@ public class GaugeTests : GolferTest
     static float Middle => CGauge.GetBarGaugeImpactTime() + Gauge.GetCenterGaugeOffsetTime();
 
     /// <summary>
-    /// From the middle outwards each press is as good as the one before it or worse, and the place in a zone runs from 0 to 1.
+    /// From the middle outwards, no press may be better than the one before it, and the position in a zone runs from 0 to 1.
     /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void ZonesFollowEachOtherWithoutGaps(int side)
+    public void Gauge_zones_follow_each_other_without_gaps(int side)
     {
         (eIMPACT_ZONE zone, float ratio) = (eIMPACT_ZONE.PERFECT, 0f);
         for (float gap = 0f; gap < Gauge.GetCenterGaugeHalfTime(); gap += 0.0005f)
@@ -35,7 +35,7 @@ public class GaugeTests : GolferTest
     [InlineData(eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.NICE)]
     [InlineData(eIMPACT_ZONE.NICE, eIMPACT_ZONE.GOOD)]
     [InlineData(eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NORMAL)]
-    public void AnEdgeIsNoLongerInside(eIMPACT_ZONE zone, eIMPACT_ZONE next)
+    public void A_zones_end_is_outside_it(eIMPACT_ZONE zone, eIMPACT_ZONE next)
     {
         foreach ((float off, eIMPACT_ZONE expected) in ((float, eIMPACT_ZONE)[])[(-0.0005f, zone), (0.0005f, next)])
         {
@@ -45,9 +45,9 @@ public class GaugeTests : GolferTest
         }
     }
 
-    /// <summary>The cursor may be stopped on its way back only, and each way out and back without a press is counted.</summary>
+    /// <summary>The cursor can only be stopped on its way back, and each way there and back without a press is counted.</summary>
     [Fact]
-    public void TheCursorIsStoppedOnItsWayBack()
+    public void The_cursor_is_stopped_on_its_way_back()
     {
         Gauge.SetGaugeRunState(true);
         Gauge.ResetGaugeShuttleCount();
@@ -67,7 +67,7 @@ public class GaugeTests : GolferTest
         Assert.Equal(1, Gauge.GetGaugeShuttleCount());
     }
 
-    /// <summary>A machine that draws twelve pictures a second reads a press when its cursor has run on by half the gauge.</summary>
+    /// <summary>On a machine with twelve frames a second, the cursor has moved on by half the gauge when a press is read.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(false, 2)]
@@ -89,7 +89,7 @@ public class GaugeTests : GolferTest
     }
 
     [Fact]
-    public void The_cursor_goes_on_from_where_it_stood_while_the_machine_was_busy()
+    public void The_cursor_resumes_where_it_stood_while_the_machine_was_busy()
     {
         Golfer.ShotButtonAction();
         Pilot.Until("the cursor comes back", static () => Gauge.m_bGaugeMoveRight);
@@ -118,11 +118,9 @@ public class GaugeTests : GolferTest
         }
     }
 
-    /// <summary>
-    /// The small game on the screen for new content draws its zones around the middle, wherever the last round's ball lay.
-    /// </summary>
+    /// <summary>The mini game on the download screen draws its zones around the middle, wherever the last round's ball lay.</summary>
     [Fact]
-    public void The_small_game_is_level_after_a_round_on_a_slope()
+    public void The_mini_game_is_level_after_a_round_on_a_slope()
     {
         for (int place = 0; MathF.Abs(Gauge.GetCenterGaugeOffsetTime()) < 0.01f && place < 100; place++)
         {
@@ -141,9 +139,9 @@ public class GaugeTests : GolferTest
         }
     }
 
-    /// <summary>More power has its price, and a skill for the rough makes its lie almost a fairway.</summary>
+    /// <summary>More power makes the gauge harder, and a skill for the rough makes it almost like on the fairway.</summary>
     [Fact]
-    public void Skills_are_paid_for_on_the_gauge()
+    public void Skills_have_their_price_on_the_gauge()
     {
         (float nice, float step) = (Gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), Step());
         Golfer.SetSkill(SKILL.OVERSWINGSHOT, observeshot: false);

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the player gives a golfer is felt at the next shot: gear, lessons and company.</summary>
+/// <summary>What the player gives a golfer takes effect at the next shot: gear, lessons and company.</summary>
 public sealed class GearInPlayTests : GolferTest
 {
     const int Sunflare = 410091, Skylark = 410071;
@@ -21,9 +21,9 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.Reset();
     }
 
-    /// <summary>The server forgets it, too: what another rank gives must be chosen anew.</summary>
+    /// <summary>The server forgets it as well, because gear of another rank needs a new choice.</summary>
     [Fact]
-    public void The_set_that_special_gear_counts_for_goes_with_it()
+    public void A_line_completed_by_special_gear_disappears_with_it()
     {
         const int Wildfeather = 411021, Line = 7;
         var own = new CHARACTER_INFO { slotIndex = (byte)Golfer.mCharType, specialGearGroupId = Line };
@@ -49,9 +49,9 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal((perfect + 2f, nice), Points());
     }
 
-    /// <summary>Some stages do without what sets give. Then the icon beside the stats is gone, too.</summary>
+    /// <summary>On some stages, the abilities of sets don't count. Then the icon beside the stats must disappear, too.</summary>
     [Fact]
-    public void Nothing_is_told_of_a_set_that_doesnt_count()
+    public void An_inactive_set_is_not_described()
     {
         const int Heron = 410051, HelpsStats = 330030101;
         AbilityData aim = ItemManager.Instance.GetGearSetAbilityData(HelpsStats)!;
@@ -63,7 +63,7 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal((control - 60, false), (Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL), Golfer.Abilities.IsAbilityShown(aim)));
     }
 
-    /// <summary>The tee tells of it, but not of luck that stayed away.</summary>
+    /// <summary>It is announced on the tee, but not if the luck failed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -85,9 +85,9 @@ public sealed class GearInPlayTests : GolferTest
         Assert.All(found, static skill => Assert.Contains(skill, CTerrain.Instance.SkillsOfHole()));
     }
 
-    /// <summary>A player who doesn't like it could else leave and come back until he does.</summary>
+    /// <summary>Otherwise, a player could leave and come back until the skill is the right one.</summary>
     [Fact]
-    public void What_luck_brings_to_the_tee_is_kept_with_the_round()
+    public void Luck_on_the_tee_is_saved_with_the_round()
     {
         const int Larkwing = 410101;
         Wear(Larkwing, 3);
@@ -101,16 +101,16 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([found], Q4.GAME.SingleRoundingSave.Instance.Loaded!.mMyInfo.mSpecialSkills);
     }
 
-    /// <summary>Who carries two skills could else leave and come back for the second.</summary>
+    /// <summary>Otherwise, a player with room for two skills could leave and come back for the second.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_hole_that_goes_on_after_a_break_tries_its_luck_once(bool hasTriedBefore)
+    public void A_resumed_hole_draws_its_luck_once(bool hasTriedBefore)
     {
         const int Larkwing = 410101;
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
         luck.value = 100f;
-        luck.m_eConditionList.Clear(); // it helps at every stroke
+        luck.m_eConditionList.Clear(); // works at every stroke
         luck.m_eEffectList.Add(eABILITY_EFFECT.ADDFIELDITEMSLOT);
         if (hasTriedBefore) Wear(Larkwing, 3);
         Swing();
@@ -124,13 +124,13 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void A_ball_lost_from_the_tee_begins_no_other_hole()
+    public void A_ball_lost_from_the_tee_does_not_start_the_hole_again()
     {
         const int Larkwing = 410101;
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
         Wear(Larkwing, 3);
         luck.value = 100f;
-        Target.Instance!.SetPosition(Golfer.m_sBallSourcePosition * 2f - Cup); // there the course ends
+        Target.Instance!.SetPosition(Golfer.m_sBallSourcePosition * 2f - Cup); // out of bounds
         Swing();
         WaitForRest();
         Assert.Equal((true, true), (Golfer.Result.IsLost, Golfer.IsTShot()));
@@ -138,7 +138,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void Time_that_was_spared_on_one_hole_helps_on_no_other()
+    public void Time_saved_on_one_hole_does_not_help_on_another()
     {
         AbilityData thrift = ItemManager.Instance.GetGearSetAbilityData(330070101)!;
         thrift.effect = eABILITY_EFFECT.TIMESTAT;
@@ -152,11 +152,11 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal(0f, Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT));
     }
 
-    /// <summary>In a match of pairs the holes are written down with the balls.</summary>
+    /// <summary>In a match of pairs, the holes are recorded with the balls.</summary>
     [Theory]
     [InlineData(eGAME_RULE.MATCH)]
     [InlineData(eGAME_RULE.SWITCH_MATCH)]
-    public void A_lost_first_hole_helps_on_the_second(eGAME_RULE rule)
+    public void Losing_the_first_hole_helps_on_the_second(eGAME_RULE rule)
     {
         AbilityData comfort = ItemManager.Instance.GetGearSetAbilityData(330070101)!;
         (comfort.condition, comfort.effect) = (eABILITY_CONDITION.MATCHLOSE, eABILITY_EFFECT.ALLSTAT);
@@ -176,9 +176,9 @@ public sealed class GearInPlayTests : GolferTest
         Assert.True(Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT) > 0f);
     }
 
-    /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>
+    /// <summary>A golfer with room for two skills may find a black hole in addition to the one in the box.</summary>
     [Fact]
-    public void A_find_may_bring_a_black_hole_along()
+    public void A_find_may_include_a_black_hole()
     {
         const int Larkwing = 410101;
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
@@ -189,11 +189,11 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([SKILL.TORNADO, SKILL.BLACKHOLE], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>A second line costs nothing, and there is no third. Where chalk is lent, luck is the same.</summary>
+    /// <summary>A second line costs nothing, and there is no third. Luck also works where chalk is lent.</summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH, 9)]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, 10)]
-    public void With_luck_chalk_draws_two_lines(eSINGLE_GAME_MODE mode, int left)
+    public void Lucky_chalk_draws_two_lines(eSINGLE_GAME_MODE mode, int left)
     {
         const int Glowworm = 410061;
         const long Luck = 330040102;
@@ -218,9 +218,9 @@ public sealed class GearInPlayTests : GolferTest
         Assert.False(Golfer.DoUsedPuttingGuide());
     }
 
-    /// <summary>Help that a choice has called is named like that of the turn's start.</summary>
+    /// <summary>Help that a choice has triggered is announced like help at the beginning of the turn.</summary>
     [Fact]
-    public void A_card_that_helps_with_chalk_is_told_when_some_is_used()
+    public void A_card_that_improves_chalk_is_announced_when_chalk_is_used()
     {
         const int ChalkPocket = 440007;
         Wear(Skylark, 1);
@@ -238,11 +238,11 @@ public sealed class GearInPlayTests : GolferTest
             list.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
     }
 
-    /// <summary>Such cards ask for a perfect shot of a shape, and the ball still goes where it was aimed.</summary>
+    /// <summary>Such cards require a perfect shot of a certain shape, and the ball must still go where it was aimed.</summary>
     [Theory]
     [InlineData(440021, SKILL.HIGHSHOT, SKILL.ROCKETSHOT)]
     [InlineData(440022, SKILL.LOWSHOT, SKILL.BURSTBACKSPIN)]
-    public void Some_cards_play_a_special_skill_on_their_own(int card, SKILL shape, SKILL special)
+    public void Some_cards_trigger_a_special_skill_by_themselves(int card, SKILL shape, SKILL special)
     {
         Wear(Skylark, 1);
         InventoryManager.Instance.SetServerSkillCard(new SKILL_CARD
@@ -279,7 +279,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void A_full_set_makes_more_of_a_tee()
+    public void A_full_set_strengthens_a_tee()
     {
         Wear(Skylark, 7);
         float far = Golfer.GetClubDist(eCLUB_TYPE.CT_1W);
@@ -288,7 +288,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void Good_clubs_reach_further_and_forgive_more()
+    public void Good_clubs_hit_farther_and_forgive_more()
     {
         LayBall(150f);
         (float far, float perfect) = (Golfer.GetClubDist(eCLUB_TYPE.CT_1W), CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT));
@@ -301,7 +301,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void What_a_golfer_has_learned_and_its_caddie_knows_helps_in_the_rough()
+    public void A_golfers_skills_and_its_caddies_knowledge_help_in_the_rough()
     {
         const int GrassSense = 105;
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
@@ -312,7 +312,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void A_breakfast_whose_time_is_up_helps_in_no_other_round()
+    public void An_expired_breakfast_has_no_effect_in_later_rounds()
     {
         int Power() => CharacterSlotManager.Instance.GetCharacterStat(Golfer.mCharType)[(int)eABILITY_TYPE.POWER];
         int hungry = Power();
@@ -329,7 +329,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void An_unknown_ball_leaves_the_one_in_play()
+    public void An_unknown_ball_keeps_the_current_one_in_play()
     {
         CBall ball = Golfer.m_CBall!;
         Assert.True(ball.LoadMesh(1) && ball.LoadTexture(4));
@@ -338,7 +338,7 @@ public sealed class GearInPlayTests : GolferTest
         Assert.True(ball.IsSeen);
     }
 
-    /// <summary>It would else come many strokes later, and nobody would know why.</summary>
+    /// <summary>Otherwise, it would come many strokes later, and nobody would know why.</summary>
     [Fact]
     public void A_skill_that_is_promised_for_the_next_turn_needs_room_then()
     {
@@ -354,11 +354,11 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>The computer presses well, too.</summary>
+    /// <summary>The computer makes good presses, too.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Nobody_is_given_the_skill_that_an_opponent_has_earned(bool isOwn)
+    public void A_skill_earned_by_an_opponent_goes_to_nobody_else(bool isOwn)
     {
         const int Larkwing = 410101;
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;

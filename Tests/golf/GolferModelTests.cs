@@ -12,7 +12,7 @@ public sealed class GolferModelTests : WorldTest
 {
     static readonly int[] OwnClothes = [0, 0, 0, 0];
 
-    /// <summary>All who can be in a team.</summary>
+    /// <summary>All golfers who can be in a team.</summary>
     static readonly eCHAR_TYPE[] Golfers = [.. GolferRoster.First, eCHAR_TYPE.D06];
 
     public GolferModelTests()
@@ -53,10 +53,10 @@ public sealed class GolferModelTests : WorldTest
         return swings;
     }
 
-    /// <summary>The rules send the ball off a third of a second into the downswing, from where the golfer's table has it.</summary>
+    /// <summary>The rules launch the ball a third of a second into the downswing, from the position in the golfer's table.</summary>
     [Theory]
     [MemberData(nameof(Swings))]
-    public void Every_club_meets_the_ball_when_it_leaves_also_left_handed(eCHAR_TYPE type, eCLUB_GROUP group, PLAYERANIMATION downswing)
+    public void Every_club_meets_the_ball_as_it_leaves_for_left_handers_too(eCHAR_TYPE type, eCLUB_GROUP group, PLAYERANIMATION downswing)
     {
         CPlayerOutGame golfer = Make(type);
         Transform club = golfer.GetClubObjects()[(int)group]!.Transform;
@@ -86,9 +86,9 @@ public sealed class GolferModelTests : WorldTest
         Assert.False(golfer.SetFashion(FASHIONTYPE.FT_GLASS, 77, 0, 0, true));
     }
 
-    /// <summary>The options and new gear ask for it, too.</summary>
+    /// <summary>The options and new gear can also switch the glow on.</summary>
     [Fact]
-    public void The_clubs_of_a_golfer_who_is_seen_through_never_glow()
+    public void A_transparent_golfers_clubs_never_glow()
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
         golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 1);
@@ -100,11 +100,11 @@ public sealed class GolferModelTests : WorldTest
         Assert.Empty(golfer.Object.GetAllBelow<ParticleSystem>());
     }
 
-    /// <summary>All parts of the set Star Watch bring golden eyes, for each golfer; without them the own ones come back.</summary>
+    /// <summary>The complete set Star Watch has golden eyes for each golfer. Without it, the golfer's own eyes come back.</summary>
     [Theory]
     [InlineData(eCHAR_TYPE.D01)]
     [InlineData(eCHAR_TYPE.D04)]
-    public void Some_whole_sets_bring_eyes_of_their_own(eCHAR_TYPE type)
+    public void Some_complete_sets_change_the_eyes(eCHAR_TYPE type)
     {
         const int StarWatch = 8;
         CCostumeData.Instance.Parse();
@@ -121,9 +121,9 @@ public sealed class GolferModelTests : WorldTest
     static Material FaceOf(CPlayerOutGame golfer) => golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
         .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
 
-    /// <summary>It stays looked at while the golfer turns, and is left alone once it is out of the eyes' reach.</summary>
+    /// <summary>The eyes stay on it while the golfer turns, and leave it when it is out of their range.</summary>
     [Fact]
-    public void In_the_lobby_eyes_follow_what_is_looked_at()
+    public void Eyes_in_the_lobby_follow_the_focus()
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
         Material face = FaceOf(golfer);
@@ -146,10 +146,10 @@ public sealed class GolferModelTests : WorldTest
     }
 
     [Fact]
-    public void A_golfer_that_nobody_can_have_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D05).mCharType);
+    public void An_unavailable_golfer_is_replaced_by_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D05).mCharType);
 
     [Fact]
-    public void Every_golfer_can_do_everything_that_the_game_may_ask_for()
+    public void Every_golfer_has_every_movement_the_game_may_request()
     {
         List<string> missing = [];
         foreach (eCHAR_TYPE type in Golfers)
@@ -166,9 +166,9 @@ public sealed class GolferModelTests : WorldTest
         Assert.Empty(missing);
     }
 
-    /// <summary>The strike begins by the golfer's table, whatever the movement does.</summary>
+    /// <summary>The time of the strike comes from the golfer's table, whatever the movement does.</summary>
     [Fact]
-    public void A_player_who_calls_a_skill_is_done_when_the_strike_begins()
+    public void A_skills_announcement_ends_when_the_strike_begins()
     {
         float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0],
             CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];
@@ -182,7 +182,7 @@ public sealed class GolferModelTests : WorldTest
     }
 
     [Fact]
-    public void In_the_lobby_a_golfer_looks_around_now_and_then()
+    public void A_golfer_in_the_lobby_looks_around_now_and_then()
     {
         Animator body = Make(eCHAR_TYPE.D02).m_sPlayerAnimator!;
         body.Play("LOBBY_MAIN_STAND01");
@@ -196,7 +196,7 @@ public sealed class GolferModelTests : WorldTest
     }
 
     [Fact]
-    public void Who_waits_long_in_a_room_nods_off_for_a_moment()
+    public void A_long_waiting_golfer_briefly_nods_off()
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false);
@@ -241,7 +241,7 @@ public sealed class GolferModelTests : WorldTest
         RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, slope));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
         Assert.InRange(Foot("R").Y - right.Y, GroundAt(right.X) - 0.01f, GroundAt(right.X) + 0.01f);
-        Assert.InRange(Foot("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg is long
+        Assert.InRange(Foot("L").Y - left.Y, -0.035f, -0.001f); // as far as the leg reaches
         AssertNear(left, feet.GetLeftFootPosition());
     }
 }

@@ -31,7 +31,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void A_club_leaves_its_images_behind_on_every_hole()
+    public void A_club_leaves_afterimages_on_every_hole()
     {
         ClubAfterimage images = Join(0).Object.Add<ClubAfterimage>();
         Scenes.AddSource(static name => name == "NextHole" ? static () => { } : null);
@@ -45,7 +45,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void The_first_golfer_of_a_participant_is_active_and_only_the_turn_makes_it_the_main_one()
+    public void A_participants_first_golfer_is_active_and_becomes_the_main_one_on_his_turn()
     {
         CPlayer mine = Join(0);
         CPlayer other = Join(7);
@@ -60,7 +60,7 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal("PlayerList [Count:2][ID:0 ID:7]", CPlayerManager.MakePlayerIDLog());
     }
 
-    /// <summary>Those who wait beside it distract less.</summary>
+    /// <summary>Golfers who wait beside it distract less.</summary>
     [Fact]
     public void The_club_of_the_golfer_with_the_turn_glows_most()
     {
@@ -82,7 +82,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void Only_the_ball_that_is_followed_draws_a_trail()
+    public void Only_the_followed_ball_draws_a_trail()
     {
         CPlayer mine = Join(0), other = Join(7);
         CPlayerManager.SetActive(mine, true);
@@ -93,9 +93,9 @@ public sealed class GolferRoomTests : WorldTest
         }
     }
 
-    /// <summary>In stroke play everybody is alone with his ball, but for rivals who play along as they once have.</summary>
+    /// <summary>In stroke play, players don't see each other's balls, except those of recorded rivals.</summary>
     [Fact]
-    public void The_balls_of_recorded_rivals_are_seen()
+    public void Recorded_rivals_balls_are_visible()
     {
         Join(0);
         CPlayer other = Join(7);
@@ -107,7 +107,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void People_are_watched_before_computers_and_oneself_before_others()
+    public void The_view_prefers_the_player_then_people_then_computers()
     {
         Join(5, ai: true);
         CPlayer person = Join(6);
@@ -117,7 +117,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void Golfers_of_one_participant_share_stage_and_ball_and_go_all_at_once()
+    public void A_participants_golfers_share_stage_and_ball_and_leave_together()
     {
         CPlayer first = Join(7);
         CPlayer second = Join(7, deck: eCHAR_TYPE.D03);
@@ -131,7 +131,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void Gear_company_and_treats_of_another_player_count()
+    public void Another_players_gear_company_and_treats_count()
     {
         const int Power = 480001;
         Join(7);
@@ -146,7 +146,7 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void A_caddie_that_likes_company_counts_the_golfers_of_its_own_side()
+    public void A_caddie_that_likes_company_counts_its_own_sides_golfers()
     {
         const int Family = 202070101;
         CCaddieData.Instance.Parse();
@@ -158,13 +158,13 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal(2 * ItemManager.Instance.GetAbilityData(Family)!.value, first.GetAbility(eABILITY_EFFECT.CONTROL));
     }
 
-    /// <summary>Two golfers a side; the first of each has played par.</summary>
+    /// <summary>Two golfers on each side. The first of each has played par.</summary>
     [Theory]
     [InlineData(-1, 0f, 0, 9f, eRESULT.WINNER)]
     [InlineData(1, 9f, 0, 0f, eRESULT.LOSE)]
     [InlineData(0, 2f, 0, 3f, eRESULT.LOSE)]
     [InlineData(0, 2f, 0, 2f, eRESULT.DRAW)]
-    public void A_side_wins_by_its_sum_and_a_level_one_by_its_points(int own, float ownPoints, int theirs, float theirPoints,
+    public void A_side_wins_by_its_sum_and_a_tie_by_its_points(int own, float ownPoints, int theirs, float theirPoints,
         eRESULT expected)
     {
         RoomManager room = RoomManager.Instance;

@@ -7,7 +7,8 @@ namespace Plumefrolic.Tests;
 
 public sealed class GolferStanceTests : GolferTest
 {
-    /// <param name="behind">Metres from the golfer's middle to that of a tree. A thick one reaches farther than the golfer.</param>
+    /// <param name="behind">The distance in metres from the middle of the golfer to that of a tree. A thick tree reaches farther than the
+    /// golfer.</param>
     [Theory]
     [InlineData(0.25f, 0f)]
     [InlineData(0.6f, 0.75f)]
@@ -30,9 +31,9 @@ public sealed class GolferStanceTests : GolferTest
         Assert.False(Golfer.m_bMirrorState);
     }
 
-    /// <summary>A player who gives a match up there is seen on the stage a moment later.</summary>
+    /// <summary>A player who gives a match up there appears on the stage a moment later.</summary>
     [Fact]
-    public void A_golfer_without_any_room_is_half_seen_there_and_nowhere_else()
+    public void A_golfer_without_any_room_is_transparent_only_there()
     {
         for (int side = 0; side < 2; side++)
         {
@@ -46,9 +47,9 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(1f, Golfer.m_sPlayerShaderObject.m_fTransparency);
     }
 
-    /// <summary>He stands between the eye and the place where the chip shall come down.</summary>
+    /// <summary>The golfer stands between the camera and the place where the chip should come down.</summary>
     [Fact]
-    public void A_near_aim_is_seen_through_a_golfer_who_plays_left_handed()
+    public void A_near_aim_shows_through_a_left_handed_golfer()
     {
         LayBall(40f);
         RayCollider tree = StandInWay(Golfer.Transform.Position);
@@ -56,7 +57,7 @@ public sealed class GolferStanceTests : GolferTest
         foreach ((float share, bool isHidden) in ((float, bool)[])[(0.2f, true), (0.5f, false), (0.25f, true)])
         {
             Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, share));
-            Pilot.Seconds(0.6f); // he fades, so that nobody sees him blink while the aim is dragged
+            Pilot.Seconds(0.6f); // the golfer fades, and doesn't flicker while the aim is dragged
             Assert.Equal((true, isHidden), (Golfer.m_bMirrorState, Golfer.m_sPlayerShaderObject!.m_fTransparency < 0.5f));
         }
         RayWorld.Current.Remove(tree);
@@ -74,11 +75,11 @@ public sealed class GolferStanceTests : GolferTest
         return tree;
     }
 
-    /// <summary>The eye stands across from the golfer to see where the ball will vanish.</summary>
+    /// <summary>The camera stands opposite the golfer, to show where the ball will vanish.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void No_golfer_stands_before_the_ring_that_waits_for_the_ball(bool lefthanded)
+    public void No_golfer_stands_in_front_of_the_ring_awaiting_the_ball(bool lefthanded)
     {
         LayBall(150f);
         RayCollider? tree = lefthanded ? StandInWay(Golfer.Transform.Position) : null;
@@ -93,12 +94,12 @@ public sealed class GolferStanceTests : GolferTest
         float body = eye.ViewportPoint(Golfer.Transform.Position).X;
         if (tree is not null) RayWorld.Current.Remove(tree);
         Assert.InRange(ring.X, 0.3f, 0.7f);
-        // no tree does, either
+        // nor does a tree
         Assert.InRange(Vector3.Distance(CPhysics.Instance.m_sWormHoleInPosition, Landscape.Current!.Subject!.Value), 0f, 1f);
         Assert.InRange(MathF.Abs(ring.X - body), 0.2f, 1f);
     }
 
-    /// <summary>Around the green of the first hole, which lies in a saucer.</summary>
+    /// <summary>Around the green of the first hole, which lies in a hollow.</summary>
     [Fact]
     public void The_club_reaches_balls_above_and_below_the_feet()
     {
@@ -120,7 +121,7 @@ public sealed class GolferStanceTests : GolferTest
     }
 
     [Fact]
-    public void On_the_flying_mat_a_golfer_stands_as_high_as_its_ball()
+    public void A_golfer_on_the_flying_mat_stands_level_with_its_ball()
     {
         Vector3 slope = Enumerable.Range(0, 12)
             .Select(static i => Cup + Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, i * 30)))
@@ -138,9 +139,9 @@ public sealed class GolferStanceTests : GolferTest
         }
     }
 
-    /// <summary>The golfer stood on the bridge, out of the ball's reach, and the caddie with it.</summary>
+    /// <summary>Otherwise, the golfer would stand on the bridge, out of the ball's reach, and the caddie with it.</summary>
     [Fact]
-    public void Under_a_bridge_a_golfer_stands_beside_the_ball()
+    public void A_golfer_under_a_bridge_stands_beside_the_ball()
     {
         LayBall(150f);
         Vector3 usual = Golfer.Transform.Position;
@@ -150,9 +151,9 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(usual, Golfer.Transform.Position);
     }
 
-    /// <summary>It rose above the planks, and golfer and ball were seen through them.</summary>
+    /// <summary>Otherwise, it would rise above the planks, and show the golfer and the ball through them.</summary>
     [Fact]
-    public void Under_a_bridge_the_eye_stays_there_too()
+    public void The_camera_stays_under_a_bridge_too()
     {
         LayBall(150f);
         Pilot.Seconds(1f);
@@ -162,9 +163,9 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(usual, Eye.Transform.Position.Y, 0.05f);
     }
 
-    /// <summary>It lay on the bridge, where nobody saw it.</summary>
+    /// <summary>Otherwise, it would lie on the bridge, where nobody sees it.</summary>
     [Fact]
-    public void Under_a_bridge_the_flying_mat_spreads_below_the_ball()
+    public void The_flying_mat_spreads_below_the_ball_under_a_bridge()
     {
         LayBall(150f);
         BuildBridge();
@@ -175,7 +176,7 @@ public sealed class GolferStanceTests : GolferTest
             static corner => Assert.Equal(Golfer.m_sBallSourcePosition.Y, corner.Position.Y, 0.5f));
     }
 
-    /// <summary>Two metres above the ball.</summary>
+    /// <summary>Builds a bridge two metres above the ball.</summary>
     /// <returns>The height of its planks.</returns>
     static float BuildBridge()
     {

@@ -34,7 +34,7 @@ public abstract class GolferTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Another round with another golfer, from its loading on.</summary>
+    /// <summary>Starts another round with the given golfer, which then still has to load.</summary>
     protected void BeginRound(eCHAR_TYPE golfer, uint course = FrontNine, byte hole = 1)
     {
         CEngine.Instance!.EndGame();
@@ -42,7 +42,7 @@ public abstract class GolferTest : IDisposable
         CEngine.Instance.StartGuestPlay(golfer, course, hole);
     }
 
-    /// <summary>Lays the ball so many metres before the cup and lets the golfer aim there.</summary>
+    /// <summary>Puts the ball at the given distance from the cup in metres, and lets the golfer aim there.</summary>
     protected static void LayBall(float distance)
     {
         Vector3 back = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - Cup) with { Y = 0f });
@@ -56,7 +56,7 @@ public abstract class GolferTest : IDisposable
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }
 
-    /// <summary>Ground that comes into the picture pushes the eye up, to stay there while the golfer aims.</summary>
+    /// <summary>Makes the ground lift the camera, which then stays there while the golfer aims.</summary>
     protected void LiftEye()
     {
         Q4.CameraManager eyes = Q4.CameraManager.Instance;
@@ -67,7 +67,7 @@ public abstract class GolferTest : IDisposable
         Pilot.Seconds(2f);
     }
 
-    /// <summary>Puts something into the ball's way, solid from one side. It goes with the hole.</summary>
+    /// <summary>Puts an obstacle into the ball's way, solid from one side. It disappears with the hole.</summary>
     protected static void Stand(string name, string layer, params Vector3[] corners)
     {
         var thing = new SceneObject(name) { Active = false, Layer = Layers.Number(layer) };
@@ -75,7 +75,7 @@ public abstract class GolferTest : IDisposable
         thing.Active = true;
     }
 
-    /// <summary>A wall across the way from the ball to its foot, solid from both sides.</summary>
+    /// <summary>Builds a wall across the way from the ball to the given foot, solid from both sides.</summary>
     protected static void StandWall(string name, string layer, Vector3 foot, float height)
     {
         Vector3 side = Vector3.Cross(BallMaths.UnitXZ(foot - Golfer.GetBallPos()), Vector3.UnitY) * 20f, top = foot
@@ -84,12 +84,10 @@ public abstract class GolferTest : IDisposable
         Stand(name, layer, [.. face, .. Enumerable.Reverse(face)]);
     }
 
-    /// <summary>
-    /// Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.
-    /// </summary>
+    /// <summary>Presses like a player: once to swing, and except for putts once more when the cursor reaches the given zone.</summary>
     protected void Swing(eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {
-        if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, a press leads back first
+        if (!Q4.CameraManager.Instance.IsFixedCam) Golfer.ShotButtonAction(); // from the map, the first press only leads back
         Golfer.ShotButtonAction();
         if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction(); // from above, the first press only leads back to the ball
         Pilot.Until("the gauge runs or the putt is on its way", static () => Golfer.PlayerState is PLAYERSTATE.PS_ACCURACY

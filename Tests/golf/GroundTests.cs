@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class GroundTests : BallTest
 {
-    /// <summary>The worse the lie, the sooner a landing ball stops: metres from the first bounce.</summary>
+    /// <summary>The worse the lie, the sooner a landing ball stops, measured in metres from the first bounce.</summary>
     [Fact]
     public void Every_lie_stops_the_ball_in_its_own_way()
     {
@@ -23,7 +23,7 @@ public sealed class GroundTests : BallTest
         }
     }
 
-    /// <summary>Aims and marks know their place, not its height: a hill must not hide them under itself.</summary>
+    /// <summary>Aims and marks have a place, but no height. A hill must not hide them below itself.</summary>
     [Fact]
     public void A_place_lies_on_the_hill_not_under_it()
     {
@@ -34,7 +34,7 @@ public sealed class GroundTests : BallTest
         Assert.Equal(eTERRAIN_TYPE.FAIRWAY, lie);
     }
 
-    /// <summary>A putt of 2 m/s by the slope of the green: uphill it stops sooner, and stays where it turned.</summary>
+    /// <summary>By the slope of the green: uphill, a putt of 2 m/s stops sooner, and doesn't roll back.</summary>
     [Theory]
     [InlineData(-3, 4.5, 7)]
     [InlineData(0, 2.8, 3)]
@@ -55,7 +55,7 @@ public sealed class GroundTests : BallTest
     [InlineData(25, 25)]
     [InlineData(35, 16)]
     [InlineData(50, 34)]
-    public void A_ball_that_runs_into_the_face_of_a_bunker_stays_in_its_sand(float slope, float speed)
+    public void A_ball_that_runs_into_a_bunkers_face_stays_in_its_sand(float slope, float speed)
     {
         Lay("coll_FAIRWAY", toX: 60f);
         Lay("coll_BUNKER", fromX: 60f, toX: 64f, slope: slope);
@@ -81,11 +81,11 @@ public sealed class GroundTests : BallTest
         Assert.False(CTerrain.IsOBTerrainType(eTERRAIN_TYPE.HOLE));
     }
 
-    /// <summary>Nobody wants to watch a ball that creeps down a bank.</summary>
+    /// <summary>Otherwise, players would have to watch the ball creep down the bank.</summary>
     [Theory]
     [InlineData("coll_HEAVYROUGH", 30)]
     [InlineData("coll_BUNKER", 25)]
-    public void On_a_steep_bank_the_ball_soon_lies_still(string lie, float slope)
+    public void A_ball_on_a_steep_bank_soon_lies_still(string lie, float slope)
     {
         Lay(lie, fromX: 0f, toX: 200f, slope: slope);
 
@@ -128,12 +128,12 @@ public sealed class GroundTests : BallTest
     }
 
     /// <summary>
-    /// It comes down along the surface and never strikes it: such a ball was found on the bottom of the sea, out of bounds.
+    /// Such a ball comes down along the surface without hitting it, and must not be found on the bottom of the sea, out of bounds.
     /// </summary>
     [Theory]
     [InlineData(0.005f)]
     [InlineData(0.04f)]
-    public void A_ball_that_skims_the_water_goes_down_in_it(float above)
+    public void A_ball_that_skims_the_water_sinks_in_it(float above)
     {
         Lay("coll_WATER");
         Lay("coll_OB_ROUGH", height: -4f);
@@ -144,11 +144,11 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.Y, -0.5f, 0f);
     }
 
-    /// <summary>Far around a hole, land and sea are one coarse ground: balls bounced on the waves as on grass.</summary>
+    /// <summary>Far around a hole, land and sea are one coarse ground. Balls must not bounce on the waves as on grass.</summary>
     [Theory]
     [InlineData(0f, eTERRAIN_TYPE.WATERHAZARD)]
     [InlineData(0.5f, eTERRAIN_TYPE.SEMIROUGH_OB)]
-    public void Far_beside_a_hole_the_sea_keeps_a_ball_and_land_does_not(float height, eTERRAIN_TYPE end)
+    public void The_sea_far_beside_a_hole_keeps_a_ball_and_land_does_not(float height, eTERRAIN_TYPE end)
     {
         Lay("coll_FAIRWAY", toX: 60f, height: 3f);
         Lay("coll_OB_ROUGH", fromX: 60f, height: height);
@@ -159,12 +159,12 @@ public sealed class GroundTests : BallTest
         Assert.Equal(end == eTERRAIN_TYPE.WATERHAZARD, Ball.m_nBallTerrainBoundCount == 1);
     }
 
-    /// <summary>What a ball at 40 m/s does that meets something 30 m ahead.</summary>
+    /// <summary>What happens to a ball with 40 m/s that hits something 30 m ahead.</summary>
     [Theory]
     [InlineData("tree_trunk_bk", OBJECTTYPE.OT_TREE, 0, 50)]
     [InlineData("stone_wall", OBJECTTYPE.OT_ROCK, 0, 50)]
     [InlineData("tree_crown", OBJECTTYPE.OT_TREELEAF, 51, 85)]
-    public void Trunks_and_stones_throw_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float least, float most)
+    public void Trunks_and_stones_bounce_the_ball_back_and_leaves_slow_it(string name, OBJECTTYPE kind, float least, float most)
     {
         Lay("coll_FAIRWAY");
         Stand(name, x: 50f, from: 0f, to: 20f);
@@ -199,7 +199,7 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.m_fBallTraceTime, 1f, 10f);
     }
 
-    /// <summary>Seams of the ground's mesh: as wide as a ball, and as wide as a door.</summary>
+    /// <summary>Gaps in the ground's mesh, as wide as a ball and as wide as a door.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.8)]
@@ -226,7 +226,7 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.m_fBallTraceTime, 0f, 2f);
     }
 
-    /// <summary>By what stands between a golfer and the sun.</summary>
+    /// <summary>By what is between a golfer and the sun.</summary>
     [Theory]
     [InlineData("rock_1", true)]
     [InlineData("tree_wall", false)]

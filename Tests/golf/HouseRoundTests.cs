@@ -6,15 +6,15 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Golfers of the house strike as they were recorded, and score what they scored then. A player who changes a course or the way of a ball
-/// finds here which recordings no longer fit: their balls would be seen to drop, and be putted on.
+/// House golfers must strike as they were recorded, and get the same scores. After a change to a course or to the ball's physics, this
+/// shows which recordings no longer fit: their balls would seem to drop, and then be putted again.
 /// </summary>
 public sealed class HouseRoundTests : GolferTest
 {
     const float Metres = 0.1f;
 
     [Fact]
-    public void Every_ball_of_the_house_ends_where_it_did()
+    public void Every_recorded_house_ball_still_ends_where_it_did()
     {
         var faults = new List<string>();
         foreach (IGrouping<uint, ReplayHoleData> hole in ReadAll().GroupBy(static hole => hole.HoleId))
@@ -36,9 +36,9 @@ public sealed class HouseRoundTests : GolferTest
         Assert.Empty(faults);
     }
 
-    /// <summary>A recording without a box would keep it from everybody who plays against it.</summary>
+    /// <summary>Otherwise, players would find no box when they play against these recordings.</summary>
     [Fact]
-    public void Nobody_of_the_house_keeps_the_skill_boxes_from_others() =>
+    public void House_golfers_leave_the_skill_boxes_to_others() =>
         Assert.All(ReadAll(), static played => Assert.Equal(CTerrain.ANY_FIELD_EVENT, played.HoleLoadingInfo.fieldEventPos));
 
     static IEnumerable<ReplayHoleData> ReadAll()
@@ -55,7 +55,7 @@ public sealed class HouseRoundTests : GolferTest
     {
         (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (stroke.ShotInfo1, stroke.ShotInfoEx);
         Golfer.SetPosition(stroke.BallPosition);
-        CTerrain.Instance.SetFlagCollider(struck.clubType < eCLUB_TYPE.CT_LP); // it is out for a putt
+        CTerrain.Instance.SetFlagCollider(struck.clubType < eCLUB_TYPE.CT_LP); // the flag is out for a putt
         CPhysics ball = CPhysics.Instance;
         ball.StartPhysics(new Strike(struck.clubType,
             new ShotLaunch(0f, struck.Yangle, struck.XZangle, struck.ballspeed, struck.topSpin, struck.sideSpin), stroke.TargetBallPosition)

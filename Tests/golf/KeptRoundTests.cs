@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What stays of a round on a disk that can't always be written to.</summary>
+/// <summary>What remains of a round on a disk that can't always be written.</summary>
 public sealed class KeptRoundTests : WorldTest
 {
     const long Player = 1001;
@@ -13,7 +13,7 @@ public sealed class KeptRoundTests : WorldTest
 
     public KeptRoundTests() => LoginData.Instance.playerID = Player;
 
-    /// <summary>A folder lies where the next state would be written first.</summary>
+    /// <summary>Creates a folder where the next state would be written first.</summary>
     static string Block()
     {
         string file = Directory.GetFiles(AppFolders.Data, $"{Player}", SearchOption.AllDirectories).Single();
@@ -29,7 +29,7 @@ public sealed class KeptRoundTests : WorldTest
     static eCHAR_TYPE[] Kept => Save.Load(Player) ? [.. Save.Loaded!.mDeckList] : [];
 
     [Fact]
-    public void A_refused_round_that_never_reached_the_disk_leaves_the_one_before()
+    public void A_refused_round_that_never_reached_the_disk_keeps_the_previous_one()
     {
         Ask(eCHAR_TYPE.D01);
         Block();
@@ -39,7 +39,7 @@ public sealed class KeptRoundTests : WorldTest
     }
 
     [Fact]
-    public void What_could_not_be_written_is_written_as_soon_as_there_is_room()
+    public void A_failed_save_is_repeated_as_soon_as_there_is_room()
     {
         Ask(eCHAR_TYPE.D01);
         string blocked = Block();
@@ -49,9 +49,9 @@ public sealed class KeptRoundTests : WorldTest
         Assert.Equal([eCHAR_TYPE.D02], Kept);
     }
 
-    /// <summary>There he is the same player, but nobody knows of his round at home.</summary>
+    /// <summary>The player is the same there, but that server doesn't know the round at home.</summary>
     [Fact]
-    public void A_round_that_waits_at_home_outlasts_a_visit_to_somebody_elses_server()
+    public void A_round_saved_at_home_survives_a_visit_to_somebody_elses_server()
     {
         Ask(eCHAR_TYPE.D01);
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A golfer who strikes much cleaner than hard sometimes makes a nice shot of a good one.</summary>
+/// <summary>A golfer with much more precision than power sometimes turns a good press into a nice one.</summary>
 public sealed class LiftedPressTests : GolferTest
 {
     public LiftedPressTests()
@@ -14,7 +14,7 @@ public sealed class LiftedPressTests : GolferTest
         Golfer.Reset();
     }
 
-    /// <summary>A source whose first draw for the step from good to nice is luck, or isn't.</summary>
+    /// <summary>A random source whose first draw for the step from good to nice succeeds, or fails.</summary>
     static RandomSource Dice(bool lucky)
     {
         for (ulong seed = 0; ; seed++)
@@ -35,7 +35,7 @@ public sealed class LiftedPressTests : GolferTest
     }
 
     [Fact]
-    public void Luck_lifts_the_press_before_the_swing()
+    public void Luck_improves_the_press_before_the_swing()
     {
         Press(lucky: true);
         Assert.Equal(PLAYERSTATE.PS_CRUSH, Golfer.PlayerState);
@@ -49,21 +49,21 @@ public sealed class LiftedPressTests : GolferTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_has_lifted_the_press_is_named_if_its_table_wants_that(bool named)
+    public void The_source_of_an_improved_press_is_named_if_its_table_says_so(bool named)
     {
         PowerGapData gap = Golfer.Abilities.PowerGapDatas.First(
             static gap => gap.m_sPowerGapAbilityList.Any(static help => help.m_eCrushImpactZone == eIMPACT_ZONE.NICE));
         PowerGapAbilityData help = gap.m_sPowerGapAbilityList.First(static help => help.m_eCrushImpactZone == eIMPACT_ZONE.NICE);
         help.ingame_notice = named;
-        // the first was no help
+        // only the second one has helped
         gap.m_sPowerGapAbilityList = [new PowerGapAbilityData { m_eCrushImpactZone = eIMPACT_ZONE.NICE, ingame_notice = true }, help];
         Press(lucky: true);
         Assert.Equal(named ? [help] : [], Golfer.Abilities.GetInvokedAbilities(INVOKEABILITYTYPE.IMPACT));
     }
 
-    /// <summary>A stroke that a golfer plays alone counts for no mission, and strays farther.</summary>
+    /// <summary>A stroke that is played automatically counts for no mission, and strays farther.</summary>
     [Fact]
-    public void A_press_that_is_lifted_stays_the_players()
+    public void An_improved_press_stays_the_players()
     {
         Press(lucky: true);
         UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
@@ -73,7 +73,7 @@ public sealed class LiftedPressTests : GolferTest
     }
 
     [Fact]
-    public void Without_luck_the_press_counts_as_it_was()
+    public void The_press_counts_unchanged_without_luck()
     {
         Press(lucky: false);
         Assert.Equal(PLAYERSTATE.PS_REPLAYSWING, Golfer.PlayerState);

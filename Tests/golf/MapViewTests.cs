@@ -9,10 +9,10 @@ namespace Plumefrolic.Tests;
 public sealed class MapViewTests : GolferTest
 {
     /// <summary>
-    /// A player who leaves the map in the middle of a drag finds it as it should be: another club shows what that one reaches.
+    /// A player who leaves the map in the middle of a drag must find it in order the next time: another club shows its own reach.
     /// </summary>
     [Fact]
-    public void ADragThatWasCutOffDoesntHoldTheMap()
+    public void An_interrupted_drag_does_not_hold_the_map()
     {
         CameraManager eyes = CameraManager.Instance;
         eyes.ChangeState("QuarterViewCamera");
@@ -30,9 +30,9 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 0.8f, 1.2f);
     }
 
-    /// <summary>A player who turns the aim by the arrow keys sees it all the while, and so do those who watch.</summary>
+    /// <summary>The aim must stay visible while the player turns it with the arrow keys, and watchers must see it, too.</summary>
     [Fact]
-    public void TheMapAndTheOthersFollowAnAimThatKeysTurn()
+    public void The_map_and_the_others_follow_an_aim_turned_by_keys()
     {
         CameraManager eyes = CameraManager.Instance;
         eyes.ChangeState("QuarterViewCamera");
@@ -48,9 +48,9 @@ public sealed class MapViewTests : GolferTest
         Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), LastTold());
     }
 
-    /// <summary>A fifth of a degree, also if the key is up again before a slow machine looks.</summary>
+    /// <summary>A fifth of a degree, even if the key is released before a slow machine looks.</summary>
     [Fact]
-    public void ATouchOfAKeyTurnsTheAimALittle()
+    public void A_tap_on_a_key_turns_the_aim_a_little()
     {
         Vector3 ball = Golfer.GetBallPos(), before = Target.PinPosition;
         Input.Device = new TouchedKey();
@@ -63,9 +63,9 @@ public sealed class MapViewTests : GolferTest
         public void Poll(InputState state) => state.Pressed.Add(Key.Right);
     }
 
-    /// <summary>Else a player who watches would see him swing in another direction.</summary>
+    /// <summary>Otherwise, a watcher would see the golfer swing in another direction.</summary>
     [Fact]
-    public void TheOthersHearOfAnAimThatIsStillHeldWhenTheSwingBegins()
+    public void The_others_receive_an_aim_still_held_when_the_swing_begins()
     {
         UIManager.Instance!.TouchOnDragCallback!(new Vector2(60f, 0f));
         Vector3 aim = Target.PinPosition;
@@ -73,11 +73,11 @@ public sealed class MapViewTests : GolferTest
         Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (LastTold().Kind, LastTold(before: 1)));
     }
 
-    /// <summary>A player who watches sees where the new club reaches, and finds the same club for it.</summary>
+    /// <summary>A watcher sees where the new club reaches, and the watcher's game finds the same club for it.</summary>
     [Theory]
     [InlineData("FixedCamera", PLAYERACTION.FIXEDVIEWMOVE)]
     [InlineData("QuarterViewCamera", PLAYERACTION.QUARTERVIEWMOVE)]
-    public void TheOthersHearOfAnotherClub(string view, PLAYERACTION kind)
+    public void The_others_receive_a_change_of_club(string view, PLAYERACTION kind)
     {
         CameraManager.Instance.ChangeState(view);
         Pilot.Seconds(1f);
@@ -91,11 +91,11 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
-    /// <summary>A player who comes later hears only of the last aim.</summary>
+    /// <summary>A player who joins later is only told the last aim.</summary>
     [Theory]
     [InlineData("FixedCamera")]
     [InlineData("QuarterViewCamera")]
-    public void The_others_hear_how_far_a_higher_tee_carries_the_ball(string view)
+    public void The_others_receive_the_distance_gained_by_a_higher_tee(string view)
     {
         CameraManager.Instance.ChangeState(view);
         Pilot.Seconds(2f);
@@ -107,13 +107,13 @@ public sealed class MapViewTests : GolferTest
     }
 
     /// <summary>
-    /// Near the green, a long club's shape holds the aim farther off than the player wants it. A player who watches sees the wedge back
-    /// with him.
+    /// Near the green, a shaped shot with a long club puts the aim farther away than the player wants it. Watchers must see it return with
+    /// the wedge.
     /// </summary>
     [Theory]
     [InlineData("FixedCamera")]
     [InlineData("QuarterViewCamera")]
-    public void The_others_hear_where_a_shaped_shot_is_meant_to_go(string view)
+    public void The_others_receive_a_shaped_shots_target(string view)
     {
         LayBall(25f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
@@ -125,15 +125,13 @@ public sealed class MapViewTests : GolferTest
         static float AwayFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
     }
 
-    /// <summary>
-    /// An altered game may tell of a map that no fingers could move there. A player who watches its player keeps a picture of the course.
-    /// </summary>
+    /// <summary>A modified game may send a map that no fingers could reach. Its watchers must still see the course.</summary>
     [Theory]
     [InlineData(1e30f, 0f)]
     [InlineData(0f, 0f)]
     [InlineData(-1e30f, 0f)]
     [InlineData(100f, 1e30f)]
-    public void No_other_device_sends_the_eye_away_from_the_course(float distance, float aside)
+    public void No_other_device_moves_the_camera_off_the_course(float distance, float aside)
     {
         CameraManager eyes = CameraManager.Instance;
         eyes.Follow(new CPlayerAction
@@ -146,9 +144,9 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 2f, 2500f);
     }
 
-    /// <summary>A tornado leads the map to the cup, from where a tee shot may end far outside the picture.</summary>
+    /// <summary>A tornado moves the map to the cup, and the aim of a tee shot may be far outside of the picture there.</summary>
     [Fact]
-    public void A_player_who_calls_off_what_waits_at_the_cup_sees_his_aim_again()
+    public void Cancelling_a_skill_that_waits_at_the_cup_shows_the_aim_again()
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
@@ -159,11 +157,13 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(eye.ViewportPoint(Target.PinPosition).Y, 0.3f, 0.7f);
     }
 
-    /// <summary>The tee's aim lay outside the map of the cup, and a finger moved it there unseen, or not at all.</summary>
+    /// <summary>
+    /// Otherwise, the aim from the tee would be outside of the map of the cup, and a finger would move it unseen, or not at all.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_aims_while_a_tornado_waits_at_the_cup_sees_his_aim(bool byKey)
+    public void The_aim_stays_visible_while_a_tornado_waits_at_the_cup(bool byKey)
     {
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
         Pilot.Seconds(3f);
@@ -178,12 +178,12 @@ public sealed class MapViewTests : GolferTest
         static bool IsSeen() => Eye.ViewportPoint(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
     }
 
-    /// <summary>A player who reads a green sees the whole way of the putt.</summary>
+    /// <summary>A player who reads a green must see the whole way of the putt.</summary>
     [Theory]
     [InlineData(4f)]
     [InlineData(9f)]
     [InlineData(13f)]
-    public void TheMapOfAPuttShowsBallAndCup(float distance)
+    public void A_putts_map_shows_ball_and_cup(float distance)
     {
         LayBall(distance);
         Assert.True(Golfer.IsPutting());
@@ -193,9 +193,9 @@ public sealed class MapViewTests : GolferTest
         Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
     }
 
-    /// <summary>A player who looks on may have opened the map already when the one who putts opens his.</summary>
+    /// <summary>A watcher may already have opened the map when the putting player opens it.</summary>
     [Fact]
-    public void A_putt_is_seen_from_on_high_however_often_its_map_is_opened()
+    public void A_putts_map_always_shows_it_from_above()
     {
         LayBall(9f);
         CameraManager eyes = CameraManager.Instance;
@@ -203,9 +203,9 @@ public sealed class MapViewTests : GolferTest
         Assert.True(eyes.IsTopViewCam);
     }
 
-    /// <summary>The map marks the cup by itself: a ring around it would lie over the marks there.</summary>
+    /// <summary>The map marks the cup by itself, and a ring around it would cover the marks there.</summary>
     [Fact]
-    public void The_ring_around_the_cup_of_a_putt_is_only_for_who_stands_behind_the_ball()
+    public void The_ring_around_a_putts_cup_shows_only_from_behind_the_ball()
     {
         LayBall(9f);
         HoleCup cup = Scenes.FindAll<HoleCup>().First();
@@ -220,7 +220,7 @@ public sealed class MapViewTests : GolferTest
         Assert.False(cup.Cursor.Active);
     }
 
-    /// <summary>A cup is a dot from on high, and lights that are hardly larger would help nobody to find it.</summary>
+    /// <summary>From high above, a cup is only a dot, and lights that are hardly larger wouldn't help to find it.</summary>
     [Theory]
     [InlineData(3f)]
     [InlineData(14f)]
@@ -237,9 +237,9 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(width, 15f, 50f);
     }
 
-    /// <summary>As bold as for an eye far above, they would hide the ground at which somebody looks more closely.</summary>
+    /// <summary>If they were as bold as from far above, they would hide the ground that the player wants to see.</summary>
     [Fact]
-    public void TheRingsAroundTheAimGetThinnerAsTheMapComesNearer()
+    public void The_rings_around_the_aim_get_thinner_as_the_map_zooms_in()
     {
         LayBall(110f);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
@@ -259,9 +259,9 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
-    /// <summary>Lines thinner than a pixel fall apart into dashes.</summary>
+    /// <summary>Lines thinner than a pixel break up into dashes.</summary>
     [Fact]
-    public void TheNetOverAGreenIsOneForTheGolferToo()
+    public void The_greens_grid_has_visible_lines_for_the_golfer_too()
     {
         LayBall(24f);
         Pilot.Seconds(1f);
@@ -271,9 +271,9 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(acrossView, 0.8f, 3f);
     }
 
-    /// <summary>A player who has chalked it reads the green from there.</summary>
+    /// <summary>A player who has used chalk reads the green from there, too.</summary>
     [Fact]
-    public void TheLineOfAPuttIsSeenFromAboveToo()
+    public void A_putts_line_is_visible_from_above_too()
     {
         LayBall(12f);
         CameraManager.Instance.ChangeState("QuarterViewCamera");
@@ -296,11 +296,11 @@ public sealed class MapViewTests : GolferTest
         return action;
     }
 
-    /// <summary>From on high the flag is drawn many times as large as it is.</summary>
+    /// <summary>From high above, the flag is drawn many times larger than it is.</summary>
     [Fact]
-    public void A_shot_over_the_flag_is_foreseen_from_on_high_as_in_the_golfers_own_view()
+    public void A_shot_over_the_flag_has_the_same_preview_from_above_and_from_the_golfer()
     {
-        const float Between = 0.08f; // metres from one line to the next: some of them lead over the pole
+        const float Between = 0.08f; // metres from one line to the next: some of them pass over the pole
         LayBall(150f);
         Vector3 ahead = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), aside = Vector3.Cross(ahead, Vector3.UnitY);
         Vector3[] landings = Foresee();

@@ -10,7 +10,7 @@ using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a match says of a hole, from strokes that are written down by hand.</summary>
+/// <summary>How a match judges a hole, with strokes that are entered by hand.</summary>
 public sealed class MatchJudgementTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -52,7 +52,7 @@ public sealed class MatchJudgementTests : IDisposable
         }
     }
 
-    /// <summary>The other one has holed out in four.</summary>
+    /// <summary>The rival has holed out in four.</summary>
     [Theory]
     [InlineData(2, eCONCEDE.WIN)]
     [InlineData(3, eCONCEDE.HALVE)]
@@ -65,11 +65,11 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
     }
 
-    /// <summary>The other one has holed out in four.</summary>
+    /// <summary>The rival has holed out in four.</summary>
     [Theory]
     [InlineData(3, true)]
     [InlineData(4, false)]
-    public void A_lost_ball_tells_where_play_goes_on_as_long_as_the_hole_can_be_halved(int strokes, bool goesOn)
+    public void A_lost_ball_shows_where_play_continues_while_the_hole_can_be_halved(int strokes, bool goesOn)
     {
         Strike(Other, 4, holesOut: true);
         Strike(Me, strokes);
@@ -78,7 +78,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(goesOn, words.objLostBall.IsActive);
     }
 
-    /// <summary>The strokes of the hole are played in turns until it is decided. The server comes to the same card.</summary>
+    /// <summary>The players strike in turn until the hole is decided. The server must get the same card.</summary>
     [Theory]
     [MemberData(nameof(DecidedHoles.All), MemberType = typeof(DecidedHoles))]
     public void A_hole_is_decided_as_on_the_server(int mine, int theirs, eRESULT result, int myCard, int theirCard)
@@ -102,7 +102,7 @@ public sealed class MatchJudgementTests : IDisposable
             Me.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, Other.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount));
     }
 
-    /// <summary>A ball that was left lying costs a stroke there as on the card of the match.</summary>
+    /// <summary>A ball that was left lying costs a stroke there, as on the match's card.</summary>
     [Fact]
     public void The_league_keeps_what_the_match_has_shown()
     {
@@ -121,7 +121,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal((0, eRESULT.LOSE), (card.Scores.Single(), card.Results.Single()));
     }
 
-    /// <summary>The clock runs for the computer, too.</summary>
+    /// <summary>The turn's clock also runs for the computer.</summary>
     [Fact]
     public void An_opponent_that_never_strikes_loses_its_turn()
     {
@@ -132,13 +132,13 @@ public sealed class MatchJudgementTests : IDisposable
         rival.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-2).DBTIMESTAMP();
         pilot.Until("the turn comes back",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
-        Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // one lost, one more for it, and the next
+        Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // the missed turn costs two strokes, and this is the next
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The clock of a turn runs, whatever kind of match it is.</summary>
+    /// <summary>The clock of a turn runs in every kind of match.</summary>
     [Fact]
-    public void No_time_is_lost_with_a_golfer_who_steps_up_to_a_putt()
+    public void Stepping_up_to_a_putt_takes_no_time_from_the_turn()
     {
         CEngine.Instance!.m_fPuttIntroPercent = 100f;
         Vector3 putt = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f)
@@ -149,7 +149,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal((true, PLAYERSTATE.PS_AIM), (golfer.IsPutting(), golfer.PlayerState));
     }
 
-    /// <summary>Nine level holes lead to a tenth.</summary>
+    /// <summary>Plays nine level holes, which lead to a tenth.</summary>
     void BeginPlayOff()
     {
         for (byte hole = 1; hole <= 8; hole++) Halve(hole);
@@ -162,9 +162,9 @@ public sealed class MatchJudgementTests : IDisposable
             && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
-    /// <summary>Everybody has one stroke.</summary>
+    /// <summary>Each player has one stroke.</summary>
     [Fact]
-    public void A_level_match_is_played_off()
+    public void A_tied_match_goes_to_a_play_off()
     {
         BeginPlayOff();
         Assert.DoesNotContain(CTerrain.Instance.mCurHole!.mID,
@@ -177,11 +177,13 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>No other follows: two who are as near have both won, and two lost balls both lost.</summary>
+    /// <summary>
+    /// No other play-off follows. If both balls are equally near, both players have won; if both are lost, both have lost.
+    /// </summary>
     [Theory]
     [InlineData(false, eRESULT.WINNER)]
     [InlineData(true, eRESULT.LOSE)]
-    public void A_play_off_that_is_level_ends_the_match_as_well(bool areLost, eRESULT result)
+    public void A_tied_play_off_ends_the_match_as_well(bool areLost, eRESULT result)
     {
         BeginPlayOff();
         Vector3 tee = CTerrain.Instance.m_sTShotPos;
@@ -194,9 +196,11 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(result, Room.CurGameRule!.MakeGameResult().gameResult);
     }
 
-    /// <summary>The tables draw from 1 to 25 metres. The press isn't a second draw, which drowned every third ball.</summary>
+    /// <summary>
+    /// The tables draw from 1 to 25 metres. The press must not be a second draw, which would put every third ball into the water.
+    /// </summary>
     [Fact]
-    public void A_golfer_that_plays_alone_comes_as_near_in_a_play_off_as_the_tables_say()
+    public void Autoplay_comes_as_close_in_a_play_off_as_the_tables_say()
     {
         BeginPlayOff();
         var plan = new AutoShotPlan(CPlayerManager.CurPlayerInstance()!);
@@ -211,13 +215,13 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     /// <summary>
-    /// How near the other one's ball came shows only once there is nothing more to do about it, and stays when the hole is over. One that is
-    /// in has its badge at once.
+    /// The distance of the rival's ball is only shown when it can't influence the player any more, and stays when the hole is over. A ball
+    /// in the cup is marked at once.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_learns_before_the_own_stroke_what_distance_there_is_to_beat(bool holed)
+    public void The_distance_to_beat_stays_hidden_until_the_players_own_stroke(bool holed)
     {
         BeginPlayOff();
         UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true)
@@ -235,12 +239,12 @@ public sealed class MatchJudgementTests : IDisposable
             (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "", card.m_sCurBirdPoint.text == "-"));
     }
 
-    /// <summary>Nobody calls a bogey a par because the hole is level.</summary>
+    /// <summary>A bogey must not be called a par because the hole is level.</summary>
     [Theory]
     [InlineData(3, "VOICE_D01_BIRDIE")]
     [InlineData(4, "VOICE_D01_PAR")]
     [InlineData(5, "VOICE_D01_BOGEY")]
-    public void A_level_hole_is_called_by_its_score(int strokes, string words)
+    public void A_halved_hole_is_announced_by_its_score(int strokes, string words)
     {
         Strike(Other, strokes, holesOut: true);
         Strike(Me, strokes, holesOut: true);
@@ -248,9 +252,9 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.StartsWith(words, HearGolfer());
     }
 
-    /// <summary>Two strokes on a hole of par 4 are no eagle if the ball isn't in.</summary>
+    /// <summary>Two strokes on a par 4 are no eagle if the ball isn't in the cup.</summary>
     [Fact]
-    public void A_hole_that_the_other_one_gives_up_has_no_score()
+    public void A_hole_the_opponent_gives_up_has_no_score()
     {
         Strike(Me, 2);
         CNetwork.Instance.PushNotice(new sGAME_NOT_GAME_HOLE_RESULT
@@ -261,7 +265,7 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     [Fact]
-    public void Whose_ball_is_not_in_has_no_score_on_his_card()
+    public void A_player_who_has_not_holed_out_has_no_score_on_his_card()
     {
         Strike(Other, 3, holesOut: true);
         Strike(Me, 3);
@@ -282,7 +286,10 @@ public sealed class MatchJudgementTests : IDisposable
         return talk.m_Line.TextKey;
     }
 
-    /// <summary>However near to the cup it was played from, no other ball is farther. After a break only the records know of it.</summary>
+    /// <summary>
+    /// A lost ball is farther away than any other, however near to the cup it was played. After a break, only the records show that it was
+    /// lost.
+    /// </summary>
     [Theory]
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false, false)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, false, true)]
@@ -297,7 +304,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
     }
 
-    /// <summary>The others' tee shots were shorter, but nobody knew until then.</summary>
+    /// <summary>The others' tee shots were shorter, but nobody knew until now.</summary>
     [Theory]
     [InlineData(new[] { 1f }, new[] { eSHOT_COMPENSATION.LONGEST_TEE_SHOT })]
     [InlineData(new[] { 999f, 1f }, new eSHOT_COMPENSATION[0])]
@@ -311,13 +318,11 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(paid, Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
-    /// <summary>
-    /// Some gear and skills grow with them. A player who has missed it without a line had nobody knows which club in hand.
-    /// </summary>
+    /// <summary>Some gear and skills grow with them. If the player was disconnected during the turn, the club is unknown.</summary>
     [Theory]
     [InlineData(eCLUB_TYPE.CT_1W)]
     [InlineData(eCLUB_TYPE.CT_MP)]
-    public void A_stroke_that_is_lost_to_the_clock_ends_a_row_of_perfect_shots(eCLUB_TYPE club)
+    public void A_stroke_lost_to_the_clock_ends_a_streak_of_perfect_shots(eCLUB_TYPE club)
     {
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         golfer.SetClub(club);
@@ -328,7 +333,7 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     [Fact]
-    public void A_play_off_says_nothing_of_how_well_somebody_plays_its_course()
+    public void A_play_off_does_not_count_in_the_courses_statistics()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
@@ -344,7 +349,7 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal((0, 0), (course.playholeCnt, course.totalScore));
     }
 
-    /// <summary>A match may leave the hole before its last putt, and the player the match.</summary>
+    /// <summary>The match may leave the hole before its last putt, and the player may leave the match.</summary>
     [Fact]
     public void Putts_count_once_their_hole_is_played_out()
     {
@@ -374,7 +379,7 @@ public sealed class MatchJudgementTests : IDisposable
     [InlineData(eTERRAIN_TYPE.SEMIROUGH, 250f)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD, 0f)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, 0f)]
-    public void A_lost_ball_is_no_drive(eTERRAIN_TYPE end, float longest)
+    public void A_lost_ball_does_not_count_as_a_drive(eTERRAIN_TYPE end, float longest)
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         PlayerProfile.Instance.ClearAllData();
@@ -386,11 +391,11 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(longest, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
     }
 
-    /// <summary>Only the first putt of a hole tells how well somebody putts from there.</summary>
+    /// <summary>Only the first putt on a hole shows how well a player putts from there.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void A_round_that_goes_on_between_two_putts_knows_the_first_one(byte putts, int counted)
+    public void A_round_resumed_between_two_putts_remembers_the_first(byte putts, int counted)
     {
         PlayerProfile profile = PlayerProfile.Instance;
         profile.TakeUp(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
@@ -398,9 +403,9 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(counted, profile.MyProfileData.puttData.puttAllCnt.Sum());
     }
 
-    /// <summary>Else he would wait for a turn that never comes.</summary>
+    /// <summary>Otherwise, the player would wait for a turn that never comes.</summary>
     [Fact]
-    public void Whose_time_runs_out_once_too_often_reads_that_the_hole_is_over_for_him()
+    public void Running_out_of_time_too_often_ends_the_hole_with_a_notice()
     {
         Strike(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
         CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
@@ -411,7 +416,7 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     [Fact]
-    public void A_hole_that_is_given_up_on_its_tee_has_no_strokes_of_the_one_before()
+    public void A_hole_given_up_on_its_tee_has_no_strokes_from_the_previous_one()
     {
         Halve(1);
         CEngine.Instance!.LoadHole(2);
@@ -422,9 +427,9 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
     }
 
-    /// <summary>He would come to the next hole all the same.</summary>
+    /// <summary>The next hole comes in any case.</summary>
     [Fact]
-    public void A_player_who_thinks_of_giving_up_until_his_time_has_lost_the_hole_is_no_longer_asked()
+    public void The_question_about_giving_up_closes_when_the_clock_has_lost_the_hole()
     {
         Strike(Other, 3, holesOut: true);
         Strike(Me, 2);
@@ -435,9 +440,9 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Null(UIWindowManager.Instance.GetPopup<UIPauseWindow>());
     }
 
-    /// <summary>It ends wherever the golfers stand, and so while the cup is still marked.</summary>
+    /// <summary>The match ends wherever the golfers stand, so the cup may still be marked.</summary>
     [Fact]
-    public void The_light_over_the_cup_is_out_once_a_match_has_been_given_up()
+    public void The_light_over_the_cup_goes_out_when_a_match_is_given_up()
     {
         SceneObject light = SceneObject.Find("effect_holecup")!;
         Assert.True(light.Active);
@@ -445,9 +450,9 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the golfer is shown", () => !light.Active, 20f);
     }
 
-    /// <summary>The words lay over the result, and over the golfer's face.</summary>
+    /// <summary>Otherwise, the words would cover the result and the golfer's face.</summary>
     [Fact]
-    public void Nobody_explains_the_swing_to_who_has_given_a_match_up()
+    public void The_swing_is_not_explained_after_a_match_was_given_up()
     {
         QuestManager.SkipsGuides = false;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
@@ -460,7 +465,7 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     [Fact]
-    public void Who_gave_a_match_up_has_given_up_no_other_round()
+    public void Giving_up_a_match_gives_up_no_other_round()
     {
         ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         Assert.Equal(Me.userVexaKey, MatchModeManager.Instance.giveUpPlayerVexaKey);

@@ -24,7 +24,7 @@ public sealed class MatchTests : IDisposable
 
     static Records RecordsOf(NetPlayer player) => player.mRoundingRecords.mRecords;
 
-    /// <summary>Both take turns until one can't catch up; fewer strokes win the hole.</summary>
+    /// <summary>Both players take turns until one can't catch up, and fewer strokes win the hole.</summary>
     [Fact]
     public void Strokes_alternate_and_decide_the_hole()
     {
@@ -59,7 +59,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void The_card_can_be_read_until_the_own_turn()
+    public void The_card_stays_readable_until_the_players_own_turn()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -75,9 +75,9 @@ public sealed class MatchTests : IDisposable
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
-    /// <summary>As in the rooms where players wait.</summary>
+    /// <summary>As in waiting rooms.</summary>
     [Fact]
-    public void The_back_key_closes_what_golfers_can_say_before_it_asks_whether_to_leave()
+    public void The_back_key_closes_the_phrases_before_asking_about_leaving()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -103,7 +103,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the rival aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.True(IsBoxSeen());
-        // wherever his ball may come to rest
+        // wherever the rival's ball may come to rest
         FieldEventConferrerManager.Instance!.SetSkill(CTerrain.Instance.GetHolePos(), radiusupeffect: 50f, [SKILL.TORNADO]);
         pilot.Until("it has opened", static () => !IsBoxSeen(), 60f);
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -113,12 +113,12 @@ public sealed class MatchTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
-    /// <summary>The other side may give up at any moment, too.</summary>
+    /// <summary>The other side may also give up at any moment.</summary>
     [Theory]
     [InlineData(SKILL.BLACKHOLE, PLAYERSTATE.PS_AIM)] // shown on the map
     [InlineData(SKILL.BUBBLESHOT, PLAYERSTATE.PS_OBJECTAPPEAR)]
-    [InlineData(SKILL.COUNT, PLAYERSTATE.PS_REPLAYSWING)] // while time nearly stands still
-    public void Nothing_of_a_stroke_stays_when_the_match_is_given_up(SKILL skill, PLAYERSTATE moment)
+    [InlineData(SKILL.COUNT, PLAYERSTATE.PS_REPLAYSWING)] // in slow motion
+    public void Giving_up_a_match_removes_all_traces_of_a_stroke(SKILL skill, PLAYERSTATE moment)
     {
         (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
         pilot.Until("the golfer aims",
@@ -141,7 +141,7 @@ public sealed class MatchTests : IDisposable
         Assert.True(CameraManager.Instance.IsPortrait);
         Assert.Equal((false, false, false), (IsSkillSeen(), IsHeard(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         Assert.Equal(1f, golfer.m_sPlayerAnimator!.Speed);
-        Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the golfer is seen from nearby
+        Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the camera is close to the golfer
 
         static bool IsSkillSeen() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
             && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal)
@@ -150,7 +150,7 @@ public sealed class MatchTests : IDisposable
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
-    /// <summary>A recorded one plays on unseen until a ball lies on the green.</summary>
+    /// <summary>A recorded rival plays on unseen until a ball lies on the green.</summary>
     [Fact]
     public void A_skill_box_that_the_rival_has_opened_unseen_is_gone_when_he_is_watched()
     {
@@ -165,7 +165,7 @@ public sealed class MatchTests : IDisposable
         Assert.Null(SceneObject.Find("SKILL"));
     }
 
-    /// <summary>A player who waits stands at the own ball, but never in anybody's way.</summary>
+    /// <summary>A waiting golfer stands at its own ball, but never in anybody's way.</summary>
     [Fact]
     public void The_rival_waits_in_sight()
     {
@@ -184,9 +184,9 @@ public sealed class MatchTests : IDisposable
         }
     }
 
-    /// <summary>Else the rival's would be seen saying them.</summary>
+    /// <summary>Otherwise, the rival's caddie would seem to say them.</summary>
     [Fact]
-    public void The_words_of_the_own_caddie_go_when_the_view_goes_to_the_rival()
+    public void The_caddies_words_disappear_when_the_view_moves_to_the_rival()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -199,9 +199,9 @@ public sealed class MatchTests : IDisposable
         Assert.False(talk.IsShowPopup());
     }
 
-    /// <summary>Nobody loses strokes behind a window that seems to be a pause.</summary>
+    /// <summary>The window looks like a pause, but must not cost the player any strokes.</summary>
     [Fact]
-    public void The_clock_runs_on_in_front_of_the_pause_question_and_ends_it()
+    public void The_clock_runs_on_over_the_pause_question_and_ends_it()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -216,7 +216,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the window leaves", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
     }
 
-    /// <summary>Nothing can be missed any more, and the time that the player has saved is counted from there.</summary>
+    /// <summary>The turn can't be missed any more, and the time that the player has saved is counted from there.</summary>
     [Fact]
     public void The_clock_stops_with_the_strike()
     {
@@ -231,11 +231,11 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((true, left), (own.IsShowRemainTime(), own.m_RemainTime));
     }
 
-    /// <summary>Its server runs on the same machine, whose clock is put right.</summary>
+    /// <summary>The server runs on the same machine, whose clock is corrected.</summary>
     [Theory]
     [InlineData(-3)]
     [InlineData(3)]
-    public void A_turn_lasts_as_long_as_ever_when_the_servers_clock_is_set(int hours)
+    public void A_turn_keeps_its_length_when_the_servers_clock_is_set(int hours)
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -248,12 +248,12 @@ public sealed class MatchTests : IDisposable
             new sGAME_ANS_SERVER_TIME { serverTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(hours).DBTIMESTAMP() });
         pilot.Step(2);
         Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
     }
 
-    /// <summary>Some systems count sleep in every clock, and the line to the server may be gone by then.</summary>
+    /// <summary>Some systems count sleep in every clock, and the connection to the server may be lost by then.</summary>
     [Fact]
-    public void A_player_who_lets_the_machine_sleep_in_a_match_against_the_computer_loses_no_stroke()
+    public void Sleep_during_a_match_against_the_computer_costs_no_stroke()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -264,11 +264,11 @@ public sealed class MatchTests : IDisposable
         device.Now += TimeSpan.FromHours(8);
         pilot.Step(2);
         Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
     }
 
     [Fact]
-    public void A_player_who_is_called_away_from_a_match_against_the_computer_loses_one_stroke_when_he_is_back()
+    public void Being_away_from_a_match_against_the_computer_costs_one_stroke_on_returning()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -282,9 +282,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((PLAYERSTATE.PS_AIM, PLAYERSTATE.PS_TIMEOVER), (away, own.PlayerState));
     }
 
-    /// <summary>A player who listens to the story's people misses no stroke by it.</summary>
+    /// <summary>Listening to the story's characters must not cost the player a stroke.</summary>
     [Fact]
-    public void A_talk_takes_nothing_of_the_turn()
+    public void A_talk_takes_no_time_from_the_turn()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -301,7 +301,7 @@ public sealed class MatchTests : IDisposable
         own.SetTutorialPauseState(false);
         pilot.Step(1);
         Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
-        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // timestamps have whole seconds
     }
 
     /// <summary>A player who was late has less time for the next stroke, but not for the next hole.</summary>
@@ -317,9 +317,11 @@ public sealed class MatchTests : IDisposable
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_RemainTime > Q4.TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
     }
 
-    /// <summary>The look down there would end a moment later, and change the picture of the golfer who takes the result.</summary>
+    /// <summary>
+    /// Otherwise, the camera's look down would end a moment later, and change the picture of the golfer who gets the result.
+    /// </summary>
     [Fact]
-    public void The_rivals_map_does_not_outlast_a_match_that_is_given_up()
+    public void Giving_up_a_match_closes_the_rivals_map()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -337,7 +339,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void Who_gives_up_has_lost_the_match()
+    public void Giving_up_loses_the_match()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -354,7 +356,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void The_card_tells_which_ball_of_a_play_off_was_nearer_however_little()
+    public void The_card_shows_the_closer_play_off_ball_however_small_the_margin()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -370,7 +372,7 @@ public sealed class MatchTests : IDisposable
         UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
         Assert.NotEqual("", playOff.myResultBirdpoint.text);
         Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
-        Assert.Equal($"{stage.GetHoleByIndex(1)!.mPar}", card.m_ScoreBoard.m_ParNo.m_Sum!.text); // its stroke is no score
+        Assert.Equal($"{stage.GetHoleByIndex(1)!.mPar}", card.m_ScoreBoard.m_ParNo.m_Sum!.text); // the stroke of the play-off isn't a score
         Assert.Equal(("100%", "100%"), (card.m_ScoreBoard.m_FairwayTotal.Content, card.m_ScoreBoard.m_GreenTotal.Content));
     }
 
@@ -378,7 +380,7 @@ public sealed class MatchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_card_says_nothing_of_a_play_off_before_both_have_played_it(bool oneHas)
+    public void The_card_shows_no_play_off_before_both_have_played_it(bool oneHas)
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -393,9 +395,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("", ""), (playOff.myResultBirdpoint.text, playOff.otherResultBirdpoint.text));
     }
 
-    /// <summary>A player who waits for the other's ball has time to read it.</summary>
+    /// <summary>A player who waits for the rival's ball has time to read it.</summary>
     [Fact]
-    public void The_card_says_nothing_yet_of_a_hole_that_only_one_has_finished()
+    public void The_card_shows_no_result_of_a_hole_only_one_has_finished()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -413,13 +415,13 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("HOLE WON!", card.m_Result.Content);
     }
 
-    /// <summary>Two holes are left to play, also for who comes back to the first of them with his ball in.</summary>
+    /// <summary>Two holes are left to play, even for a player who returns to the first of them with the ball in the cup.</summary>
     [Theory]
     [InlineData(2, false, eDORMIE.MINE)]
     [InlineData(-2, false, eDORMIE.THEIRS)]
     [InlineData(1, false, eDORMIE.NONE)]
     [InlineData(1, true, eDORMIE.NONE)]
-    public void A_side_is_told_that_it_can_not_lose_once_it_leads_by_all_holes_that_are_left(int lead, bool isIn, eDORMIE expected)
+    public void A_side_that_leads_by_all_remaining_holes_is_told_it_cannot_lose(int lead, bool isIn, eDORMIE expected)
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -436,9 +438,9 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(expected, room.IsEnableDormieRound());
     }
 
-    /// <summary>Nobody plays on when the match can't turn any more.</summary>
+    /// <summary>Nobody should play on when the result can't change any more.</summary>
     [Fact]
-    public void A_match_that_is_decided_ends_early()
+    public void A_decided_match_ends_early()
     {
         pilot.Until("the golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);

@@ -21,7 +21,7 @@ public sealed class NearPinTests : GolferTest
             Assert.InRange(game.GetRemainDistanceListAsShotNumber(shot), 20f, 250f);
             bool isOver = shot == MinigameManager.MINIGAME_TOTAL_SHOT_COUNT - 1;
             Assert.Equal(!isOver, UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.IsActive);
-            if (shot == 0) Assert.Equal(game.DistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both stand on the screen
+            if (shot == 0) Assert.Equal(game.DistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both are on the screen
             Pilot.Until("it goes on", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }
         Assert.Equal(3, RoomManager.Instance.MakeSingleGameResult().scoreInfo.perfectShotCnt);
@@ -29,11 +29,11 @@ public sealed class NearPinTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>The way to the pin is all that counts there: it was hidden by the golfer's greeting.</summary>
+    /// <summary>Only the way to the pin counts there, and the golfer's greeting would hide it.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE, false)]
     [InlineData(eGAME_RULE.NEARPIN, true)]
-    public void Near_the_pin_nobody_arrives_before_the_first_ball(eGAME_RULE rule, bool isHoleSeen)
+    public void The_near_pin_game_shows_no_arrival_before_the_first_ball(eGAME_RULE rule, bool isHoleSeen)
     {
         CEngine.Instance!.EndGame();
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
@@ -49,7 +49,7 @@ public sealed class NearPinTests : GolferTest
         Assert.Equal(isHoleSeen, left < 0.5f);
     }
 
-    /// <summary>Nothing but a number told of the best ball that there can be.</summary>
+    /// <summary>Otherwise, only a number would announce the best possible ball.</summary>
     [Fact]
     public void A_ball_that_drops_lights_up_the_cup()
     {
@@ -73,7 +73,7 @@ public sealed class NearPinTests : GolferTest
     }
 
     [Fact]
-    public void A_skill_that_the_season_asks_for_is_chosen_for_the_first_ball_too()
+    public void A_skill_required_by_the_season_is_selected_for_the_first_ball_too()
     {
         CEngine.Instance!.EndGame();
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
@@ -87,9 +87,9 @@ public sealed class NearPinTests : GolferTest
         Assert.True(Golfer.IsSkillUse(rule.skillType));
     }
 
-    /// <summary>Nobody finds a better one by leaving the round and coming back.</summary>
+    /// <summary>Otherwise, a player could get a better one by leaving the round and coming back.</summary>
     [Fact]
-    public void A_ball_of_the_league_keeps_its_skill_after_a_break()
+    public void A_league_ball_keeps_its_skill_after_a_break()
     {
         (RoomManager.Instance.SingleGameMode, RoomManager.Instance.m_GameRuleType) =
             (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, eGAME_RULE.NEARPIN);
@@ -97,9 +97,9 @@ public sealed class NearPinTests : GolferTest
             .Distinct());
     }
 
-    /// <summary>The gear's menus reckon with the same stats.</summary>
+    /// <summary>The gear menus use the same stats.</summary>
     [Fact]
-    public void What_a_season_allows_counts_only_while_its_balls_are_played()
+    public void A_seasons_rules_apply_only_while_its_balls_are_played()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;
         Assert.True(CTerrain.Instance.StartStage(30111, 1));

@@ -7,7 +7,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Stroke play with somebody far away. The test says what the server would, which itself only listens.</summary>
+/// <summary>Stroke play against a distant player. The server only listens, and the test sends its messages.</summary>
 public sealed class OnlineRoundTests : IDisposable
 {
     const long Rival = 77;
@@ -69,7 +69,7 @@ public sealed class OnlineRoundTests : IDisposable
         });
     }
 
-    /// <summary>The ball from the tee comes to rest within two seconds.</summary>
+    /// <summary>Reports a ball that comes to rest within two seconds after it has left the tee.</summary>
     static void TellWay(CPlayer rival, Vector3 stop, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
     {
         var told = new SHOT_INFO_EX
@@ -115,7 +115,7 @@ public sealed class OnlineRoundTests : IDisposable
     });
 
     [Fact]
-    public void A_meal_that_is_digested_in_the_middle_of_a_round_helps_to_its_end()
+    public void A_meal_that_expires_during_a_round_helps_until_its_end()
     {
         const int Breakfast = 480001;
         PCIBuffManager treats = PCIBuffManager.Instance;
@@ -126,9 +126,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0, treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
     }
 
-    /// <summary>The login before has told only of what still lasts, but the others reckon him by what he had eaten.</summary>
+    /// <summary>
+    /// The login has only reported meals that are still active, but the others still calculate with those from the beginning.
+    /// </summary>
     [Fact]
-    public void A_player_who_comes_back_to_a_match_is_as_strong_as_when_it_began()
+    public void A_player_who_returns_to_a_match_is_as_strong_as_at_its_start()
     {
         const int Breakfast = 480001;
         PCIBuffManager treats = PCIBuffManager.Instance;
@@ -140,7 +142,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void The_server_alone_counts_what_the_caddie_wishes_for()
+    public void Only_the_server_counts_the_caddies_wish()
     {
         CaddieMissionManager wishes = CaddieMissionManager.Instance;
         BeginHole();
@@ -152,23 +154,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(wishes.IsCaddieMissionClear());
     }
 
-    /// <summary>The server sends everybody's choices to all, also back to the player.</summary>
+    /// <summary>The server sends everybody's choices to all players, including the one who made them.</summary>
     [Fact]
-    public void The_echo_of_a_choice_comes_too_late_to_change_it()
+    public void A_late_echo_does_not_change_a_newer_choice()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.WINDBREAKER, SKILL.COUNT, thishole: false);
         own.SetSkill(SKILL.WINDBREAKER, observeshot: false);
-        Room.m_tMyPlayer.IsAutoPlaying = true; // since then
+        Room.m_tMyPlayer.IsAutoPlaying = true; // switched on since then
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.WINDBREAKER }, own.mVexaID);
         pilot.Step(2);
         Assert.Equal((PLAYERSTATE.PS_AIM, SKILL.WINDBREAKER), (own.PlayerState, own.GetCurSkill(SKILLTYPE.SPECIAL)));
     }
 
-    /// <summary>Whatever comes over the wire, the own round goes on.</summary>
+    /// <summary>Whatever arrives from the network, the player's own round must continue.</summary>
     [Fact]
-    public void Nonsense_from_another_device_does_no_harm()
+    public void Invalid_data_from_another_device_does_no_harm()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -181,7 +183,7 @@ public sealed class OnlineRoundTests : IDisposable
         foreach (PLAYERACTION own in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.RESERVEAUTOPLAY])
             Do(new CPlayerAction { m_eAction = own });
         pilot.Step(2);
-        // whose golfer plays alone, only its player says
+        // only a golfer's own player decides on automatic play
         Assert.Equal((0, false), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(WindJar), Room.IsAutoPlayMode));
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
@@ -203,7 +205,7 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 cup = CTerrain.Instance.GetHolePos(),
             fairway = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, cup, 0.6f));
         Assert.Equal(eTERRAIN_TYPE.FAIRWAY, CTerrain.Instance.GetTerrainType(fairway));
-        Say(new sGAME_NOT_GAME_SHOT1 // struck nowhere on the gauge, and otherwise like any other
+        Say(new sGAME_NOT_GAME_SHOT1 // with an invalid place on the gauge, but otherwise normal
         {
             shotPlayerVexaKey = Rival,
             shotInfo = new SHOT_INFO1
@@ -219,20 +221,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Where all play at once, nobody gives a turn: a lost stroke is followed by the next.</summary>
+    /// <summary>Where all play at once, nobody assigns turns: a lost stroke is followed by the next.</summary>
     [Fact]
-    public void A_player_who_was_too_slow_plays_on()
+    public void A_player_who_ran_out_of_time_plays_on()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
         pilot.Until("the golfer aims again", () => own is { PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
-        Assert.True(own.m_RemainTime > 30f); // the hole's time goes on
+        Assert.True(own.m_RemainTime > 30f); // the hole's time keeps running
     }
 
-    /// <summary>The hole's time is up, and the gauge has run in vain. There is nothing more to see of somebody who has holed out.</summary>
+    /// <summary>The hole's time is up while the gauge is running. There is nothing more to see of a player who has holed out.</summary>
     [Fact]
-    public void A_player_who_was_too_slow_keeps_his_ball_in_view_though_another_one_is_through()
+    public void A_player_who_ran_out_of_time_keeps_his_ball_in_view_when_another_holes_out()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -249,9 +251,9 @@ public sealed class OnlineRoundTests : IDisposable
             && own.GetHoleShotCount() > 1, 5f);
     }
 
-    /// <summary>The hole isn't over for the others: until it is, the cards show what its result will.</summary>
+    /// <summary>The hole isn't over for the others. Until it is, the name cards must show the same as its result will.</summary>
     [Fact]
-    public void Who_never_holes_out_stands_at_once_as_the_result_will_count_him()
+    public void A_player_who_never_holes_out_immediately_has_his_final_score()
     {
         BeginHole();
         int par = CTerrain.Instance.GetParNumber();
@@ -263,9 +265,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(par + 1, Room.ScoreOf(rival));
     }
 
-    /// <summary>He may have skipped its flight, or his line be faster: it vanished in the air.</summary>
+    /// <summary>The rival may have skipped the flight, or have a faster connection. Otherwise, the ball would vanish in the air.</summary>
     [Fact]
-    public void The_last_ball_of_who_never_holes_out_is_seen_to_rest()
+    public void The_last_ball_of_a_player_who_never_holes_out_comes_to_rest_in_view()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -280,9 +282,9 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("he takes leave of it", () => rival.PlayerState == PLAYERSTATE.PS_HOLEOUT, 15f);
     }
 
-    /// <summary>What the last ball earned was seen when it came to rest.</summary>
+    /// <summary>The points for the last ball were shown when it came to rest.</summary>
     [Fact]
-    public void Who_never_holes_out_does_not_see_his_last_points_again()
+    public void A_player_who_never_holes_out_does_not_see_his_last_points_twice()
     {
         BeginHole();
         var told =
@@ -295,11 +297,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objShotPointList.Active);
     }
 
-    /// <summary>The server ends his hole only when everybody has seen the ball sink.</summary>
+    /// <summary>The server only ends the player's hole when everybody has seen the ball sink.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(0, false)]
-    public void A_player_who_loses_the_last_ball_of_a_hole_does_not_read_where_he_plays_on(int left, bool goesOn)
+    public void Losing_a_holes_last_ball_shows_no_place_to_continue(int left, bool goesOn)
     {
         BeginHole();
         Say(new sGAME_NOT_GAME_SHOT2
@@ -313,9 +315,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(goesOn, words.objLostBall.IsActive);
     }
 
-    /// <summary>The others may be back already, and go on without the player.</summary>
+    /// <summary>The others may already be back, and start again without the player.</summary>
     [Fact]
-    public void What_happens_in_the_room_while_the_card_is_read_holds_when_the_player_comes_back()
+    public void Changes_in_the_room_while_the_card_is_open_apply_on_returning()
     {
         const long Late = 78, Gone = 79;
         static sGAME_NOT_ROOM_JOIN Join(long key) => new() { joinInfo = { userVexaKey = key } };
@@ -331,7 +333,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_is_sent_away_while_he_reads_the_card_comes_back_to_the_lobby()
+    public void A_player_removed_while_reading_the_card_returns_to_the_lobby()
     {
         FriendlyMatchManager.Instance.JoinRoomIndex = 7;
         BeginHole();
@@ -342,9 +344,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(eMENU_MODE.LOBBY, UIWindowManager.Instance!.CurrentMenu);
     }
 
-    /// <summary>Who is through looks from one to the other, also while a ball flies.</summary>
+    /// <summary>A player who has finished the hole looks from one golfer to another, even while a ball is flying.</summary>
     [Fact]
-    public void A_ball_from_which_the_view_turns_away_flies_on_and_leaves_no_light_behind()
+    public void A_ball_no_longer_watched_flies_on_and_leaves_no_light_behind()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -364,9 +366,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The word for a holed ball comes a little later. It would else tell of a golfer who still plays.</summary>
+    /// <summary>
+    /// The word for a holed ball comes a little later. Otherwise, it would seem to be about a golfer who is still playing.
+    /// </summary>
     [Fact]
-    public void A_player_who_looks_elsewhere_after_a_ball_has_dropped_reads_no_score_there()
+    public void Looking_elsewhere_after_a_ball_has_dropped_shows_no_score_there()
     {
         WatchRival();
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
@@ -377,11 +381,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(words.IsShow);
     }
 
-    /// <summary>Only who plays for the clan makes its points worth more.</summary>
+    /// <summary>Only players of the clan make the points worth more, not watchers.</summary>
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void The_gauge_promises_what_a_round_for_the_clan_pays(bool looksOn, int players)
+    public void The_gauge_promises_what_a_clan_round_pays(bool looksOn, int players)
     {
         BeginHole();
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
@@ -393,9 +397,9 @@ public sealed class OnlineRoundTests : IDisposable
             UIWindowManager.Instance!.InGame!.Object.GetBelow<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
     }
 
-    /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
+    /// <summary>Otherwise, the golfer would stand on the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
-    public void A_shot_that_began_unseen_is_joined_on_its_way()
+    public void A_shot_that_began_unseen_is_joined_in_flight()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -409,9 +413,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The own golfer putts, so the flag is out; the other one's ball may strike it.</summary>
+    /// <summary>The player's golfer is putting, so the flag is out, but the rival's ball may hit it.</summary>
     [Fact]
-    public void A_ball_that_is_joined_on_its_way_flies_to_a_flag()
+    public void A_ball_joined_in_flight_heads_for_a_flag()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -426,7 +430,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_ball_that_is_joined_in_the_castle_s_hands_has_put_out_the_light_of_its_place()
+    public void A_ball_joined_in_the_castles_hands_has_its_places_light_out()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -447,9 +451,9 @@ public sealed class OnlineRoundTests : IDisposable
             .Exists(static box => box is { Type: FieldEventConferrer.TYPE.COURSESKILL, Object.ActiveInScene: true });
     }
 
-    /// <summary>His line broke right after he had struck.</summary>
+    /// <summary>The rival's connection broke right after the strike.</summary>
     [Fact]
-    public void A_stroke_that_is_lost_in_the_air_leaves_its_ball_where_it_lay()
+    public void A_stroke_lost_in_flight_leaves_its_ball_where_it_lay()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -462,9 +466,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition), 0.1f);
     }
 
-    /// <summary>The hole's time is up while his gauge runs. His golfer aims anew, and nobody tells where.</summary>
+    /// <summary>The hole's time is up while the rival's gauge is running. The golfer aims again, but no message says where.</summary>
     [Fact]
-    public void A_player_who_watches_somebody_who_was_too_slow_sees_where_he_aims_next()
+    public void Watching_a_player_who_ran_out_of_time_shows_his_next_aim()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -479,9 +483,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Nobody has seen him go to his ball and aim.</summary>
+    /// <summary>Nobody has seen the golfer go to the ball and aim.</summary>
     [Fact]
-    public void The_caddie_of_a_golfer_who_is_joined_as_he_strikes_stands_beside_him()
+    public void The_caddie_stands_beside_a_golfer_joined_as_he_strikes()
     {
         WatchRival();
         BeginTurn();
@@ -497,7 +501,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_watches_somebody_who_leaves_sees_another_one_who_still_plays()
+    public void When_a_watched_player_leaves_the_view_moves_to_an_active_one()
     {
         const long Other = 78;
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { PlayerConnectingState = PlayerConnectState.PLAYING });
@@ -512,11 +516,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(watched == Rival ? Other : Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
     }
 
-    /// <summary>A player who looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
+    /// <summary>A player who was looking at a map, or at another ball at rest, must see the one that flies.</summary>
     [Theory]
     [InlineData("QuarterViewCamera")]
     [InlineData("ShotEndCamera")]
-    public void A_ball_that_is_joined_on_its_way_is_in_the_picture(string view)
+    public void A_ball_joined_in_flight_is_in_view(string view)
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -531,9 +535,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.InRange(Vector3.Distance(CameraManager.Instance.m_sCurPos, rival.GetBallPos()), 0f, 60f);
     }
 
-    /// <summary>Its whole way may be known as soon as somebody looks.</summary>
+    /// <summary>The whole way of the ball may already be known when the player starts to watch.</summary>
     [Fact]
-    public void A_ball_that_is_joined_on_its_way_is_seen_to_rest()
+    public void A_ball_joined_in_flight_comes_to_rest_in_view()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -555,9 +559,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(rival.HasSpent(eSPEND_TYPE.WINDSHIELD));
     }
 
-    /// <summary>Who has skipped his flight is ahead of those who look on. They see the stroke, not his face at the last one.</summary>
+    /// <summary>
+    /// A player who has skipped the flight is ahead of those who watch. They must see the stroke, not the golfer's face after the last one.
+    /// </summary>
     [Fact]
-    public void The_next_stroke_is_seen_though_its_golfer_is_still_looked_at()
+    public void The_next_stroke_is_shown_even_while_its_golfer_is_still_in_focus()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -575,7 +581,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void The_box_in_which_a_joined_ball_comes_to_rest_is_seen_to_open()
+    public void The_box_a_joined_ball_reaches_is_seen_opening()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -592,7 +598,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_SHOT, rival.PlayerState);
     }
 
-    /// <summary>How hard a ball must be struck to stop near a place.</summary>
+    /// <summary>The speed with which a ball stops near a place.</summary>
     static float SpeedTo(CPlayer golfer, Vector3 place)
     {
         var trial = new CPhysics();
@@ -609,12 +615,13 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.
+    /// On a slow connection, a short putt is over here before its result arrives. Otherwise, the golfer would stand there until the end of
+    /// the hole.
     /// </summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(25f)]
-    public void A_holed_ball_whose_result_comes_late_still_counts_as_holed(float late)
+    public void A_holed_ball_counts_as_holed_even_if_its_result_comes_late(float late)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -627,9 +634,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>A special skill brings a club and an aim of its own, but its golfer may choose others.</summary>
+    /// <summary>A special skill comes with its own club and aim, but the golfer may choose others.</summary>
     [Fact]
-    public void A_special_shot_is_seen_with_the_club_and_the_aim_that_its_golfer_has_chosen()
+    public void A_special_shot_is_shown_with_its_golfers_club_and_aim()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -640,30 +647,30 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.InRange(CUtil.GetDistXZ(aim, Target.PinPosition), 0f, 0.1f);
     }
 
-    /// <summary>It would else be seen to land where it doesn't lie.</summary>
+    /// <summary>Otherwise, the ball would seem to land where it doesn't lie.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_ball_that_is_joined_on_its_way_flies_in_the_wind_in_which_it_was_struck(bool isGift)
+    public void A_ball_joined_in_flight_flies_in_the_wind_of_its_strike(bool isGift)
     {
         BeginHole();
         CTerrain.Instance.SetWind(8, 90);
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        // the server knows only of what somebody owns
+        // the server only knows items that somebody owns
         if (isGift) Do(new CPlayerAction { m_eAction = PLAYERACTION.ITEMUSE, m_nInt = WindJar });
         else Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
         Drive(rival, CTerrain.Instance.GetHolePos());
         pilot.Seconds(1f);
-        Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed); // for the own golfer
+        Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed); // for the player's own golfer
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         Assert.Equal(5f, CTerrain.Instance.m_fCurWindSpeed);
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Each perfect shot in a row takes some wind off the next one. This one ends the row, but was struck within it.</summary>
+    /// <summary>Each perfect shot in a row reduces the wind for the next one. This one ends the row, but was struck within it.</summary>
     [Fact]
-    public void A_ball_that_is_joined_after_it_was_judged_still_flies_in_its_own_wind()
+    public void A_ball_joined_after_its_result_still_flies_in_its_own_wind()
     {
         const int StillAir = 314;
         BeginHole();
@@ -682,12 +689,12 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// Who has skipped his flight steps up to the next ball, and may use something, while those who look on still see the last one.
+    /// A player who has skipped the flight steps up to the next ball, and may use an item while watchers still see the last one.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_another_one_uses_before_his_last_ball_was_seen_to_rest_helps_the_next(bool strikesAtOnce)
+    public void Items_another_player_uses_before_his_last_ball_rests_apply_to_the_next(bool strikesAtOnce)
     {
         WatchRival();
         CTerrain.Instance.SetWind(8, 90);
@@ -707,11 +714,13 @@ public sealed class OnlineRoundTests : IDisposable
         static void UseJar() => Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
     }
 
-    /// <summary>Who has skipped his flight may be followed at once: what was left to the cup lay over the next aim.</summary>
+    /// <summary>
+    /// A player who has skipped the flight may be watched again at once. Otherwise, the remaining distance would cover the next aim.
+    /// </summary>
     [Theory]
     [InlineData(eTERRAIN_TYPE.FAIRWAY)]
     [InlineData(eTERRAIN_TYPE.WATERHAZARD)]
-    public void What_is_told_of_a_ball_that_rests_gives_way_to_the_next_turn(eTERRAIN_TYPE lie)
+    public void Words_about_a_resting_ball_give_way_to_the_next_turn(eTERRAIN_TYPE lie)
     {
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
         WatchRival();
@@ -730,11 +739,11 @@ public sealed class OnlineRoundTests : IDisposable
             static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
     }
 
-    /// <summary>Nobody was there to see him choose, or his last ball was still on its way.</summary>
+    /// <summary>Nobody saw the rival choose, or the rival's last ball was still moving.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_another_one_has_chosen_unseen_is_seen_as_soon_as_he_aims(bool isEarly)
+    public void Choices_another_player_made_unseen_show_as_soon_as_he_aims(bool isEarly)
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -762,9 +771,9 @@ public sealed class OnlineRoundTests : IDisposable
         static void Look() => ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
     }
 
-    /// <summary>The server hears nothing of it before the hole is open.</summary>
+    /// <summary>The server gets no messages about it before the hole is open.</summary>
     [Fact]
-    public void Who_has_aimed_while_he_waited_for_the_others_tells_them_when_he_tees_off()
+    public void An_aim_set_while_waiting_is_sent_on_teeing_off()
     {
         UIManager.Instance!.TouchOnDragCallback!(new Vector2(120f, 0f));
         pilot.Step();
@@ -777,9 +786,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition), (told.m_eAction, told.m_sVector));
     }
 
-    /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
+    /// <summary>A new watcher sees the golfer before this message arrives.</summary>
     [Fact]
-    public void What_another_one_could_use_is_seen_as_soon_as_it_is_told()
+    public void Another_players_available_items_show_as_soon_as_they_are_announced()
     {
         const int Soda = 12;
         WatchRival();
@@ -792,7 +801,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((true, "x7"), (button.Object.Active, button.m_sItemCount.text));
     }
 
-    /// <summary>He stands there as faintly as before while he chooses a shot and swings, and goes with his ball.</summary>
+    /// <summary>The rival stays as transparent as before while choosing a shot and swinging, and disappears with the ball.</summary>
     [Fact]
     public void A_player_who_strikes_beside_the_own_golfer_is_seen_until_his_ball_is_away()
     {
@@ -822,9 +831,9 @@ public sealed class OnlineRoundTests : IDisposable
         (bool IsShown, float Opacity) Seen() => (rival.m_bShow, rival.m_sPlayerShaderObject!.m_fTransparency);
     }
 
-    /// <summary>Who plays beside others sees where their balls come to.</summary>
+    /// <summary>Players must see where the balls beside theirs end up.</summary>
     [Fact]
-    public void A_ball_that_is_struck_beside_the_own_golfer_is_seen()
+    public void A_ball_struck_beside_the_own_golfer_is_visible()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -839,7 +848,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_looks_on_feels_the_gusts_that_the_golfer_feels()
+    public void A_watcher_sees_the_same_gusts_as_the_golfer()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
@@ -856,16 +865,16 @@ public sealed class OnlineRoundTests : IDisposable
             CPlayerManager.SetActive(rival, true);
             return (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle);
         }
-        Assert.Equal((0f, 0f), Watch()); // as the hole was announced
+        Assert.Equal((0f, 0f), Watch()); // as announced for the hole
         rival.GetNetPlayer()!.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
         (float Speed, float Angle) gust = Watch();
         Assert.InRange(gust.Speed, 3.6f, 7.4f);
         Assert.Equal(gust, Watch());
     }
 
-    /// <summary>A player who finds back to the round, or whose machine was busy, hears of both strokes at once.</summary>
+    /// <summary>A player who returns to the round, or whose machine was busy, receives both strokes at once.</summary>
     [Fact]
-    public void A_stroke_that_comes_while_the_last_one_is_still_seen_flies_in_its_own_gust()
+    public void A_stroke_arriving_during_the_last_one_flies_in_its_own_gust()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(
             new() { ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY] });
@@ -881,9 +890,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, 3.6f, 7.4f); // the first one flew in still air
     }
 
-    /// <summary>Nobody is told of a shape that no player has chosen.</summary>
+    /// <summary>A shape that no player has chosen isn't reported.</summary>
     [Fact]
-    public void A_player_who_looks_on_sees_the_shape_that_the_rules_give_a_shot()
+    public void A_watcher_sees_the_shape_the_rules_give_a_shot()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         {
@@ -897,12 +906,12 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
         CPlayerManager.SetActive(rival, true);
-        Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL)); // his own choice among them
+        Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL)); // the rival's own choice among them
     }
 
-    /// <summary>It stands as far out as each drives, until he has opened it.</summary>
+    /// <summary>The box is as far out as each golfer drives, until that golfer has opened it.</summary>
     [Fact]
-    public void A_player_who_looks_on_sees_the_golfers_skill_box_and_not_his_own()
+    public void A_watcher_sees_the_golfers_skill_box_and_not_his_own()
     {
         static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
         BeginHole();
@@ -926,9 +935,11 @@ public sealed class OnlineRoundTests : IDisposable
         UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
         .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
 
-    /// <summary>The view would go to two at once: the one who was touched, and the best of those who still play.</summary>
+    /// <summary>
+    /// Otherwise, the view would go to two golfers at once: the one who was touched, and the best of those who are still playing.
+    /// </summary>
     [Fact]
-    public void A_touch_on_anothers_card_doesnt_cut_off_the_own_golfers_joy()
+    public void A_touch_on_anothers_card_does_not_interrupt_the_own_golfers_celebration()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -942,7 +953,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void The_cup_is_as_wide_as_it_is_for_the_golfer_whose_ball_is_seen()
+    public void The_cup_has_the_width_it_has_for_the_watched_golfer()
     {
         const int OpenDoor = 513;
         BeginHole();
@@ -957,12 +968,12 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// What he has learned lengthens a wedge less than a driver. Else a bubble would wait for his ball in another place than his.
+    /// What the rival has learned lengthens a wedge less than a driver. Otherwise, a bubble would wait for the ball in the wrong place.
     /// </summary>
     [Theory]
     [InlineData(eCLUB_TYPE.CT_1W)]
     [InlineData(eCLUB_TYPE.CT_SW)]
-    public void Others_reach_as_far_with_each_club_as_they_do_at_home(eCLUB_TYPE club)
+    public void Other_players_clubs_reach_as_far_as_on_their_own_devices(eCLUB_TYPE club)
     {
         const int FullTurn = 201;
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -983,9 +994,9 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
-    /// <summary>All seven pieces are the same for both, whatever each has at home, and whatever card is in it.</summary>
+    /// <summary>All seven pieces are the same for both, whatever each has at home, and whatever cards are in it.</summary>
     [Fact]
-    public void Where_everybody_plays_with_the_same_gear_the_others_are_seen_and_reckoned_with_it()
+    public void Equal_gear_rules_apply_to_other_players_looks_and_shots()
     {
         const int HeronWood = 410051, PowerCard = 1;
         NetPlayer rival = Room.GetPlayerByVexaID(Rival)!;
@@ -1003,9 +1014,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
     }
 
-    /// <summary>The server has taken their points out of the sums of the listed gear, for a player who reads a deck adds them.</summary>
+    /// <summary>
+    /// The server has removed their points from the totals of the listed gear, because the game that reads a deck adds them.
+    /// </summary>
     [Fact]
-    public void In_a_round_for_the_clan_worn_cards_add_their_points_to_the_gear_on_the_list()
+    public void Worn_cards_add_their_points_to_the_listed_gear_in_clan_rounds()
     {
         const int PowerCard = 1;
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
@@ -1021,9 +1034,9 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
-    /// <summary>Nobody else was looking when he struck. The next stroke is another one.</summary>
+    /// <summary>Nobody else was watching the strike, and the next stroke is a new one.</summary>
     [Fact]
-    public void A_player_who_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
+    public void A_watcher_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
     {
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -1039,11 +1052,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
+    /// <summary>A ball beside the player's own golfer takes longer to come down than its player needs for the next stroke.</summary>
     [Theory]
     [InlineData(SKILL.COUNT)]
     [InlineData(SKILL.DRAWSHOT)]
-    public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball(SKILL before)
+    public void A_putt_counts_as_one_even_if_its_golfer_has_not_been_seen_at_the_ball(SKILL before)
     {
         BeginHole();
         Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = before });
@@ -1083,9 +1096,9 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
-    /// <summary>Skills also come without one: by luck, or as others tell what they hold.</summary>
+    /// <summary>Skills also come without a box: by luck, or when other games report what their golfers hold.</summary>
     [Fact]
-    public void The_box_that_a_golfer_has_opened_doesnt_stand_there_again()
+    public void A_box_a_golfer_has_opened_does_not_reappear()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
@@ -1097,7 +1110,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.All(Room.Players, static player => Assert.True(player.IsAcquiredSpecialSkillInCurrentHole()));
     }
 
-    /// <summary>A card in the gear may play one that nobody holds.</summary>
+    /// <summary>A card in the gear may use one that the golfer doesn't hold.</summary>
     [Theory]
     [InlineData(SKILL.WINDBREAKER, true)]
     [InlineData(SKILL.TORNADO, false)]
@@ -1115,9 +1128,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(keeps ? [SKILL.TORNADO] : [], rival.GetNetPlayer()!.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>What gear adds, the server pays at the end.</summary>
+    /// <summary>The points that gear adds are paid by the server at the end.</summary>
     [Fact]
-    public void What_the_result_lists_is_what_the_strokes_have_earned()
+    public void The_result_lists_what_the_strokes_earned()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
@@ -1146,7 +1159,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp: false).Total);
     }
 
-    /// <summary>Of holes that he hasn't seen, or that his game has forgotten, the server tells only their points.</summary>
+    /// <summary>For holes that the player hasn't seen, or that the game has forgotten, the server only reports the points.</summary>
     [Fact]
     public void Clan_mates_are_thanked_only_for_what_they_have_added()
     {
@@ -1171,9 +1184,9 @@ public sealed class OnlineRoundTests : IDisposable
             "2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
     }
 
-    /// <summary>The game can't know all that gear adds.</summary>
+    /// <summary>The game can't know everything that gear adds.</summary>
     [Fact]
-    public void After_a_round_for_the_clan_the_card_comes_to_what_was_paid()
+    public void The_card_after_a_clan_round_adds_up_to_what_was_paid()
     {
         BeginHole();
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
@@ -1190,34 +1203,34 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.
+    /// The play-off hole of the match to which <see cref="Return"/> leads, played from its second place; 0 while there is no play-off.
     /// </summary>
     int playOff;
 
     byte holes = 1;
 
-    /// <summary>What the player's caddie has learned.</summary>
+    /// <summary>A trick that the player's caddie has learned.</summary>
     long trick;
 
-    /// <summary>What he had eaten when the match began.</summary>
+    /// <summary>The meal that was active when the match began.</summary>
     BuffSimpleInfo? meal;
 
-    /// <summary>Friends may also play for strokes.</summary>
+    /// <summary>Friends can also play stroke play.</summary>
     eMULTI_GAME_MODE mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
     double wind;
 
-    /// <summary>What his strokes have left him.</summary>
+    /// <summary>The player's form, as the server reports it.</summary>
     PLAYER_FORM form = new();
 
-    /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
+    /// <summary>Leaves the round, and returns to a match that has continued.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
         long me = Room.m_tMyPlayer.userVexaKey;
         uint hole = CTerrain.Instance.mCurHole!.mID;
         SharedRoundMemory? known = SharedRoundMemory.Load();
         LeaveRound();
-        if (known is not null) LocalSaveManager.Instance!.Save("SharedRound", known); // his line has broken: he hasn't given the round up
+        if (known is not null) LocalSaveManager.Instance!.Save("SharedRound", known); // disconnected, but the round wasn't given up
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = mode, stageIdx = 1010, holeCount = holes, usableSpend = true },
@@ -1250,13 +1263,13 @@ public sealed class OnlineRoundTests : IDisposable
         SharedRoundMemory? kept = SharedRoundMemory.Load();
         FriendlyMatchManager.Instance.JoinRoomIndex = 1;
         CEngine.Instance!.EndGame();
-        if (kept is not null) LocalSaveManager.Instance.Save("SharedRound", kept); // a game that has lost its line doesn't take leave
+        if (kept is not null) LocalSaveManager.Instance.Save("SharedRound", kept); // a game that loses its connection forgets nothing
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
     }
 
-    /// <summary>What he is told of the hole holds for it, not for the lobby in which he still is.</summary>
+    /// <summary>The messages about the hole must apply there, not to the lobby in which the player still is.</summary>
     [Fact]
-    public void A_player_who_looks_on_from_the_second_hole_sees_who_plays()
+    public void A_watcher_who_joins_on_the_second_hole_sees_who_plays()
     {
         const long Other = 78;
         const int NoWind = 200;
@@ -1281,7 +1294,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
         pilot.Until("whose turn it is aims",
             static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // as for those who play
+        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // the same as for the players
         // a birdie counts as one
         Assert.Equal((5, -1), Room.OwnSide.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPar, last.mScore) : default);
         Assert.Equal(Rival, Room.OwnSide.userVexaKey);
@@ -1289,13 +1302,13 @@ public sealed class OnlineRoundTests : IDisposable
             .ForEach(static card => card.OnClick());
         Say(new sGAME_ANS_CHANGE_OBSERVATION());
         pilot.Seconds(0.5f);
-        Assert.Equal(Other, Room.OwnSide.userVexaKey); // the server tells the result for whom he follows
+        Assert.Equal(Other, Room.OwnSide.userVexaKey); // the server sends the result of the followed player
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The golfer whom the hole began with isn't seen any more, and nobody waits until he stands at his ball.</summary>
+    /// <summary>The golfer with whom the hole began is no longer in view, so nobody waits until it stands at its ball.</summary>
     [Fact]
-    public void A_player_who_looks_on_and_turns_to_another_one_as_the_hole_is_shown_hears_how_it_goes_on()
+    public void A_watcher_who_switches_players_as_the_hole_is_shown_hears_how_it_continues()
     {
         const long Other = 78;
         BeginHole();
@@ -1304,7 +1317,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
         pilot.Until("the hole is shown",
             static () => CEngine.Instance!.m_nRoundingIndex == 2 && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
-        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Init(); // he came in the middle
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Init(); // joined in the middle
         pilot.Step();
         pilot.Tap("NameCard - Finch");
         Assert.Equal(Other, CPlayerManager.CurPlayerInstance()!.mVexaID);
@@ -1313,9 +1326,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
+    /// <summary>Another stroke would be in vain: both continue together, each with the other's ball.</summary>
     [Fact]
-    public void A_player_who_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()
+    public void A_player_who_rejoins_his_pair_after_his_stroke_waits_for_his_partner()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1328,7 +1341,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_comes_back_to_his_pair_after_his_ball_was_counted_out_goes_on_with_the_other()
+    public void A_player_who_rejoins_his_pair_after_his_ball_was_counted_out_plays_the_other()
     {
         long[] players = ReturnToPair(hasStruck: false, strokes: (byte)(2 * CTerrain.Instance.GetParNumber()));
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1339,9 +1352,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The server knows it of the holes before, and at the end of this one also of the strokes that he hasn't seen.</summary>
+    /// <summary>
+    /// The server knows the saved time of the holes before, and at the end of this one also that of the strokes the player hasn't seen.
+    /// </summary>
     [Fact]
-    public void A_player_who_comes_back_to_a_match_of_pairs_reads_what_everybody_has_saved_in_it()
+    public void A_player_who_rejoins_a_pairs_match_sees_how_much_time_everybody_saved()
     {
         const int OnHole = 30, SeenOfIt = 12;
         int[] before = [40, 0, 25, 7];
@@ -1360,7 +1375,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_through_is_told_that_he_waits_for_the_others_only_until_they_go_on()
+    public void A_finished_player_is_told_to_wait_only_until_the_others_continue()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1376,7 +1391,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
-    /// <summary>The last ball has come to rest, and some seconds pass until the next hole or the card.</summary>
+    /// <summary>After the last ball has come to rest, some seconds pass until the next hole or the card.</summary>
     [Fact]
     public void Opponents_are_marked_as_watchable_only_while_they_play()
     {
@@ -1387,9 +1402,9 @@ public sealed class OnlineRoundTests : IDisposable
         Drive(rival, OnTheWay(1f));
         TellWay(rival, OnTheWay(1f), eTERRAIN_TYPE.HOLE);
         pilot.Until("his ball has dropped", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
-        Assert.Equal([false, false, false, true], Marks()); // while his partner still thinks
+        Assert.Equal([false, false, false, true], Marks()); // while the partner is still aiming
         Assert.Equal([false, false, false, true], MarksAfter(eSLOT_TEAM.BLUE_SLOT));
-        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2]); // they take turns on the ball that is left
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2]); // they take turns with the remaining ball
         Assert.Equal([false, false, true, false], Marks());
         Assert.Equal([false, false, false, false], MarksAfter(eSLOT_TEAM.BLUE_SLOT, 1));
 
@@ -1408,11 +1423,11 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
-    /// <summary>It is known at once that it will drop, and was only shown if it wouldn't.</summary>
+    /// <summary>The game knows at once that the ball will drop, and must show it all the same.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_is_through_sees_the_ball_that_is_on_its_way_to_the_cup(bool isLast)
+    public void A_finished_player_sees_the_ball_on_its_way_to_the_cup(bool isLast)
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1430,9 +1445,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>What is left of its way isn't worth a look, and seconds pass until the hole's result.</summary>
+    /// <summary>The rest of its way isn't worth a look, and some seconds pass until the hole's result.</summary>
     [Fact]
-    public void Nobody_is_said_to_play_on_whose_last_ball_is_about_to_drop()
+    public void A_player_whose_last_ball_is_about_to_drop_is_not_said_to_play_on()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1449,11 +1464,11 @@ public sealed class OnlineRoundTests : IDisposable
             (rival.PlayerState, UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!.m_rootWaitObject.Active));
     }
 
-    /// <summary>Some seconds pass until the card. His clock ran on, and a stroke would have been in vain.</summary>
+    /// <summary>Some seconds pass until the card. The player's clock must stop, because a stroke would be in vain.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
+    public void A_player_aiming_as_the_other_pair_gives_up_has_no_stroke_left(bool isWatched)
     {
         long[] players = ReturnToPair(hasStruck: isWatched);
         pilot.Until("the golfer aims",
@@ -1471,9 +1486,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The other one has struck and gone to his ball: he only looks as if he aimed.</summary>
+    /// <summary>The other opponent has struck and gone to the ball, and only seems to aim.</summary>
     [Fact]
-    public void A_player_who_is_through_sees_the_opponent_who_still_has_to_strike()
+    public void A_finished_player_sees_the_opponent_who_still_has_to_strike()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1485,7 +1500,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("his ball rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 5f);
         pilot.Until("he has gone to it", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 5f);
         Assert.Equal(players[3], Watch());
-        Assert.Equal(Rival, Watch(Rival)); // by a touch on his card
+        Assert.Equal(Rival, Watch(Rival)); // by a touch on the rival's card
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
         pilot.Seconds(0.1f);
         CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
@@ -1495,7 +1510,7 @@ public sealed class OnlineRoundTests : IDisposable
             timeOverPlayerVexaKey = players[3],
             ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex
         });
-        Assert.Equal(Rival, Watch()); // the other one has let his time pass
+        Assert.Equal(Rival, Watch()); // the other one has run out of time
 
         long Watch(long asked = 0)
         {
@@ -1505,9 +1520,9 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
-    /// <summary>They strike whenever they like, and then stand at their balls until both have.</summary>
+    /// <summary>They strike whenever they like, and then stand at their balls until both have struck.</summary>
     [Fact]
-    public void A_player_who_is_through_is_led_to_the_opponent_who_has_something_to_show()
+    public void A_finished_player_is_led_to_an_opponent_in_action()
     {
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1524,7 +1539,7 @@ public sealed class OnlineRoundTests : IDisposable
             ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex
         });
         pilot.Until("the other one is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Rival }, 3f);
-        SayNext(eSLOT_TEAM.BLUE_SLOT, players[3], Rival); // now with his own ball
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[3], Rival); // now with the rival's own ball
         pilot.Seconds(3f);
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Drive(rival, OnTheWay(0.3f));
@@ -1533,9 +1548,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The server's word comes at about the moment in which the partner's stroke has been seen here, and may be first.</summary>
+    /// <summary>The server's message arrives at about the moment when the partner's stroke has been seen here, and may be first.</summary>
     [Fact]
-    public void A_player_who_watches_his_partner_reads_that_they_change_their_balls()
+    public void Watching_a_partner_shows_that_the_pair_swaps_balls()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1550,7 +1565,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_watches_his_partner_sees_the_others_around_him()
+    public void Watching_a_partner_shows_the_players_around_him()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1562,9 +1577,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(other.m_bShow);
     }
 
-    /// <summary>The player himself goes on with what he does.</summary>
+    /// <summary>The partner simply continues.</summary>
     [Fact]
-    public void A_player_who_watches_his_partner_sees_him_have_his_time_again_after_a_break()
+    public void A_watched_partner_has_his_time_again_after_a_break()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1583,13 +1598,13 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one a player who is there
-    /// has a short one.
+    /// The partner's connection broke during the swing. The server waits ten seconds longer for an absent player, while a present one has a
+    /// short turn after a missed one.
     /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_player_who_waits_for_somebody_who_is_away_sees_all_his_time(bool isAway)
+    public void Waiting_for_an_absent_player_shows_all_his_time(bool isAway)
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1601,9 +1616,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.InRange(CPlayerManager.GetRoomPlayerByVexaID(Partner)!.m_RemainTime, whole - 5, whole);
     }
 
-    /// <summary>His own last stroke may have been another ball's.</summary>
+    /// <summary>The golfer's own last stroke may have been with another ball.</summary>
     [Fact]
-    public void A_golfer_of_a_pair_goes_to_the_ball_that_he_plays()
+    public void A_pairs_golfer_goes_to_the_ball_he_plays()
     {
         ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
@@ -1615,9 +1630,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(OnTheWay(0.3f), other.m_sBallSourcePosition), 0.01f);
     }
 
-    /// <summary>The server tells of the last one that he has found, and counts the strokes by the pair's balls.</summary>
+    /// <summary>The server only reports the last skill that was found, and counts the strokes by the pair's balls.</summary>
     [Fact]
-    public void A_player_who_comes_back_to_his_pair_still_has_both_his_skills()
+    public void A_player_who_rejoins_his_pair_still_has_both_skills()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: true);
@@ -1627,9 +1642,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>The next balls fly by it, on all screens alike.</summary>
+    /// <summary>They affect the next balls, in the same way on all screens.</summary>
     [Fact]
-    public void A_player_who_comes_back_to_his_pair_knows_what_the_strokes_have_left_to_everybody()
+    public void A_player_who_rejoins_his_pair_knows_what_everybody_has_left()
     {
         PLAYER_FORM[] told = [Form(Room.m_tMyPlayer.userVexaKey, 2, 12), Form(Rival, 3, 21)];
         ReturnToPair(saved: [40, 0, 25, 0], forms: told);
@@ -1654,9 +1669,9 @@ public sealed class OnlineRoundTests : IDisposable
         })],
     });
 
-    /// <summary>The hole has begun long ago, and his time runs.</summary>
+    /// <summary>The hole began long ago, and the player's time is running.</summary>
     [Fact]
-    public void A_player_who_comes_back_to_his_pair_in_his_turn_aims_from_where_the_ball_lies()
+    public void A_player_who_rejoins_his_pair_on_his_turn_aims_from_the_ball()
     {
         ReturnToPair(hasStruck: false);
         pilot.Until("the golfer stands there", static () => CPlayerManager.CurPlayerInstance() is
@@ -1673,9 +1688,9 @@ public sealed class OnlineRoundTests : IDisposable
             golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()));
     }
 
-    /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
-    /// <returns>Its players, the own pair first.</returns>
-    /// <param name="saved">Seconds on the holes before, by player.</param>
+    /// <summary>Returns to a match of pairs whose first balls have left the tee.</summary>
+    /// <returns>The players, starting with the player's own pair.</returns>
+    /// <param name="saved">The seconds saved on the holes before, by player.</param>
     long[] ReturnToPair(bool hasStruck = true, int[]? saved = null, byte strokes = 1, params PLAYER_FORM[] forms)
     {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
@@ -1716,7 +1731,7 @@ public sealed class OnlineRoundTests : IDisposable
         (told.shotCount, told.posX, told.posY, told.posZ) = (strokes, place.X, place.Y, place.Z);
 
     [Fact]
-    public void A_player_who_comes_back_to_a_match_stands_where_his_ball_lay()
+    public void A_player_who_rejoins_a_match_stands_where_his_ball_lay()
     {
         const long Drum = 202040101, FreeSoda = 202010101;
         const int Chalk = 11, Soda = 12;
@@ -1742,25 +1757,25 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
         // the card shows them
         Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true });
-        // the server only tells of the last
+        // the server only reports the last one
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         Assert.Equal(
             (1, true, true), (Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount, Room.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole(),
-            Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box stands there again
+            Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box appears again
         Q4.GAME.SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         // the round's limit counts them
         Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt)));
-        // whatever was free was used first
+        // free items were used first
         Assert.Equal((0, 0), (spent.CheckFreeItemUseRound(Soda, 1), spent.CheckFreeItemUseRound(Chalk, 2)));
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
-        Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
-        Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
+        Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie's wish is still active
+        Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friendly rounds aren't paid
     }
 
-    /// <summary>The server counts a stroke that was never played, and only knows the last skill that he has found.</summary>
+    /// <summary>The server counts a stroke that was never played, and only knows the last skill that was found.</summary>
     [Fact]
-    public void A_player_who_has_missed_his_turn_without_a_line_still_has_his_skills()
+    public void A_player_who_missed_his_turn_offline_still_has_his_skills()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2 });
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
@@ -1774,11 +1789,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>Even if it breaks before he hears that the server knows of it.</summary>
+    /// <summary>Even if it breaks before the server has confirmed the stroke.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_player_who_loses_his_line_after_the_strike_has_played_its_skill(bool hasHeard)
+    public void Disconnecting_after_the_strike_still_uses_up_its_skill(bool hasHeard)
     {
         BeginHole();
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
@@ -1796,9 +1811,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>His time runs, and the way round the hole would take up to nine seconds of it.</summary>
+    /// <summary>The player's time is running, and showing the hole first would take up to nine seconds of it.</summary>
     [Fact]
-    public void A_player_who_comes_back_in_his_turn_on_the_tee_aims_at_once()
+    public void A_player_who_rejoins_on_his_turn_on_the_tee_aims_immediately()
     {
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey, new sGAME_ANS_AI_CHANGE(),
             new sGAME_NOT_GAME_HOLE_PLAY
@@ -1812,9 +1827,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>His strokes in this round are his own, and no longer his pair's.</summary>
+    /// <summary>In this round, the strokes are the player's own, and no longer the pair's.</summary>
     [Fact]
-    public void A_player_who_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()
+    public void A_player_who_was_in_a_pair_before_still_returns_to_his_own_ball()
     {
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
         Room.SetParty();
@@ -1825,9 +1840,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((3, lie), (Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleShotCount(1), Room.m_tMyPlayer.CurBallPos));
     }
 
-    /// <summary>All games draw the same one for his stroke, or the others would see his ball fly elsewhere.</summary>
+    /// <summary>All games draw the same gust for the player's stroke. Otherwise, the others would see the ball fly elsewhere.</summary>
     [Fact]
-    public void A_player_who_comes_back_in_the_middle_of_a_hole_strikes_in_the_gust_that_the_others_see()
+    public void A_player_who_rejoins_in_mid_hole_strikes_in_the_gust_the_others_see()
     {
         const int Gusts = 210;
         const double Announced = 5;
@@ -1843,16 +1858,17 @@ public sealed class OnlineRoundTests : IDisposable
         CTerrain terrain = CTerrain.Instance;
         double felt = terrain.m_dDefaultWindSpeed;
         Assert.NotEqual(Announced, felt);
-        CPlayerManager.CurPlayerInstance()!.NextShot(); // as if he had never been away
+        CPlayerManager.CurPlayerInstance()!.NextShot(); // as if the player had never been away
         Assert.Equal(felt, terrain.m_dDefaultWindSpeed);
         Assert.Empty(pilot.Errors);
     }
 
     /// <summary>
-    /// He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.
+    /// The round may have begun on another device. Otherwise, a hole with the same number of strokes would be taken from the card of an old
+    /// round.
     /// </summary>
     [Fact]
-    public void A_player_who_comes_back_to_a_round_that_this_device_has_not_seen_brings_nothing_along()
+    public void A_round_rejoined_on_a_new_device_starts_without_old_data()
     {
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
             new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPar = 5, mPerfectCount = 2 });
@@ -1865,9 +1881,9 @@ public sealed class OnlineRoundTests : IDisposable
             ? (last.mPerfectCount, last.mPar) : default);
     }
 
-    /// <summary>He would else try his luck twice: when the hole loads, and when he steps up to the tee.</summary>
+    /// <summary>Otherwise, luck would be drawn twice: when the hole loads, and when the player steps up to the tee.</summary>
     [Fact]
-    public void A_player_who_is_second_on_the_tee_has_no_more_luck_than_the_first()
+    public void The_second_player_on_the_tee_has_no_more_luck_than_the_first()
     {
         const long WindyPocket = 354160101;
         Return(static (_, _) => { }, Rival);
@@ -1880,9 +1896,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>A player who doesn't like his skill could else break his line and come back for another one.</summary>
+    /// <summary>Otherwise, a player could disconnect and come back for another skill.</summary>
     [Fact]
-    public void A_hole_that_begins_again_brings_the_same_skill()
+    public void A_restarted_hole_brings_the_same_skill()
     {
         const int LuckyDip = 280;
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
@@ -1898,9 +1914,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Single(found);
     }
 
-    /// <summary>A full set of Glowworm has such luck. The server hears of the first line only.</summary>
+    /// <summary>A full set of Glowworm has such luck. The server is only told about the first line.</summary>
     [Fact]
-    public void With_luck_chalk_draws_a_second_line_among_people_too()
+    public void Lucky_chalk_draws_a_second_line_in_online_rounds_too()
     {
         const int Glowworm = 410061, Chalk = 11;
         ItemManager.Instance.GetGearSetAbilityData(330040102)!.value = 100f;
@@ -1931,9 +1947,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(1, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt);
     }
 
-    /// <summary>He hears of it again, but the round has counted it already.</summary>
+    /// <summary>The item is reported again, but the round has already counted it.</summary>
     [Fact]
-    public void What_somebody_used_for_his_stroke_before_his_line_broke_still_helps_it()
+    public void Items_used_before_a_disconnection_still_help_the_stroke()
     {
         const int Soda = 12;
         BeginHole(new sGAME_NOT_SPEND_USE
@@ -1945,9 +1961,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem);
     }
 
-    /// <summary>He may have loaded the last hole while the others finished it.</summary>
+    /// <summary>The player may have been loading the last hole while the others finished it.</summary>
     [Fact]
-    public void A_player_who_is_late_finds_on_the_next_hole_what_was_played_there()
+    public void A_late_player_catches_up_on_the_next_hole()
     {
         holes = 2;
         Return(static (_, _) => { }, Rival);
@@ -1966,9 +1982,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>
+    /// <summary>On a long hole, a single stroke from the tee would decide nothing.</summary>
     [Fact]
-    public void A_player_who_comes_back_to_a_play_off_finds_the_place_where_it_began()
+    public void A_player_who_rejoins_a_play_off_finds_its_starting_place()
     {
         playOff = OtherHole;
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
@@ -1976,11 +1992,11 @@ public sealed class OnlineRoundTests : IDisposable
             static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.InRange(golfer.m_fHoleDistXZ, 30f, 160f);
-        Assert.Equal((5, eSCORE.SCORE_EAGLE), (CTerrain.Instance.GetParNumber(), golfer.GetCurHoleScore())); // two strokes are spared
+        Assert.Equal((5, eSCORE.SCORE_EAGLE), (CTerrain.Instance.GetParNumber(), golfer.GetCurHoleScore())); // two strokes are given
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Many a one has had enough after a lost hole, when the next is announced but not yet loaded.</summary>
+    /// <summary>Players often give up after a lost hole, when the next one is announced but not yet loaded.</summary>
     [Fact]
     public void A_player_who_is_left_alone_between_two_holes_sees_that_he_has_won()
     {
@@ -2001,7 +2017,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_player_who_comes_back_while_the_rival_aims_sees_it(byte strokes)
+    public void A_player_who_rejoins_while_the_rival_aims_sees_it(byte strokes)
     {
         Vector3 lie = OnTheWay(0.5f);
         Return((own, rival) =>
@@ -2018,9 +2034,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>A golfer plays once in a game between clans, and a round that is given up was played, too.</summary>
+    /// <summary>A golfer plays only once in a game between clans, and a round that is given up counts as played.</summary>
     [Fact]
-    public void Who_could_leave_a_round_for_his_clan_reads_first_what_that_costs()
+    public void The_price_of_leaving_a_clan_round_is_shown_first()
     {
         BeginHole();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -2037,7 +2053,7 @@ public sealed class OnlineRoundTests : IDisposable
             UIPauseWindow window = windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode)!;
             string asked = window.giveUpWarningDescription.text;
             pilot.Step(2);
-            Assert.True(window.mClock.ActiveInScene); // a hole that isn't finished in time counts as the worst
+            Assert.True(window.mClock.ActiveInScene); // an unfinished hole counts as the worst
             window.OnClickStay();
             pilot.Until("the window is closed", () => windows.GetPopup<UIPauseWindow>() is null, 5f);
             return asked;
@@ -2048,7 +2064,7 @@ public sealed class OnlineRoundTests : IDisposable
         new() { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(golfer)] };
 
     [Fact]
-    public void The_others_are_seen_to_aim_and_to_stop_the_gauge()
+    public void Other_players_are_seen_aiming_and_stopping_the_gauge()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2064,7 +2080,7 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = place });
         pilot.Until("it stops", static () => !CGauge.Instance.m_bGaugeRunState, 5f);
         Assert.Equal((place, eIMPACT_ZONE.NICE), (CGauge.Instance.GetCursorTime(), CGauge.Instance.m_eImpactZone));
-        Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState); // the shot itself comes by a message of its own
+        Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState); // the shot itself has its own message
         Drive(rival, aim);
         pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
         Assert.Empty(pilot.Errors);
@@ -2073,7 +2089,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_press_that_is_lifted_elsewhere_stays_on_its_side_of_the_gauge(bool early)
+    public void A_press_improved_elsewhere_stays_on_its_side_of_the_gauge(bool early)
     {
         WatchRival();
         CGauge gauge = CGauge.Instance;
@@ -2090,7 +2106,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_looks_at_the_map_while_another_swings_still_sees_the_gauge()
+    public void Another_players_gauge_stays_visible_while_the_map_is_open()
     {
         WatchRival();
         CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
@@ -2100,9 +2116,9 @@ public sealed class OnlineRoundTests : IDisposable
             CameraManager.Instance.IsFixedCam && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
     }
 
-    /// <summary>Who is through looks from one to the other, also while one of them swings.</summary>
+    /// <summary>A player who has finished the hole looks from one golfer to another, even while one of them is swinging.</summary>
     [Fact]
-    public void A_gauge_from_which_the_view_turns_away_does_not_run_on_for_somebody_else()
+    public void A_gauge_no_longer_watched_does_not_run_on_for_another_player()
     {
         WatchRival();
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
@@ -2112,11 +2128,11 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(CEngine.Instance!.IsGaugeRunState());
     }
 
-    /// <summary>Who looks from one to the other sees where each of them aims.</summary>
+    /// <summary>A player who looks from one golfer to another must see where each of them aims.</summary>
     [Theory]
     [InlineData(PLAYERACTION.FIXEDVIEWMOVE)]
     [InlineData(PLAYERACTION.QUARTERVIEWMOVE)]
-    public void An_aim_from_which_the_view_turns_away_does_not_move_that_of_somebody_else(PLAYERACTION kind)
+    public void An_aim_no_longer_watched_does_not_move_another_players(PLAYERACTION kind)
     {
         BeginHole();
         Vector3 usual = Target.PinPosition;
@@ -2130,14 +2146,14 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
     }
 
-    /// <summary>Quick hands do both within the moment for which the aim is seen to move, and a slow line brings both at once.</summary>
-    /// <param name="toCup">Metres; 0 on the tee.</param>
+    /// <summary>A quick player does both while the aim still seems to move, and a slow connection delivers both at once.</summary>
+    /// <param name="toCup">The distance to the cup in metres; 0 on the tee.</param>
     [Theory]
     [InlineData(140f, PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.TOPVIEW)]
     [InlineData(140f, PLAYERACTION.FIXEDVIEWMOVE, PLAYERACTION.SPECIALSKILL)]
     [InlineData(140f, PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.SPECIALSKILL)]
     [InlineData(0f, PLAYERACTION.FIXEDVIEWMOVE, PLAYERACTION.ITEMUSE)]
-    public void What_somebody_does_as_soon_as_he_has_aimed_is_seen_as_if_he_had_waited(float toCup, PLAYERACTION aims, PLAYERACTION then)
+    public void Actions_right_after_aiming_are_shown_as_if_the_player_had_waited(float toCup, PLAYERACTION aims, PLAYERACTION then)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2170,13 +2186,14 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// A player who looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.
+    /// A player who looks from one golfer to another doesn't wait for a swing. Otherwise, the golfer's card would only show the stroke with
+    /// the next one.
     /// </summary>
     [Theory]
     [InlineData(SKILL.NONE, PLAYERSTATE.PS_REPLAYSWING)]
     [InlineData(SKILL.BUBBLESHOT, PLAYERSTATE.PS_OBJECTAPPEAR)]
     [InlineData(SKILL.BURSTBACKSPIN, PLAYERSTATE.PS_SKILLCAST)]
-    public void A_ball_from_which_the_view_turns_away_before_it_flies_comes_down_unseen(SKILL skill, PLAYERSTATE staged)
+    public void A_ball_no_longer_watched_before_its_flight_lands_unseen(SKILL skill, PLAYERSTATE staged)
     {
         WatchRival();
         pilot.Seconds(1f);
@@ -2194,11 +2211,13 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.m_sBallSourcePosition), 0.1f);
     }
 
-    /// <summary>Who has moved his map away from the aim looks at something else, and from there its distance counts.</summary>
+    /// <summary>
+    /// A player who has moved the map away from the aim looks at something else, and the map's distance counts from there.
+    /// </summary>
     [Theory]
     [InlineData(0f)]
     [InlineData(-60f)]
-    public void The_map_of_somebody_else_glides_wherever_he_looks(float ahead)
+    public void Another_players_map_glides_wherever_he_looks(float ahead)
     {
         WatchRival();
         Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
@@ -2219,12 +2238,12 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// The gauge is still seen to run for a moment after the press, and what comes of the ball is told a moment after the strike.
+    /// The gauge still seems to run for a moment after the press, and the ball's result is reported a moment after the strike.
     /// </summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERSTATE.PS_SHOT)]
-    public void A_player_who_looks_away_from_a_stroke_and_back_at_once_still_sees_it(PLAYERSTATE staged)
+    public void A_stroke_is_still_shown_after_looking_away_briefly(PLAYERSTATE staged)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2243,12 +2262,13 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>
-    /// Here the gauge begins to run a moment later than there, and a player who comes into the round hears of all that he has done at once.
+    /// The gauge starts a moment later here than there, and a player who joins the round receives everything that the golfer has done at
+    /// once.
     /// </summary>
     [Theory]
     [InlineData(0f)]
     [InlineData(0.25f)]
-    public void Who_thinks_again_at_once_is_not_seen_to_swing_on(float after)
+    public void A_swing_cancelled_immediately_is_not_shown_continuing(float after)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2263,9 +2283,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
     }
 
-    /// <summary>Here the gauge runs on for a moment.</summary>
+    /// <summary>The gauge still runs here for a moment.</summary>
     [Fact]
-    public void What_somebody_does_as_soon_as_he_thinks_again_is_seen()
+    public void Actions_after_a_cancelled_swing_are_shown()
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2293,7 +2313,7 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.FIXEDVIEW)]
     [InlineData(PLAYERACTION.QUARTERVIEW, PLAYERACTION.TOPVIEW)]
     [InlineData(PLAYERACTION.SPECIALSKILL, PLAYERACTION.FIXEDVIEW)]
-    public void A_player_who_comes_to_somebody_who_aims_sees_what_he_would_have_seen_all_along(params PLAYERACTION[] done)
+    public void Joining_an_aiming_player_shows_what_a_constant_watcher_would_see(params PLAYERACTION[] done)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2321,7 +2341,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Theory]
     [InlineData(PLAYERACTION.GAUGESTART, PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERACTION.GAUGECANCEL, PLAYERSTATE.PS_AIM)]
-    public void A_player_who_comes_to_somebody_who_swings_sees_the_gauge_run(PLAYERACTION last, PLAYERSTATE seen)
+    public void Joining_a_swinging_player_shows_the_gauge_running(PLAYERACTION last, PLAYERSTATE seen)
     {
         WatchRival();
         BeginTurn();
@@ -2335,7 +2355,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_is_through_with_the_hole_watches_the_others()
+    public void A_player_who_finished_the_hole_watches_the_others()
     {
         WatchRival();
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
@@ -2345,13 +2365,13 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It is known at once that it will drop, and was only shown if it wouldn't.</summary>
+    /// <summary>The game knows at once that the ball will drop, and must show it all the same.</summary>
     /// <param name="late">Seconds after the strike.</param>
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(0.2f, true)]
     [InlineData(1.4f, false)]
-    public void A_player_who_is_through_sees_a_friend_s_ball_that_is_on_its_way_to_the_cup(float late, bool byCard)
+    public void A_finished_player_sees_a_friends_ball_on_its_way_to_the_cup(float late, bool byCard)
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -2364,7 +2384,7 @@ public sealed class OnlineRoundTests : IDisposable
         own.SetState(PLAYERSTATE.PS_HOLEOUT);
         if (byCard)
         {
-            CPlayerManager.SetActive(own, false); // he watches a third one
+            CPlayerManager.SetActive(own, false); // the player watches somebody else
             RivalsCard().OnClick();
         }
         else Room.CurGameRule!.WatchOthers();
@@ -2380,11 +2400,11 @@ public sealed class OnlineRoundTests : IDisposable
         return result;
     }
 
-    /// <summary>A player who comes later knows of him only as of somebody who is away.</summary>
+    /// <summary>A player who joins later only knows the rival as absent.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_is_through_sees_that_he_waits_for_somebody_who_has_lost_his_line(bool comesLater)
+    public void A_finished_player_sees_that_he_is_waiting_for_a_disconnected_one(bool comesLater)
     {
         BeginHole();
         JOIN_INFO away = Joined(Rival, eCHAR_TYPE.D02);
@@ -2402,7 +2422,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_watches_somebody_whose_line_breaks_sees_that_he_is_waited_for()
+    public void Watching_a_player_who_disconnects_shows_that_he_is_awaited()
     {
         BeginHole();
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
@@ -2417,12 +2437,12 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.IsActive);
     }
 
-    /// <summary>His game begins the stroke anew.</summary>
+    /// <summary>The rival's game starts the stroke again.</summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_AIM)]
     [InlineData(PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERSTATE.PS_CRUSH)]
-    public void A_player_who_has_lost_his_line_is_not_seen_to_go_on_with_his_swing_and_his_skill(PLAYERSTATE last)
+    public void A_disconnected_players_swing_and_skill_do_not_continue(PLAYERSTATE last)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
@@ -2447,9 +2467,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Both have lost their lines, and one of them finds back sooner.</summary>
+    /// <summary>Both have lost their connections, and one of them returns sooner.</summary>
     [Fact]
-    public void A_player_who_waits_for_somebody_sees_another_one_who_is_there_again()
+    public void A_player_waiting_for_somebody_sees_him_return()
     {
         const long Other = 78;
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)));
@@ -2467,20 +2487,22 @@ public sealed class OnlineRoundTests : IDisposable
             Say(new sGAME_NOT_GAME_LOADING { userVexaKey = player });
         }
         pilot.Seconds(3f);
-        Assert.True(sign.IsActive); // their games still load
+        Assert.True(sign.IsActive); // their games are still loading
         Say(new sGAME_NOT_GAME_LOADING { userVexaKey = back, percent = 100 });
         pilot.Step(2);
         Assert.Equal((back, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
         foreach (long player in (ReadOnlySpan<long>)[Rival, Other]) Say(new sGAME_NOT_GAME_LOADING { userVexaKey = player, percent = 100 });
         pilot.Step(2);
-        Assert.Equal(back, CPlayerManager.CurPlayerInstance()!.mVexaID); // nobody is torn away from whom he watches
+        Assert.Equal(back, CPlayerManager.CurPlayerInstance()!.mVexaID); // the view stays with the watched golfer
     }
 
-    /// <summary>Who is away may come back: he is shown, with the word that he is waited for. Once the hole is over nobody waits.</summary>
+    /// <summary>
+    /// An absent player may come back, and is shown with a note that the others are waiting. Once the hole is over, nobody waits.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_view_goes_to_somebody_who_is_away_as_long_as_the_hole_is_played(bool isOver)
+    public void The_view_moves_to_an_absent_player_only_while_the_hole_is_played(bool isOver)
     {
         BeginHole();
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
@@ -2524,7 +2546,7 @@ public sealed class OnlineRoundTests : IDisposable
     static bool IsAtLogin => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true };
 
     [Fact]
-    public void Who_gives_up_sees_what_that_has_cost()
+    public void Giving_up_shows_what_it_cost()
     {
         BeginHole();
         Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Room.m_tMyPlayer.userVexaKey });
@@ -2534,9 +2556,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(CPlayerManager.MyPlayerInstance()!.IsShowRemainTime()); // its last seconds would tick behind the card
     }
 
-    /// <summary>The others may still find back to their round, and the room is theirs.</summary>
+    /// <summary>The others may still return to their round, and the room belongs to them.</summary>
     [Fact]
-    public void Who_has_had_enough_of_waiting_alone_comes_to_no_room()
+    public void Giving_up_on_waiting_alone_enters_no_room()
     {
         BeginHole();
         FriendlyMatchManager.Instance.JoinRoomIndex = 1;
@@ -2549,7 +2571,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_as_the_round_ends_finds_the_lobby_open()
+    public void Leaving_as_the_round_ends_leads_to_the_lobby()
     {
         BeginHole();
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER });
@@ -2562,7 +2584,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void A_hole_that_is_never_opened_leads_to_the_login() => pilot.Until("the login is back", static () => IsAtLogin, 150f);
 
-    /// <summary>From there the way back to the others is open.</summary>
+    /// <summary>From there, the player can return to the others.</summary>
     [Fact]
     public void A_lost_connection_leads_to_the_login()
     {
@@ -2572,7 +2594,7 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_hears_of_two_holes_at_once_comes_to_the_second()
+    public void Of_two_holes_announced_together_the_second_is_played()
     {
         CEngine engine = CEngine.Instance!;
         foreach (byte played in (byte[])[1, 2])

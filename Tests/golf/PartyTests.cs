@@ -18,7 +18,7 @@ public sealed class PartyTests : GolferTest
     }
 
     [Fact]
-    public void A_member_goes_on_where_its_partys_ball_lies()
+    public void A_member_continues_where_its_partys_ball_lies()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
         Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, Cup, 0.4f));
@@ -32,13 +32,13 @@ public sealed class PartyTests : GolferTest
         Assert.True(CUtil.GetDistXZ(lie, party.GetNextPosition(1, out _)) > 20f || Golfer.Result.IsLost);
     }
 
-    /// <summary>On a par four: a ball in the cup, one that got there too late, and one that never will.</summary>
+    /// <summary>On a par 4: a ball in the cup, one that was holed too late, and one that never will be.</summary>
     [Theory]
     [InlineData(5, true, true, true)]
     [InlineData(8, true, true, false)]
     [InlineData(8, false, true, false)]
     [InlineData(7, false, false, false)]
-    public void A_ball_is_done_in_the_cup_or_at_twice_the_par(int strokes, bool holed, bool done, bool inTime)
+    public void A_ball_is_finished_in_the_cup_or_at_double_par(int strokes, bool holed, bool done, bool inTime)
     {
         Assert.Equal(4, CTerrain.Instance.GetParNumber());
         party.PushShotRecord(0, new ShotRecord { mShotCount = (byte)strokes, mHoleOut = holed });
@@ -46,12 +46,12 @@ public sealed class PartyTests : GolferTest
     }
 
     /// <summary>
-    /// Its player is away. Its party is through as soon as the other ball is, and the card says already what the hole will say.
+    /// Its player is absent. The party has finished as soon as the other ball is done, and the card already shows the final strokes.
     /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
-    public void A_ball_that_nobody_plays_any_more_has_all_its_strokes(int played)
+    public void An_abandoned_ball_counts_all_its_strokes(int played)
     {
         for (int stroke = 1; stroke <= played; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
         party.CountOut(1);
@@ -60,9 +60,9 @@ public sealed class PartyTests : GolferTest
         Assert.True(party.IsThrough);
     }
 
-    /// <summary>The penalty leads past the last stroke of a par four, but the hole counts no further.</summary>
+    /// <summary>The penalty exceeds the last stroke of a par 4, but the hole doesn't count any more strokes.</summary>
     [Fact]
-    public void A_ball_whose_last_turn_runs_out_has_no_more_strokes_than_others()
+    public void A_ball_whose_last_turn_times_out_has_no_more_strokes_than_others()
     {
         (RoomManager.Instance.NetworkType, RoomManager.Instance.m_GameRuleType) = (eNETWORK_TYPE.MULTI, eGAME_RULE.SWITCH_MATCH);
         party.PushShotRecord(1, new ShotRecord { mShotCount = 7, CurBallPos = CTerrain.Instance.m_sTShotPos });
@@ -73,9 +73,9 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(9, party.RecordList[1].ShotCount);
     }
 
-    /// <summary>Both parties have a first and a second ball: two of each number would tell nothing.</summary>
+    /// <summary>Both parties have a first and a second ball, so the numbers of all four would say nothing.</summary>
     [Fact]
-    public void All_balls_have_the_names_of_their_players_and_those_of_the_own_party_their_numbers()
+    public void Balls_show_their_players_names_and_the_own_partys_also_numbers()
     {
         RoomManager room = RoomManager.Instance;
         for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
@@ -86,7 +86,7 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
     }
 
-    /// <summary>The records know of it as soon as it is struck.</summary>
+    /// <summary>The records know about it as soon as the ball is struck.</summary>
     [Fact]
     public void A_ball_keeps_its_number_until_it_has_dropped()
     {
@@ -108,7 +108,7 @@ public sealed class PartyTests : GolferTest
     }
 
     /// <summary>
-    /// Everybody comes first on his own card. His partner, who has brought the first ball, must not read other strokes beside the names.
+    /// Everybody comes first on their own card. The partner, who has brought the first ball, must not see other strokes beside the names.
     /// </summary>
     [Fact]
     public void The_card_shows_each_ball_beside_the_player_who_has_brought_it()
@@ -127,7 +127,7 @@ public sealed class PartyTests : GolferTest
     }
 
     [Fact]
-    public void Names_of_balls_that_lie_together_stand_one_above_the_other_and_cover_none()
+    public void Names_of_balls_lying_together_are_stacked_and_cover_none()
     {
         for (int i = 1; i < 4; i++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 70 + i });
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
@@ -143,9 +143,9 @@ public sealed class PartyTests : GolferTest
         Assert.Equal([20f, 46f, 98f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
     }
 
-    /// <summary>Its place on the screen is then so far away that a step upwards leads nowhere.</summary>
+    /// <summary>Their place on the screen is then so far away that moving a label up in steps would lead nowhere.</summary>
     [Fact]
-    public void Balls_right_beside_the_eye_hold_nothing_up()
+    public void Names_of_balls_right_beside_the_camera_stay_in_place()
     {
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 71 });
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
@@ -159,11 +159,11 @@ public sealed class PartyTests : GolferTest
         }
     }
 
-    /// <summary>With one ball in the cup, its players take turns on the other.</summary>
+    /// <summary>When one ball is in the cup, its players take turns with the other one.</summary>
     [Theory]
     [InlineData(1, "+7")]
     [InlineData(0, "")]
-    public void Only_who_has_struck_a_ball_hears_what_he_has_saved(int ball, string saved)
+    public void Only_the_player_who_struck_a_ball_hears_how_much_time_he_saved(int ball, string saved)
     {
         NetPlayer me = RoomManager.Instance.m_tMyPlayer;
         me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mRemainTime = 7, mBallIndex = 1 });
@@ -175,9 +175,9 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(saved, shown.plusRemainTime.text);
     }
 
-    /// <summary>It lay over the golfer's face, whose joy or grief is seen then.</summary>
+    /// <summary>Otherwise, it would cover the golfer's face, which shows joy or grief at that moment.</summary>
     [Fact]
-    public void What_a_party_has_saved_is_told_beside_its_golfer()
+    public void A_partys_saved_time_is_shown_beside_its_golfer()
     {
         LayBall(2f);
         Swing();
@@ -193,9 +193,9 @@ public sealed class PartyTests : GolferTest
         Assert.InRange(left, head + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);
     }
 
-    /// <summary>He finds the balls changed: his partner has brought the one that he plays.</summary>
+    /// <summary>The balls have been swapped, so the player now has the one that the partner brought.</summary>
     [Fact]
-    public void A_player_who_comes_back_sees_which_ball_he_plays()
+    public void A_returning_player_sees_which_ball_he_plays()
     {
         const int Heron = 410057;
         PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02);
@@ -211,7 +211,7 @@ public sealed class PartyTests : GolferTest
     }
 
     [Fact]
-    public void On_the_next_hole_all_balls_lie_on_the_tee_again()
+    public void All_balls_lie_on_the_tee_again_on_the_next_hole()
     {
         party.PushShotRecord(0, new ShotRecord { mShotCount = 2, mHoleOut = true, CurBallPos = Cup });
         party.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 2, mScore = -2, mHoleOut = true, mRemainTime = 40 });
@@ -220,7 +220,7 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(CTerrain.Instance.m_sTShotPos, party.GetNextPosition(0, out _));
     }
 
-    /// <summary>No hole is written down for the finder himself.</summary>
+    /// <summary>No hole is recorded for the player who has found the skill.</summary>
     [Fact]
     public void A_player_who_has_found_a_skill_finds_another_on_the_next_hole()
     {
@@ -233,9 +233,9 @@ public sealed class PartyTests : GolferTest
         Assert.False(me.IsAcquiredSpecialSkillInCurrentHole());
     }
 
-    /// <summary>Its strokes are the balls', but its points are the golfer's own.</summary>
+    /// <summary>The strokes belong to the balls, but the points belong to the golfer.</summary>
     [Fact]
-    public void What_a_golfer_has_earned_outlives_the_hole()
+    public void A_golfers_earnings_carry_over_to_the_next_hole()
     {
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         for (int hole = 1; hole <= 2; hole++)
@@ -249,13 +249,13 @@ public sealed class PartyTests : GolferTest
         }
     }
 
-    /// <summary>The last hole isn't the match.</summary>
+    /// <summary>The last hole alone doesn't decide the match.</summary>
     [Theory]
     [InlineData(7, 4, 0, eRESULT.LOSE, false)]
     [InlineData(6, 4, 0, eRESULT.DRAW, true)]
     [InlineData(6, 4, 3, eRESULT.WINNER, true)]
     [InlineData(5, 4, 0, eRESULT.WINNER, false)]
-    public void Fewer_strokes_of_all_holes_win_and_then_the_saved_time(byte first, byte second, int saved, eRESULT result, bool byTime)
+    public void The_fewest_strokes_over_all_holes_win_before_saved_time(byte first, byte second, int saved, eRESULT result, bool byTime)
     {
         var other = new NetParty(1);
         other.InitRecord(2);

@@ -25,7 +25,7 @@ public sealed class PlayThingTests : BallTest
     }
 
     [Fact]
-    public void A_trampoline_throws_a_ball_up_again()
+    public void A_trampoline_throws_a_ball_back_up()
     {
         LayHole(SceneOf(4, "c12"));
         SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{PlayThings.Trampoline}"));

@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Other devices read these bytes, and kept rounds hold them.</summary>
+/// <summary>Other devices read these bytes, and saved rounds contain them.</summary>
 public sealed class PlayerActionTests
 {
     static CPlayerAction ActionOf(PLAYERACTION kind) => new()
@@ -23,7 +23,7 @@ public sealed class PlayerActionTests
     [InlineData(PLAYERACTION.ITEMUSE, "08 04030201")]
     [InlineData(PLAYERACTION.SHOTINPUT, "0C 03 00000041")]
     [InlineData(PLAYERACTION.GETSPECIALSKILL, "11 0E 17 04030201")]
-    public void Every_kind_fills_only_the_bytes_that_it_needs(PLAYERACTION kind, string bytes)
+    public void Every_action_fills_only_the_bytes_it_needs(PLAYERACTION kind, string bytes)
     {
         byte[] wanted = new byte[100];
         Convert.FromHexString(bytes.Replace(" ", "")).CopyTo(wanted, 0);

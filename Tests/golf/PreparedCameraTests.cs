@@ -6,22 +6,24 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a prepared camera shows of a strike, and when the picture changes from it.</summary>
+/// <summary>What a prepared camera shows of a strike, and when the picture changes to another one.</summary>
 public class PreparedCameraTests : GolferTest
 {
-    /// <summary>By itself the skill is aimed as far as the club reaches.</summary>
+    /// <summary>Selects the skill and aims at the cup. By default, it is aimed as far as the club reaches.</summary>
     static void ChooseWormHole()
     {
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
         Golfer.MoveAim(Cup);
     }
 
-    /// <summary>The picture turned after the ball at once, or flew over the course with it, and changed a moment later.</summary>
+    /// <summary>
+    /// Otherwise, the picture would turn after the ball at once, or fly over the course with it, and change a moment later.
+    /// </summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_D03, 140f)]
     [InlineData(IMPACTCAMERASET.NORMAL_C01, 140f)]
     [InlineData(IMPACTCAMERASET.APPROACH_A04, 40f)]
-    public void ThePictureChangesAsABallComesThroughAWormHole(IMPACTCAMERASET set, float distance)
+    public void The_picture_changes_as_a_ball_comes_through_a_worm_hole(IMPACTCAMERASET set, float distance)
     {
         LayBall(distance);
         ChooseWormHole();
@@ -41,9 +43,9 @@ public class PreparedCameraTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
     }
 
-    /// <summary>The eye began far behind the ring, flew through it and ran at the flag.</summary>
+    /// <summary>Otherwise, the camera would begin far behind the ring, fly through it and run at the flag.</summary>
     [Fact]
-    public void TheEyeIsCloseByAsAChipComesOutOfAWormHole()
+    public void The_camera_is_close_by_as_a_chip_comes_out_of_a_worm_hole()
     {
         LayBall(40f);
         ChooseWormHole();
@@ -54,11 +56,11 @@ public class PreparedCameraTests : GolferTest
         for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 14f);
     }
 
-    /// <summary>The eye turned to the letterbox, or away, and then flew over the course to the pipe.</summary>
+    /// <summary>Otherwise, the camera would turn to the letterbox, or away, and then fly over the course to the pipe.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_D03, 25f, 0.05f)]
     [InlineData(IMPACTCAMERASET.APPROACH_A04, 15f, 0.03f)]
-    public void ThePictureChangesAsThePostDeliversABall(IMPACTCAMERASET set, float distance, float speed)
+    public void The_picture_changes_as_the_post_delivers_a_ball(IMPACTCAMERASET set, float distance, float speed)
     {
         Vector3 box = StrikeIntoPost(set, distance, 3f, speed);
         while (true)
@@ -72,11 +74,13 @@ public class PreparedCameraTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 50f);
     }
 
-    /// <summary>The eye that follows it already looked back from beyond, and whirled round as the ball flew over it.</summary>
+    /// <summary>
+    /// Otherwise, the camera that follows the ball would already look back from beyond, and whirl round as the ball flies over it.
+    /// </summary>
     [Theory]
     [InlineData(40f, 12f, 0.0284f)]
     [InlineData(70f, 15f, 0.0377f)]
-    public void TheEyeFollowsABallCalmlyFromThePostsPipe(float distance, float angle, float speed)
+    public void The_camera_calmly_follows_a_ball_from_the_posts_pipe(float distance, float angle, float speed)
     {
         StrikeIntoPost(IMPACTCAMERASET.NORMAL_B03, distance, angle, speed);
         Vector3 pipe = CTerrain.Instance.m_sPortalOutObject!.Transform.Position;
@@ -91,7 +95,7 @@ public class PreparedCameraTests : GolferTest
         }
     }
 
-    /// <summary>A ball flies to the letterbox; its place.</summary>
+    /// <summary>Strikes a ball into the letterbox, and returns its place.</summary>
     Vector3 StrikeIntoPost(IMPACTCAMERASET set, float distance, float angle, float speed)
     {
         BeginRound(eCHAR_TYPE.D01, course: 1040, hole: 9);
@@ -106,13 +110,13 @@ public class PreparedCameraTests : GolferTest
     }
 
     /// <summary>
-    /// One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before
+    /// One of these cameras first shows the golfer's face. A ball may hit a tree just after that, and a called skill leaves no time before
     /// it.
     /// </summary>
     [Theory]
     [InlineData(SKILL.COUNT)]
     [InlineData(SKILL.BUBBLESHOT)]
-    public void ThePictureDoesNotChangeTwiceInABlink(SKILL skill)
+    public void The_picture_never_changes_twice_in_a_blink(SKILL skill)
     {
         LayBall(200f);
         Vector3 start = Golfer.GetBallPos();
@@ -134,11 +138,11 @@ public class PreparedCameraTests : GolferTest
         Assert.Equal(skill == SKILL.COUNT, CPhysics.Instance.IsAfterFirstObjectBound());
     }
 
-    /// <summary>Balls fly through the rows of a field, but nobody sees through them from near the ground.</summary>
+    /// <summary>Balls fly through the rows of a field, but nobody can see through them from near the ground.</summary>
     [Theory]
     [InlineData(0.1f, true)]
     [InlineData(0.9f, false)]
-    public void NoRowOfAFieldHidesTheStrike(float height, bool near)
+    public void No_crop_row_hides_the_strike(float height, bool near)
     {
         LayBall(140f);
         Vector3 start = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - start), side = Vector3.Cross(ahead, Vector3.UnitY) * 4f;
@@ -147,13 +151,15 @@ public class PreparedCameraTests : GolferTest
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
-        Landscape.Current!.Data!.Things[0] = before; // the hole is kept for others
+        Landscape.Current!.Data!.Things[0] = before; // other tests use the same hole
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 
-    /// <summary>Half of all balls that the castle took rose unseen: its own kites were taken for something that hides them.</summary>
+    /// <summary>
+    /// Otherwise, half of the balls that the castle takes would rise unseen, because its own kites would count as obstacles to the view.
+    /// </summary>
     [Fact]
-    public void TheCastlesRiseIsSeenAmongItsKites()
+    public void The_castles_rise_is_seen_among_its_kites()
     {
         Vector3 ball = Golfer.GetBallPos() + Vector3.UnitY * 12f, wide = Vector3.UnitX * 30f, high = Vector3.UnitY * 30f,
             near = Vector3.UnitZ * 0.5f;
@@ -168,11 +174,11 @@ public class PreparedCameraTests : GolferTest
         }
     }
 
-    /// <summary>From near the ground, the edge of a bank or a bunker stood before the ball until it was struck.</summary>
+    /// <summary>Otherwise, the edge of a bank or a bunker would hide the ball until it is struck.</summary>
     [Theory]
     [InlineData(0.2f, true)]
     [InlineData(0.9f, false)]
-    public void NoEdgeHidesTheBallThatIsStruck(float height, bool near)
+    public void No_edge_hides_the_struck_ball(float height, bool near)
     {
         LayBall(140f);
         Vector3 start = Golfer.GetBallPos();
@@ -183,9 +189,9 @@ public class PreparedCameraTests : GolferTest
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 
-    /// <summary>Blades that were low before the ball shot up right before the eye as it was struck.</summary>
+    /// <summary>Otherwise, blades that were low in front of the ball would shoot up before the camera when it is struck.</summary>
     [Fact]
-    public void GrassStaysLowWhereTheBallLay()
+    public void Grass_stays_low_where_the_ball_lay()
     {
         LayBall(140f);
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
@@ -200,12 +206,14 @@ public class PreparedCameraTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>Else the ground is cut open, and a strip of sky lies below a putt that the eye follows from near the ground.</summary>
+    /// <summary>
+    /// Otherwise, the ground would be cut open, and a strip of sky would appear below a putt that the camera follows from near the ground.
+    /// </summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A03)]
     [InlineData(IMPACTCAMERASET.PUTT_A07)]
     [InlineData(IMPACTCAMERASET.PUTT_A08)]
-    public void ThePictureBeginsAboveTheGround(IMPACTCAMERASET set)
+    public void The_picture_begins_above_the_ground(IMPACTCAMERASET set)
     {
         LayBall(6f);
         Golfer.Cinema.m_eCinemaImpactCameraSet = set;
@@ -221,9 +229,9 @@ public class PreparedCameraTests : GolferTest
         }
     }
 
-    /// <summary>The eye always stood on the same side, though a kite, a post or a ribbon hid most of the rise from there.</summary>
+    /// <summary>The camera must change sides if a kite, a post or a ribbon hides most of the rise.</summary>
     [Fact]
-    public void TheCastlesRiseIsSeenFromItsOpenSide()
+    public void The_castles_rise_is_seen_from_its_open_side()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
@@ -248,7 +256,7 @@ public class PreparedCameraTests : GolferTest
         Assert.Empty(hidden);
     }
 
-    /// <summary>A thing that balls fly through, in the place of the hole's first one, which it gives back.</summary>
+    /// <summary>Replaces the hole's first object with one that balls fly through, and returns the old one.</summary>
     static Mesh Grow(params Vector3[] corners)
     {
         Mesh[] things = Landscape.Current!.Data!.Things;

@@ -7,7 +7,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Golfers of matches that nobody sees.</summary>
+/// <summary>Golfers of matches that are only calculated.</summary>
 public sealed class ReckonedGolferTests : BallTest
 {
     public ReckonedGolferTests() => GameProgram.OpenContent(TextWriter.Null);
@@ -27,7 +27,7 @@ public sealed class ReckonedGolferTests : BallTest
     }
 
     [Fact]
-    public void A_friends_golfer_plays_with_its_gear_its_card_and_the_help_it_gets_for_the_match()
+    public void A_friends_golfer_plays_with_its_gear_its_card_and_its_match_bonuses()
     {
         CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
         int[] born = new FriendCharacterProfile().GetTotalAbility(withSetItemEffect: false);
@@ -43,7 +43,7 @@ public sealed class ReckonedGolferTests : BallTest
     }
 
     [Fact]
-    public void What_a_golfer_does_for_its_whole_team_helps_all_who_play()
+    public void A_golfers_team_bonus_helps_everybody_who_plays()
     {
         const int ferryCrew = 113, points = 3;
         DataLoadManager.Instance.LoadData();
@@ -58,7 +58,7 @@ public sealed class ReckonedGolferTests : BallTest
     }
 
     [Fact]
-    public void A_caddie_that_sings_for_the_whole_team_helps_all_who_play_with_its_golfer()
+    public void A_caddie_singing_for_the_team_helps_everybody_who_plays_with_its_golfer()
     {
         const long fullChoir = 202060501;
         DataLoadManager.Instance.LoadData();
@@ -71,7 +71,7 @@ public sealed class ReckonedGolferTests : BallTest
     }
 
     [Fact]
-    public void Its_unseen_ball_lies_on_the_tee_in_sand_or_on_grass()
+    public void A_simulated_golfers_ball_lies_on_the_tee_in_sand_or_on_grass()
     {
         Lay("coll_BUNKER", toX: 60f);
         Lay("coll_FAIRWAY", fromX: 60f);
@@ -82,12 +82,12 @@ public sealed class ReckonedGolferTests : BallTest
         Assert.Equal((false, BALLEXTRASTATE.BES_NONE), (golfer.IsTShot(), golfer.GetBallExtraState()));
     }
 
-    /// <summary>On the face of a bunker it was played as if it lay on the sand.</summary>
+    /// <summary>It must not be played as if it lay on the sand.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(25)]
     [InlineData(45)]
-    public void A_ball_that_is_buried_in_the_face_of_a_bunker_is_played_out_of_its_hole(float slope)
+    public void A_ball_buried_in_a_bunkers_face_is_played_out_of_its_hole(float slope)
     {
         Lay("coll_BUNKER", fromX: -50f, toX: 50f, slope: slope);
         CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });

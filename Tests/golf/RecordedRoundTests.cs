@@ -7,7 +7,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Recorded rounds on their way through files and hands.</summary>
+/// <summary>Recorded rounds that are saved, loaded and passed on.</summary>
 public sealed class RecordedRoundTests : GolferTest
 {
     static ReplayShotTimeline Stroke(float time, params float[] actions) => new()
@@ -47,7 +47,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void A_round_comes_back_from_its_file_and_a_broken_one_is_told_from_none()
+    public void A_round_is_restored_from_its_file_and_a_broken_one_is_told_from_none()
     {
         ReplayDataManager files = ReplayDataManager.Instance;
         string path = Path.Combine(Pilot.DataFolder, "round");
@@ -64,15 +64,15 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void Who_plays_anothers_recording_wears_the_same_clothes_in_his_own_size()
+    public void A_recorded_opponents_clothes_fit_the_golfer_who_replays_him()
     {
-        var golfer = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01, costume = [510071, 510002, 0, 510124] }; // the hair is her own
+        var golfer = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01, costume = [510071, 510002, 0, 510124] }; // the golfer's own hair
         ReplayRoundData.Dress(golfer, eCHAR_TYPE.D04);
         Assert.Equal((eCHAR_TYPE.D04, "540071 0 0 540124"), (golfer.charType, string.Join(' ', golfer.costume)));
     }
 
     [Fact]
-    public void An_opponent_waits_for_his_player_a_player_who_else_plays_meanwhile()
+    public void An_opponent_waits_for_his_player_whatever_else_is_played_meanwhile()
     {
         ReplayDataManager files = ReplayDataManager.Instance;
         (LoginData login, long player) = (LoginData.Instance, LoginData.Instance.playerID);
@@ -89,12 +89,12 @@ public sealed class RecordedRoundTests : GolferTest
         File.Delete(place);
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(place).FullName, "held"), "");
         Assert.True(files.SaveToFileForAI(Round(), 0));
-        files.DeleteAIAutoPlayData(); // what another program holds stops nobody
+        files.DeleteAIAutoPlayData(); // files held by another program don't matter
         Assert.Null(files.LoadFromFileForAI(0));
         Assert.Null(files.LoadFromFileForAutoPlay());
     }
 
-    /// <summary>A player who was recorded let several take turns.</summary>
+    /// <summary>A recorded player may have let several golfers take turns.</summary>
     [Fact]
     public void An_opponent_with_two_golfers_is_the_same_after_a_break()
     {
@@ -106,7 +106,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void A_round_is_recorded_on_after_somebody_else_has_played_here()
+    public void Recording_continues_after_somebody_else_played_here()
     {
         (ReplayDataManager files, LoginData login, long player) =
             (ReplayDataManager.Instance, LoginData.Instance, LoginData.Instance.playerID);
@@ -124,11 +124,11 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
-    /// <summary>There he is the same player. A player who has lost his line may also practise while his round waits.</summary>
+    /// <summary>It is the same player there. A player who has lost the connection may also practise while the round waits.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_round_is_recorded_on_after_another_one_in_between(bool elsewhere)
+    public void Recording_continues_after_another_round_in_between(bool elsewhere)
     {
         ReplayDataManager files = ReplayDataManager.Instance;
         Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
@@ -175,7 +175,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void What_cannot_be_shown_is_said(string what, Action<ReplayRoundData> spoil)
+    public void An_unplayable_recording_is_reported(string what, Action<ReplayRoundData> spoil)
     {
         ReplayRoundData round = Round();
         spoil(round);
@@ -185,7 +185,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void A_round_that_waited_an_hour_for_its_player_can_be_watched_at_once()
+    public void A_round_paused_for_an_hour_can_be_watched_without_the_pause()
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[1].ShotTimelineList[0].PlayerShotData.Time = 3600f;
@@ -195,7 +195,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void A_recording_gives_everything_in_its_time()
+    public void A_recording_replays_everything_at_its_time()
     {
         var replay = new ReplayDataControl(Round()) { CurrentHoleId = Round().ReplayHoleDataList[0].HoleId };
         Assert.Null(replay.GetPlayActionData(0, 0.4f));
@@ -210,7 +210,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void Holes_go_into_the_order_in_which_they_are_played()
+    public void Holes_are_sorted_into_playing_order()
     {
         ReplayRoundData round = Round();
         uint[] order = [.. round.HolePlayOrderList];
@@ -220,12 +220,12 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
     }
 
-    /// <summary>It found one on the first hole, and played it on the second.</summary>
+    /// <summary>The golfer found a skill on the first hole, and used it on the second.</summary>
     [Theory]
     [InlineData(1, SKILL.COUNT)]
     [InlineData(2, SKILL.TORNADO)]
     [InlineData(3, SKILL.COUNT)]
-    public void A_player_who_jumps_to_a_hole_sees_the_golfer_hold_what_it_had_there(byte hole, SKILL held)
+    public void Jumping_to_a_hole_shows_the_golfers_items_there(byte hole, SKILL held)
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[0].ShotTimelineList[0].AcquiredkillType = SKILL.TORNADO;
@@ -237,7 +237,7 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
-    public void The_buttons_to_other_holes_number_them_as_the_course_does()
+    public void Hole_buttons_use_the_courses_numbers()
     {
         ReplayRoundData round = Round();
         CStage secondHalf = CStageData.Instance.GetStage(1011)!;
@@ -252,9 +252,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
     }
 
-    /// <summary>The hello lay over the name.</summary>
+    /// <summary>Otherwise, the greeting would cover the name.</summary>
     [Fact]
-    public void A_player_who_is_watched_as_he_arrives_greets_below_his_name_and_his_holes()
+    public void A_watched_player_greets_below_his_name_and_holes_on_arrival()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the golfer says hello",
@@ -270,9 +270,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.All(buttons, button => Assert.True(top < button.Transform.Position.Y));
     }
 
-    /// <summary>Its first strokes went with the program. A player who watches must not cheer an eagle where a par was played.</summary>
+    /// <summary>Its first strokes were lost with the program. A watcher must not cheer an eagle where a par was played.</summary>
     [Fact]
-    public void A_hole_that_was_cut_off_is_watched_from_the_stroke_on_that_is_known()
+    public void An_interrupted_hole_is_watched_from_its_first_recorded_stroke()
     {
         ReplayRoundData round = Round();
         ReplayHoleData hole = round.ReplayHoleDataList[0];
@@ -290,9 +290,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>The last stroke of the hole that is left would stand in for the first one of the next.</summary>
+    /// <summary>Otherwise, the last stroke of the old hole would replace the first one of the next.</summary>
     [Fact]
-    public void A_player_who_goes_to_another_hole_just_as_a_ball_is_struck_sees_that_one_from_its_tee()
+    public void Jumping_to_another_hole_as_a_ball_is_struck_starts_at_its_tee()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the recorded golfer waits", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: > 1f }, 60f);
@@ -305,7 +305,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>A golfer that drives farther also finds its box farther out.</summary>
     [Fact]
-    public void A_player_who_is_watched_is_as_strong_as_what_he_had_eaten_made_him()
+    public void A_watched_player_has_the_strength_his_meal_gave_him()
     {
         const int Breakfast = 480001, Points = 10;
         int hungry = Power();
@@ -321,11 +321,11 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
-    /// <summary>On equal strokes they decide who stands first on the card: it mustn't depend on how fast the player was.</summary>
+    /// <summary>Between equal strokes, the points decide the order on the card, which must not depend on how fast the player was.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void An_opponents_hole_is_worth_what_it_was_however_far_he_has_come(int seen)
+    public void An_opponents_hole_keeps_its_value_however_far_he_has_progressed(int seen)
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[0].HoleRecord.mBirdPoint = 92f;
@@ -343,7 +343,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>The round may have waited for days.</summary>
     [Fact]
-    public void A_player_who_is_watched_has_the_strength_of_each_hole()
+    public void A_watched_player_has_each_holes_strength()
     {
         ReplayRoundData round = Round();
         round.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList[0].eqGearTotalAbt[(int)eABILITY_TYPE.POWER] += 50;
@@ -356,9 +356,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal((50, 0), (power[1] - power[0], power[2] - power[0]));
     }
 
-    /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
+    /// <summary>Some golfers can hold two, and luck may bring one before the first stroke.</summary>
     [Fact]
-    public void A_player_who_watches_sees_all_that_the_golfer_holds()
+    public void A_watcher_sees_everything_the_golfer_holds()
     {
         var own = new Q4.GAME.RoundingRecord();
         own.AddAcquiredSpecialSkill(SKILL.TORNADO, SKILL.BLACKHOLE, thishole: false);
@@ -371,9 +371,9 @@ public sealed class RecordedRoundTests : GolferTest
             && (watched.GetSpecialSkillHave(0), watched.GetSpecialSkillHave(1)) == (SKILL.TORNADO, SKILL.BLACKHOLE), 60f);
     }
 
-    /// <summary>Of a hole that was cut off, only the strokes after the break are recorded.</summary>
+    /// <summary>For a hole that was interrupted, only the strokes after the break are recorded.</summary>
     [Fact]
-    public void A_stroke_that_was_taken_back_after_a_break_is_not_watched()
+    public void A_stroke_taken_back_after_a_break_is_not_replayed()
     {
         var records = new Q4.GAME.Records();
         records.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1 });
@@ -381,7 +381,7 @@ public sealed class RecordedRoundTests : GolferTest
         records.PopShotRecord();
         Strike(2);
         records.SetAddressTime(isAutoPlaying: false);
-        Assert.Equal(2, records.ShotTimelineList.Count); // the last one is aimed
+        Assert.Equal(2, records.ShotTimelineList.Count); // the last one is still being aimed
         records.PopShotRecord();
         records.PopShotRecord(); // from before the break
         Strike(1);
@@ -395,26 +395,26 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
-    /// <summary>Else nobody would see what its chalk was good for.</summary>
+    /// <summary>Otherwise, nobody would see what the chalk was good for.</summary>
     [Fact]
-    public void A_player_who_watches_sees_the_line_of_a_putt()
+    public void A_watcher_sees_a_putts_line()
     {
         Assert.True(CEngine.Instance!.WatchRound(Round()));
         Pilot.Until("the recorded golfer aims",
             static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Pilot.Step(5); // it steps up to its ball
+        Pilot.Step(5); // the golfer steps up to the ball
         CPlayer watched = CPlayerManager.CurPlayerInstance()!;
         System.Numerics.Vector3 cup = CTerrain.Instance.GetHolePos();
         watched.SetAIPosition(CTerrain.Instance.GetBallPosition(cup + System.Numerics.Vector3.UnitX * 2f), cup, eCLUB_TYPE.CT_LP);
         watched.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
         Pilot.Step(5);
         Assert.Equal((true, true), (watched.IsPutting(), CSimBall.Instance!.IsEnable()));
-        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UITargetMarker>()!.IsActive); // nobody aims here
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UITargetMarker>()!.IsActive); // watchers don't aim
     }
 
-    /// <summary>Its last putts have dropped at the rim.</summary>
+    /// <summary>The last putts there have dropped at the rim.</summary>
     [Fact]
-    public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()
+    public void A_cup_widened_by_a_team_member_is_as_wide_for_a_watcher()
     {
         const int OpenDoor = 513;
         ReplayRoundData round = Round();
@@ -428,9 +428,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
     }
 
-    /// <summary>It is tapped in, as it was.</summary>
+    /// <summary>It must be tapped in, as it was when it was recorded.</summary>
     [Fact]
-    public void A_given_putt_is_watched_as_one()
+    public void A_conceded_putt_is_replayed_as_one()
     {
         ReplayRoundData round = Round();
         Assert.True(CEngine.Instance!.WatchRound(round));
@@ -444,9 +444,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(Golfer.IsAutoPutting());
     }
 
-    /// <summary>The whole stroke is told at once, while its gauge is still seen to run.</summary>
+    /// <summary>The whole stroke is reported at once, while its gauge still seems to run.</summary>
     [Fact]
-    public void A_chip_in_is_greeted_for_a_player_who_watches_it()
+    public void A_chip_in_is_celebrated_for_a_watcher()
     {
         ReplayRoundData round = Round();
         ReplayShotTimeline stroke = Stroke(2.5f, 1.5f);
@@ -462,13 +462,13 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     /// <summary>
-    /// All of a recorded stroke is told at once. The card said that it was holed while the golfer still called its skill, and the button
-    /// gave it the next one's number.
+    /// The whole recorded stroke is reported at once. The card must not show a holed ball while the golfer is still calling a skill, nor
+    /// the button the number of the next stroke.
     /// </summary>
     [Theory]
     [InlineData(SKILL.HIGHSHOT, SKILL.COUNT)]
     [InlineData(SKILL.COUNT, SKILL.TORNADO)]
-    public void Nobody_reads_what_comes_of_a_watched_stroke_before_its_ball_is_there(SKILL shape, SKILL special)
+    public void A_watched_strokes_result_stays_hidden_until_its_ball_arrives(SKILL shape, SKILL special)
     {
         ReplayRoundData round = Round();
         ReplayShotTimeline stroke = Stroke(2.5f, 1.5f);
@@ -494,10 +494,11 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     /// <summary>
-    /// What lifts a press takes its time. The shot that was recorded after it never came, and the golfer stood there for ever.
+    /// Raising a press takes time. Otherwise, the shot that was recorded after it would never come, and the golfer would stand there for
+    /// ever.
     /// </summary>
     [Fact]
-    public void A_watched_stroke_goes_on_after_its_press_was_lifted()
+    public void A_watched_stroke_continues_after_its_press_was_improved()
     {
         ReplayRoundData round = Round();
         ReplayShotTimeline stroke = Stroke(4.2f, 1f);
@@ -516,15 +517,15 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     /// <summary>
-    /// Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are
+    /// Some work on the ball, and a putt from the fringe needs one. A card must count only once, and its points not at all where clubs are
     /// lent.
     /// </summary>
-    /// <param name="isTold">The server has told with which cards the golfer plays, as in a round with others.</param>
+    /// <param name="isTold">Whether the server has reported the golfer's cards, as in a round with others.</param>
     [Theory]
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void A_recording_tells_of_talents_and_cards(bool lent, bool isTold)
+    public void A_recording_includes_talents_and_cards(bool lent, bool isTold)
     {
         const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071, Heron = 410051;
         InventoryManager bag = InventoryManager.Instance;
@@ -555,7 +556,7 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>Special gear counts for the line that it has joined.</summary>
     [Fact]
-    public void A_recording_tells_of_all_that_gear_clothes_and_the_caddie_bring()
+    public void A_recording_includes_all_bonuses_of_gear_clothes_and_caddie()
     {
         const int Wildfeather = 411041, SkylarkIron = 410072, SkylarkWedge = 410073, Skylark = 5, Shirt = 510011;
         const long LightInRough = 200030101;
@@ -579,12 +580,14 @@ public sealed class RecordedRoundTests : GolferTest
         long[] own = [.. bag.GetEquipAbility(eCHAR_TYPE.D01, eShowStatType.ALL).Select(static ability => ability.idx).Order()];
         Assert.Equal(4, own.Length); // the line, the caddie's own talent, what it has learned, and the clothes
         Assert.Equal(own, watched.GetPlayerAbility(eCHAR_TYPE.D01).Select(static ability => ability.idx).Order());
-        // its double, too
+        // the same for its computer double
         Assert.Equal(bag.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities,
             new NetAIPlayer(eCHAR_TYPE.D01, 1).GetGearSets(eCHAR_TYPE.D01).Abilities);
     }
 
-    /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
+    /// <summary>
+    /// Another player's round is played alongside, stroke by stroke, in its own wind, to its own cup and past its own boxes.
+    /// </summary>
     [Fact]
     public void An_opponent_plays_as_it_was_recorded()
     {
@@ -613,9 +616,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>Every ball comes to rest where it did then.</summary>
+    /// <summary>Every ball must come to rest where it did in the recording.</summary>
     [Fact]
-    public void A_golfer_who_plays_alone_may_follow_a_recorded_round()
+    public void Autoplay_may_follow_a_recorded_round()
     {
         ScriptedGolfer.PlayHole(Pilot, 1);
         Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
@@ -635,9 +638,11 @@ public sealed class RecordedRoundTests : GolferTest
             round.ReplayHoleDataList[0].ShotTimelineList.Select(static stroke => stroke.PlayerShotData.GetRest());
     }
 
-    /// <summary>Its holes come from several players. A ball that dropped at the rim of a wide cup would else be seen to run past.</summary>
+    /// <summary>
+    /// The holes come from several players. Otherwise, a ball that dropped at the rim of a wide cup would seem to run past.
+    /// </summary>
     [Fact]
-    public void An_opponents_ball_has_the_help_that_each_hole_was_recorded_with()
+    public void An_opponents_ball_has_the_help_recorded_for_each_hole()
     {
         const int OpenDoor = 513, LongEcho = 13;
         ReplayRoundData found = Round();
@@ -646,13 +651,13 @@ public sealed class RecordedRoundTests : GolferTest
         (mate.eqSkillCardId[0], mate.eqSkillCardLevel[0]) = (LongEcho, 1);
         ReplayHoleData second = found.ReplayHoleDataList[1];
         second.PlayerDeckInfo.DeckInfoList.Add(mate);
-        (second.GameRule, second.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_HOLE, 1); // it was the mate's turn
+        (second.GameRule, second.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_HOLE, 1); // it was the teammate's turn
         ReplayHoleData last = found.ReplayHoleDataList[2];
         PLAY_DECK_INFO third = last.PlayerDeckInfo.DeckInfoList[0];
         // one in each of two clubs
         for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1);
         last.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
-        (last.GameRule, last.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_SHOT, 2); // the other one struck second
+        (last.GameRule, last.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_SHOT, 2); // the other golfer struck second
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
         CEngine.Instance!.MakeRoomForRound();
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
@@ -669,7 +674,7 @@ public sealed class RecordedRoundTests : GolferTest
             Assert.Equal((cup, cup, spin), (golfer.Abilities.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
                 golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
-        last.ShotTimelineList[0].Golfer = 1; // the order had gone on from the hole before
+        last.ShotTimelineList[0].Golfer = 1; // the order continued from the hole before
         golfer.InitHole();
         Assert.Equal(0f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE));
         last.ShotTimelineList[0].Golfer = 0;
@@ -678,9 +683,9 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(0f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE));
     }
 
-    /// <summary>The match for which he was found may never have begun.</summary>
+    /// <summary>The match for which the opponent was found may never have begun.</summary>
     [Fact]
-    public void A_player_who_plays_without_an_opponent_has_a_wind_of_his_own()
+    public void A_player_without_an_opponent_has_his_own_wind()
     {
         const double Stormy = 77d;
         ReplayRoundData found = Round();
@@ -691,7 +696,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.NotEqual(Stormy, Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower);
     }
 
-    /// <summary>A tour's score is spread so that the first holes bear what can't be shared.</summary>
+    /// <summary>The score is spread evenly, and the first holes get the rest.</summary>
     [Fact]
     public void A_rivals_score_is_spread_over_the_holes()
     {

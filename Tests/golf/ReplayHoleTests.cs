@@ -3,7 +3,7 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A played hole becomes an opponent's play only if it is known from the first address to the cup.</summary>
+/// <summary>A played hole can only be used for an opponent if it is recorded from the first address to the cup.</summary>
 public class ReplayHoleTests
 {
     const byte Par = 3;
@@ -46,7 +46,7 @@ public class ReplayHoleTests
 
     [Theory]
     [MemberData(nameof(Holes))]
-    public void OthersPlayOnlyWholeHoles(string what, Action<ReplayHoleData> change, bool fits)
+    public void Other_players_meet_only_complete_holes(string what, Action<ReplayHoleData> change, bool fits)
     {
         ReplayHoleData hole = Birdie();
         hole.HoleRecord.mScore = -1;
@@ -55,7 +55,7 @@ public class ReplayHoleTests
     }
 
     [Fact]
-    public void AHoleComesBackFromTheWebAsItWasPlayed()
+    public void A_hole_returns_from_the_web_as_it_was_played()
     {
         ReplayHoleData hole = Birdie();
         hole.ShotTimelineList[1].PlayerShotData.ShotInfoEx.fshotbezier[9, 2] = 12.5f;

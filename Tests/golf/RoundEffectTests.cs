@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public class RoundEffectTests : GolferTest
 {
     [Fact]
-    public void EveryEffectPlaysAndEnds()
+    public void Every_effect_plays_and_ends()
     {
         CEffectManager effects = CEffectManager.Instance!;
         for (INGAMEEFFECT effect = 0; effect < INGAMEEFFECT.IGE_BLACK_HOLE; effect++)
@@ -21,9 +21,9 @@ public class RoundEffectTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>A ball that is lost beyond the course never lands, and a player who looks elsewhere doesn't see it land.</summary>
+    /// <summary>A ball that is lost outside of the course never lands, and a player who looks elsewhere doesn't see it land.</summary>
     [Fact]
-    public void ATrailEndsWithItsShot()
+    public void A_trail_ends_with_its_shot()
     {
         CEffectManager effects = CEffectManager.Instance!;
         foreach (Action end in (Action[])[Golfer.Reset, () => Golfer.SetMain(false)])
@@ -34,11 +34,11 @@ public class RoundEffectTests : GolferTest
         }
     }
 
-    /// <summary>Most balls come down twenty metres and more from the eye, where turf as small as it is can't be seen.</summary>
+    /// <summary>Most balls come down at least twenty metres from the camera, where turf in its real size couldn't be seen.</summary>
     [Theory]
     [InlineData(INGAMEEFFECT.IGE_BALLBOUND_ROUGH)]
     [InlineData(INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A)]
-    public void What_a_ball_throws_up_is_seen_from_afar_too(INGAMEEFFECT effect)
+    public void Spray_from_a_ball_is_visible_from_afar_too(INGAMEEFFECT effect)
     {
         float[] widths = [.. new[] { 25f, 4f, 25f }.Select(Width)];
         Assert.InRange(widths[0] / widths[1], 0.5f, 1.5f);

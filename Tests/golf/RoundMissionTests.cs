@@ -61,7 +61,7 @@ public sealed class RoundMissionTests : GolferTest
     }
 
     [Fact]
-    public void A_putt_from_the_fringe_is_no_approach()
+    public void A_putt_from_the_fringe_is_not_an_approach()
     {
         InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
         var notice =
@@ -74,7 +74,7 @@ public sealed class RoundMissionTests : GolferTest
     }
 
     /// <summary>
-    /// The stroke in play counts at once. It is kept with the round: if the ball is played again, it mustn't have counted before.
+    /// The current stroke counts at once, and is saved with the round. If the ball is played again, it must not have counted before.
     /// </summary>
     [Fact]
     public void Strokes_count_and_are_kept()
@@ -99,7 +99,7 @@ public sealed class RoundMissionTests : GolferTest
         missions.CurrentMissionList.AddRange(playing);
         WaitForRest();
         Assert.Equal((1, run), Kept());
-        Assert.Equal(1, PlayerProfile.Instance.MyProfileData.playerInfo.shotCnt); // a fair says how well somebody plays, too
+        Assert.Equal(1, PlayerProfile.Instance.MyProfileData.playerInfo.shotCnt); // a fair counts for the profile, too
 
         (int, float) Kept()
         {
@@ -109,9 +109,9 @@ public sealed class RoundMissionTests : GolferTest
         }
     }
 
-    /// <summary>The next approach may spoil it: the panel tells how it stands, and no end.</summary>
+    /// <summary>The next approach may spoil it, so the panel only shows the current value.</summary>
     [Fact]
-    public void A_good_average_is_not_called_done_before_the_last_hole()
+    public void A_good_average_is_complete_only_after_the_last_hole()
     {
         (InGameMissionBase average, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 22);
         (average.missionProgressCount, average.missionAccumulateCount) = (1, 1f);
@@ -122,9 +122,9 @@ public sealed class RoundMissionTests : GolferTest
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 
-    /// <summary>A round that goes on after a break has fulfilled some of its missions already.</summary>
+    /// <summary>After a break, the round has already fulfilled some of its missions.</summary>
     [Fact]
-    public void Only_what_is_done_from_now_on_is_news()
+    public void Only_new_progress_is_announced()
     {
         (InGameMissionBase shots, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 15, done: 2);
         Assert.True(panel.m_Lines[0].m_Clear.Active);
@@ -135,14 +135,14 @@ public sealed class RoundMissionTests : GolferTest
         panel.OnRefresh();
         Assert.True(panel.m_SuccessEffect.Active);
         panel.OnInitHole(2);
-        Assert.True(panel.m_SuccessEffect.Active); // a birdie counts when its hole is over: the next tee is the first place to tell of it
+        Assert.True(panel.m_SuccessEffect.Active); // a birdie counts when its hole is over, so it is first shown on the next tee
         panel.OnClickShowPanel();
         panel.OnInitHole(3);
         Assert.False(panel.m_SuccessEffect.Active);
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 
-    /// <summary>A player who has just done something for it sees so at the cup.</summary>
+    /// <summary>A player who has just done something for it must see that at the cup.</summary>
     [Fact]
     public void The_task_is_hidden_only_while_the_ball_moves()
     {
@@ -169,7 +169,7 @@ public sealed class RoundMissionTests : GolferTest
     }
 
     [Fact]
-    public void Strokes_that_the_golfer_plays_alone_fulfil_no_mission()
+    public void Autoplayed_strokes_fulfil_no_mission()
     {
         InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
         InGameMissionManager.Instance.CurrentMissionList.Add(run);
@@ -178,11 +178,11 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal((0f, true), (run.missionAccumulateCount, Golfer.IsAutoPlaying));
     }
 
-    /// <summary>A player who has struck a ball has earned what comes of it, and nobody else.</summary>
+    /// <summary>Only the player who has struck a ball earns what comes of it.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_counts_is_who_has_struck_the_ball_not_who_plays_when_it_lands(bool alone)
+    public void A_mission_counts_for_whoever_struck_the_ball(bool alone)
     {
         InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
         InGameMissionManager.Instance.CurrentMissionList.Add(run);
@@ -194,7 +194,7 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal(!alone, run.missionAccumulateCount > 0f);
     }
 
-    /// <summary>The server would refuse it, and the player would be left in the round before.</summary>
+    /// <summary>Otherwise, the server would refuse it, and the player would be left in the previous round.</summary>
     [Fact]
     public void A_task_without_tickets_does_not_begin_again()
     {

@@ -5,8 +5,8 @@ using pv;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Two holes of a practice round, with everything that the round tells its parts and all that it puts into its own message queue. Menus,
-/// rules and saves rely on this order.
+/// Two holes of a practice round, with everything that the round reports to its parts, and everything that it puts into its own message
+/// queue. Menus, rules and saves rely on this order.
 /// </summary>
 public sealed class RoundOrderTests : IDisposable
 {
@@ -25,7 +25,7 @@ public sealed class RoundOrderTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>The player looks at the card while the hole ends. The next one mustn't begin behind it.</summary>
+    /// <summary>The player is looking at the card when the hole ends. The next one must not begin behind it.</summary>
     [Fact]
     public void No_card_stays_over_the_next_hole()
     {
@@ -40,7 +40,7 @@ public sealed class RoundOrderTests : IDisposable
     }
 
     [Fact]
-    public void A_round_tells_its_steps_in_order()
+    public void A_round_reports_its_steps_in_order()
     {
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         int first = ScriptedGolfer.PlayHole(pilot, 1);
@@ -58,9 +58,9 @@ public sealed class RoundOrderTests : IDisposable
         Assert.Null(RoomManager.Instance.CurGameRule);
     }
 
-    /// <summary>Lessons follow each other so fast that the last hole's result is still on its way.</summary>
+    /// <summary>Lessons follow each other so quickly that the last hole's result is still on its way.</summary>
     [Fact]
-    public void A_round_hears_nothing_of_the_one_before()
+    public void A_round_receives_no_events_from_the_previous_one()
     {
         for (int round = 0; round < 2; round++)
         {
@@ -95,7 +95,7 @@ public sealed class RoundOrderTests : IDisposable
         ];
     }
 
-    /// <summary>Hears every event of a target, because it has no methods of their names.</summary>
+    /// <summary>Receives every event of a target, because it has no methods with their names.</summary>
     sealed class Listener(List<string> told)
     {
         void OnEvent(string name, MessageParam[] parameters) => told.Add(name);

@@ -8,7 +8,7 @@ using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Bird points are counted twice: by the game, which shows them, and by the server, which pays for them.</summary>
+/// <summary>Bird points are calculated twice: by the game, which shows them, and by the server, which pays for them.</summary>
 public sealed class RoundPayTests : WorldTest
 {
     const uint FrontNine = 1010, FullRound = 1001;
@@ -49,7 +49,7 @@ public sealed class RoundPayTests : WorldTest
         Assert.Equal((earned.Total, earned.Total / 5), (paid.Total, paid.Bonus));
     }
 
-    /// <summary>The sheet has no scores for its second half: there the strokes say them.</summary>
+    /// <summary>The sheet has no scores for its second half, where they follow from the strokes.</summary>
     [Fact]
     public void A_full_round_is_paid_on_all_holes()
     {
@@ -92,13 +92,13 @@ public sealed class RoundPayTests : WorldTest
         Assert.Equal(nine + 30 * StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT), new RoundPay().PointsOf(result, new RoundBonus()));
     }
 
-    /// <summary>The last stroke of a hole that is given up isn't in the records, and a play-off has no score.</summary>
+    /// <summary>The last stroke of a hole that is given up isn't recorded, and a play-off has no score.</summary>
     [Theory]
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false, 8, 2)]
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false, 9, 0)]
     [InlineData(eTERRAIN_TYPE.HOLE, false, 3, 3)]
     [InlineData(eTERRAIN_TYPE.HOLE, true, 1, 2)]
-    public void No_stroke_shows_points_that_the_result_leaves_out(eTERRAIN_TYPE lie, bool playOff, int stroke, int kinds)
+    public void No_stroke_shows_points_missing_from_the_result(eTERRAIN_TYPE lie, bool playOff, int stroke, int kinds)
     {
         Assert.True(CTerrain.Instance.StartStageInMultiPlay(new ROOM_INFO
         {

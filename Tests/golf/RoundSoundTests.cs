@@ -16,9 +16,9 @@ public sealed class RoundSoundTests : GolferTest
         Assert.False(SoundManager.Instance.IsPlayingChannel(Crowd));
     }
 
-    /// <summary>A player who is watched calls his skill while he aims. His strike has a sound of its own.</summary>
+    /// <summary>A watched player calls the skill while aiming, and the strike has its own sound.</summary>
     [Fact]
-    public void A_skill_is_called_once()
+    public void A_skill_is_announced_once()
     {
         LayBall(105f);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: true);

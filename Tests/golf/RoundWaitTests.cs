@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a round waits for may never come: it goes on, or leads home.</summary>
+/// <summary>What a round waits for may never come. Then the round must continue, or lead back to the lobby.</summary>
 public sealed class RoundWaitTests : IDisposable
 {
     const uint FrontNine = 1010;
@@ -29,7 +29,7 @@ public sealed class RoundWaitTests : IDisposable
     }
 
     [Fact]
-    public void A_hole_ends_without_anybody_who_stages_it()
+    public void A_hole_ends_even_if_nobody_stages_it()
     {
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CameraDirection.Instance!.Object.Destroy();

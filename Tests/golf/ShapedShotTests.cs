@@ -4,10 +4,10 @@ using pv;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A practice round, where every shape may be chosen that the lie allows.</summary>
+/// <summary>A practice round, in which every shape can be chosen that the lie allows.</summary>
 public sealed class ShapedShotTests : GolferTest
 {
-    /// <summary>Out of the sand only wedges are played, and nobody draws with a wedge.</summary>
+    /// <summary>Only wedges are played from sand, and no draw is possible with a wedge.</summary>
     [Fact]
     public void A_shape_without_a_club_is_refused()
     {
@@ -30,12 +30,12 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 0f, Golfer.GetClubDist() + 0.01f);
     }
 
-    /// <summary>The shortest wedge reaches far past a cup that is near. Nobody putts so far, and Homecoming waits at the cup.</summary>
+    /// <summary>The shortest wedge reaches far beyond a near cup. Nobody putts that far, and Homecoming waits at the cup.</summary>
     [Theory]
     [InlineData(10f, SKILL.BLACKHOLE, false, false)]
     [InlineData(25f, SKILL.BLACKHOLE, false, true)]
     [InlineData(25f, SKILL.TROUBLEMASTER, true, true)]
-    public void A_special_skill_and_its_way_back_ask_for_all_of_the_club(float distance, SKILL skill, bool isFar, bool isFarAfter)
+    public void Choosing_and_cancelling_a_special_skill_use_the_clubs_full_reach(float distance, SKILL skill, bool isFar, bool isFarAfter)
     {
         LayBall(distance);
         float usual = Aimed;
@@ -45,15 +45,12 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(isFarAfter ? Golfer.GetClubDist() : usual, Aimed, 0.01f);
     }
 
-    /// <summary>
-    /// A player who only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual
-    /// one.
-    /// </summary>
+    /// <summary>A player who only tries the shape of a long club must get the wedge back, even if it wasn't the usual one.</summary>
     [Theory]
     [InlineData(25f, eCLUB_TYPE.CT_SW)]
     [InlineData(25f, eCLUB_TYPE.CT_AW)]
     [InlineData(105f, eCLUB_TYPE.CT_PW)]
-    public void A_shape_taken_back_leaves_club_and_aim_as_they_were(float distance, eCLUB_TYPE chosen)
+    public void Cancelling_a_shape_restores_club_and_aim(float distance, eCLUB_TYPE chosen)
     {
         LayBall(distance);
         while (Golfer.m_eClubType != chosen) _ = Golfer.m_eClubType > chosen ? Golfer.SetClubUp() : Golfer.SetClubDown();
@@ -67,7 +64,7 @@ public sealed class ShapedShotTests : GolferTest
     }
 
     [Fact]
-    public void Another_shape_for_the_same_clubs_leaves_the_chosen_one_in_hand()
+    public void Another_shape_for_the_same_clubs_keeps_the_chosen_one()
     {
         LayBall(40f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
@@ -77,12 +74,14 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(chosen, Golfer.m_eClubType);
     }
 
-    /// <summary>The iron was the shape's, also if the aim has moved since, unless the player has taken another himself.</summary>
+    /// <summary>
+    /// The iron came with the shape, and must go with it even if the aim has moved since, unless the player has chosen another club.
+    /// </summary>
     [Theory]
     [InlineData("skill", eCLUB_TYPE.CT_SW)]
     [InlineData("club", eCLUB_TYPE.CT_8I)]
     [InlineData("aim", eCLUB_TYPE.CT_SW)]
-    public void A_shape_that_is_taken_back_after_another_aim_leaves_the_club_for_a_near_place(string change, eCLUB_TYPE club)
+    public void Cancelling_a_shape_after_a_new_aim_keeps_a_club_for_the_near_target(string change, eCLUB_TYPE club)
     {
         LayBall(change == "aim" ? 130f : 40f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
@@ -94,9 +93,9 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(Aimed, 38f, 41f);
     }
 
-    /// <summary>Some caddies make golfers stronger with a skill. Without it, the place takes the next longer club.</summary>
+    /// <summary>Some caddies make golfers stronger while they use a skill. Without it, the place needs the next longer club.</summary>
     [Fact]
-    public void A_player_who_takes_a_skill_back_still_aims_where_he_wanted()
+    public void Cancelling_a_skill_keeps_the_players_aim()
     {
         BringDrumroll();
         LayBall(260f);
@@ -108,9 +107,11 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(wanted, Target.PinPosition), 0f, 0.01f);
     }
 
-    /// <summary>All of a club is never exactly so many metres, and a millimetre more must not take the next longer one.</summary>
+    /// <summary>
+    /// A club's full reach is never a round number of metres, and a millimetre more must not require the next longer one.
+    /// </summary>
     [Fact]
-    public void A_player_who_takes_a_skill_back_still_holds_the_club_that_he_chose()
+    public void Cancelling_a_skill_keeps_the_players_club()
     {
         BringDrumroll();
         foreach (float away in (float[])[222f, 231f, 243f, 260f])
@@ -126,7 +127,7 @@ public sealed class ShapedShotTests : GolferTest
         }
     }
 
-    /// <summary>A caddie with whom golfers are stronger as long as they use a skill.</summary>
+    /// <summary>Adds a caddie's trick that makes golfers stronger while they use a skill.</summary>
     static void BringDrumroll()
     {
         const long Drumroll = 202200501;
@@ -135,7 +136,7 @@ public sealed class ShapedShotTests : GolferTest
     }
 
     [Fact]
-    public void From_the_tee_a_special_skill_is_aimed_as_far_as_the_driver_reaches_in_the_same_direction()
+    public void A_special_skill_on_the_tee_is_aimed_at_the_drivers_reach_in_the_same_direction()
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, before = Vector3.Lerp(ball, Target.PinPosition, 0.8f);
         Target.Instance!.SetPosition(before);
@@ -144,7 +145,7 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(1f, Vector3.Dot(BallMaths.UnitXZ(before - ball), BallMaths.UnitXZ(Target.PinPosition - ball)), 0.0001f);
     }
 
-    /// <summary>Where no club reaches the cup, all that it adds is wanted.</summary>
+    /// <summary>Where no club reaches the cup, everything that the tee adds is wanted.</summary>
     [Fact]
     public void A_springy_tee_sends_the_drive_farther()
     {
@@ -156,9 +157,9 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(Aim(), before + tee.itemValue - 0.6f, before + tee.itemValue);
     }
 
-    /// <summary>The tee is there to carry the water before which the golfer would stop.</summary>
+    /// <summary>The tee is used to carry the water in front of which the golfer would stop.</summary>
     [Fact]
-    public void With_a_springy_tee_the_drive_is_aimed_beyond_where_the_hole_has_room()
+    public void A_springy_tee_aims_the_drive_beyond_the_usual_landing_place()
     {
         GoToBend();
         float usual = Aimed;
@@ -167,11 +168,11 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(Golfer.GetClubDist(), Aimed, 0.01f);
     }
 
-    /// <summary>From the tee, only the skill makes it worth a try, the more so where the fairway leads elsewhere.</summary>
+    /// <summary>From the tee, only the skill makes the cup worth a try, especially where the fairway leads elsewhere.</summary>
     [Theory]
     [InlineData(5, SKILL.COUNT)]
     [InlineData(4, SKILL.WINDBREAKER)]
-    public void A_player_who_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(byte hole, SKILL instead)
+    public void Cancelling_a_cup_skill_on_the_tee_aims_at_the_fairway_again(byte hole, SKILL instead)
     {
         GoToBend(hole);
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
@@ -185,12 +186,12 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
     }
 
-    /// <summary>It doesn't matter which of them the player takes first, nor whether he needs the tee for it.</summary>
-    /// <param name="reach">Metres of the golfer's driver.</param>
+    /// <summary>It must not matter which of the two the player chooses first, nor whether the tee is needed for it.</summary>
+    /// <param name="reach">The reach of the golfer's driver, in metres.</param>
     [Theory]
     [InlineData(4, 200, 150f)]
     [InlineData(1, 344, 12f)]
-    public void A_player_who_has_a_skill_for_the_cup_aims_there_with_a_springy_tee(byte hole, short reach, float tee)
+    public void A_cup_skill_with_a_springy_tee_is_aimed_at_the_cup(byte hole, short reach, float tee)
     {
         GoToBend(hole);
         Golfer.Stats.SetPlayerStateOverwrite((short)(reach * 10), 2000, 2000, 2000, 2000);
@@ -204,7 +205,7 @@ public sealed class ShapedShotTests : GolferTest
 
     static float Aimed => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
 
-    /// <summary>The fairway has no room there for all that the driver reaches.</summary>
+    /// <summary>Loads a hole where the fairway has no room for the driver's full reach.</summary>
     void GoToBend(byte hole = 5)
     {
         CEngine.Instance!.LoadHole(hole);

@@ -2,10 +2,10 @@ using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a lost game brings along to the round that it comes back to.</summary>
+/// <summary>What a lost game remembers for the round to which it returns.</summary>
 public sealed class SharedRoundMemoryTests
 {
-    /// <summary>Only holes that were holed out are paid for, and the strokes look alike.</summary>
+    /// <summary>Only holes that were holed out are paid, and the strokes look the same.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -5,11 +5,11 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A story may begin a hole in its middle.</summary>
+/// <summary>A story can begin in the middle of a hole.</summary>
 public sealed class ShortGameTests : GolferTest
 {
     [Fact]
-    public void The_ball_lies_at_its_marker_and_what_was_played_counts()
+    public void The_ball_lies_at_its_marker_and_played_strokes_count()
     {
         Vector3 place = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, Cup, 0.8f));
         Transform markers = new SceneObject("PRE_POS").Transform, act = new SceneObject("1003").Transform,

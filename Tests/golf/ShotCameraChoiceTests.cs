@@ -12,7 +12,7 @@ public class ShotCameraChoiceTests
     static readonly SeenShot Wedge = new() { Club = eCLUB_GROUP.CG_WEDGE, ToHole = 40f, Hit = 40f, Zone = eIMPACT_ZONE.NICE };
     static readonly SeenShot Putt = new() { Club = eCLUB_GROUP.CG_PUTTER, ToHole = 12f, Hit = 12f };
 
-    /// <summary>All cameras that a kind of shot can have, in the order of their numbers.</summary>
+    /// <summary>All cameras that each kind of shot can have, in the order of their numbers.</summary>
     static readonly (string Shot, SeenShot Seen, Set[] Cameras)[] Shots =
     [
         ("drive", Drive, [Set.NORMAL_A01, Set.NORMAL_B03, Set.NORMAL_C01, Set.NORMAL_C02, Set.NORMAL_D03, Set.NORMAL_D05]),
@@ -34,7 +34,7 @@ public class ShotCameraChoiceTests
     ];
 
     [Fact]
-    public void EveryShotHasItsCameras()
+    public void Every_shot_has_its_cameras()
     {
         var random = new RandomSource(5);
         foreach ((string shot, SeenShot seen, Set[] cameras) in Shots)
@@ -55,7 +55,7 @@ public class ShotCameraChoiceTests
     [InlineData(true, true, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void PlacesTakePartByTheirWeights(bool tee, bool high, bool awaitsAtTop)
+    public void Camera_places_are_chosen_by_their_weights(bool tee, bool high, bool awaitsAtTop)
     {
         BallDropCameraSite[] sites =
         [

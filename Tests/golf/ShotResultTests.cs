@@ -17,12 +17,12 @@ public class ShotResultTests
     [InlineData(EDGE, GREEN, 1f, 2, eSHOT_COMPENSATION.APPROACH_3)]
     [InlineData(FAIRWAY, GREEN, 100f, 2, eSHOT_COMPENSATION.TYPE_MAX)]
     [InlineData(GREEN, GREEN, 0.5f, 3, eSHOT_COMPENSATION.TYPE_MAX)]
-    public void An_approach_is_as_good_as_what_it_leaves(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float left, int count,
+    public void An_approach_is_rated_by_the_distance_it_leaves(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float left, int count,
         eSHOT_COMPENSATION kind) =>
         Assert.Equal(kind, Judge(from, to, left, count).Approach);
 
     [Fact]
-    public void Praise_for_a_near_ball_ends_with_the_par()
+    public void Praise_for_a_close_ball_ends_at_par()
     {
         ShotResult near = Judge(FAIRWAY, GREEN, 2f, 4);
         Assert.Equal((false, true, true), (near.IsIncredibleShot, near.IsAmazingShot, near.IsNiceApproach));

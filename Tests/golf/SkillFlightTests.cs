@@ -9,7 +9,7 @@ public sealed class SkillFlightTests : BallTest
 {
     static CPhysics Shown => CPhysics.Instance;
 
-    /// <summary>A shot at the cup with a special skill, as it is shown.</summary>
+    /// <summary>Plays a visible shot at the cup with a special skill.</summary>
     static Vector3 Use(SKILL skill, eCLUB_TYPE club, float reach, Vector3 from, Vector3 target)
     {
         Shown.SetPosition(from, false);
@@ -34,11 +34,11 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(0f, end.Z, 1f);
     }
 
-    /// <summary>The ring at which the ball comes out then stands before the one into which it flies.</summary>
+    /// <summary>Then, the ring at which the ball comes out stands in front of the one into which it flies.</summary>
     [Theory]
     [InlineData(9f)]
     [InlineData(15f)]
-    public void Twin_rings_bring_a_short_shot_forward_too(float distance)
+    public void Twin_rings_move_a_short_shot_forward_too(float distance)
     {
         Lay("coll_FAIRWAY");
         DigCup(300f);
@@ -50,7 +50,10 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.BallStoppedPosition.X, 40f + distance, 70f);
     }
 
-    /// <summary>A low ball would touch the ground in the same step in which it enters the ring: degrees, and metres a second.</summary>
+    /// <summary>
+    /// By the angle in degrees, and the speed in metres a second. A low ball would touch the ground in the same step in which it enters the
+    /// ring.
+    /// </summary>
     [Theory]
     [InlineData(1, 36)]
     [InlineData(4, 22)]
@@ -110,7 +113,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.m_fBallTraceTime, 5f, 12f);
     }
 
-    /// <summary>Some balls climbed the cup's wall and hung over its edge when their time was up.</summary>
+    /// <summary>Otherwise, some balls would climb the cup's wall, and hang over its edge when their time is up.</summary>
     [Fact]
     public void A_boomerang_that_comes_to_the_cup_falls_to_its_bottom()
     {
@@ -145,7 +148,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(drops, Shown.m_bHoleBottomCollide);
     }
 
-    /// <summary>It was thrown from wall to wall for seconds.</summary>
+    /// <summary>Otherwise, it would be thrown from wall to wall for seconds.</summary>
     [Fact]
     public void A_ball_that_is_drawn_into_a_wide_cup_soon_lies_in_it()
     {
@@ -178,7 +181,7 @@ public sealed class SkillFlightTests : BallTest
     }
 
     /// <summary>
-    /// Which balls are lucky is told by where they are caught: of many launches a few go down, from the rim of the whirlwind into the cup.
+    /// Where a ball is caught decides whether it is lucky. Of many launches, a few go down from the rim of the whirlwind into the cup.
     /// </summary>
     [Fact]
     public void A_lucky_ball_winds_down_the_whirlwind_into_the_cup()
@@ -198,11 +201,11 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(lucky, 1, 12);
     }
 
-    /// <summary>The whirlwind lets most balls go beside the cup. In a film they roll on into it.</summary>
+    /// <summary>The whirlwind drops most balls beside the cup. When a film is recorded, they roll on into it.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, true)]
-    public void In_a_film_the_whirlwinds_ball_rolls_home(int film, bool drops)
+    public void The_whirlwinds_ball_rolls_into_the_cup_in_a_film(int film, bool drops)
     {
         Lay("coll_GREEN");
         Vector3 cup = DigCup(100f);
@@ -217,7 +220,7 @@ public sealed class SkillFlightTests : BallTest
     [Theory]
     [InlineData(SKILL.BUBBLESHOT, OBJECTTYPE.OT_BUBBLE)]
     [InlineData(SKILL.JELLYSHOT, OBJECTTYPE.OT_JELLYUP)]
-    public void Soft_things_take_the_ball_s_speed(SKILL skill, OBJECTTYPE thing)
+    public void Soft_objects_slow_the_ball(SKILL skill, OBJECTTYPE thing)
     {
         Lay("coll_FAIRWAY");
         Shown.SetPosition(OnGround(20f), false);
@@ -233,14 +236,14 @@ public sealed class SkillFlightTests : BallTest
         int met = Shown.m_nBallObjectBoundIndexRecord[0];
         Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
         Shown.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
-        Assert.Equal((false, false), (Shown.HasBumped, Shown.HasHitObject)); // the caddie would regret it, and a task be lost
+        Assert.Equal((false, false), (Shown.HasBumped, Shown.HasHitObject)); // otherwise the caddie would regret it, and a task fail
 
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
     }
 
     /// <summary>
-    /// Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark, whatever
-    /// skill had sent it off.
+    /// Each of the three courses takes a ball that flies past its place, and puts it within some metres of the cup, or of its own mark,
+    /// whatever skill was used.
     /// </summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE, SKILL.COUNT, 5, 25)]
@@ -257,12 +260,12 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
     }
 
-    /// <summary>The horn blew all balls to the same spot, where they lay in each other.</summary>
+    /// <summary>Otherwise, the horn would blow all balls to the same spot.</summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
     [InlineData(COURSE.BLUELAGOON)]
     [InlineData(COURSE.LIONHILL)]
-    public void A_course_lays_balls_that_come_in_at_different_points_in_different_places(COURSE course)
+    public void Balls_entering_a_courses_place_at_different_points_end_in_different_places(COURSE course)
     {
         Vector3 cup = FlyIntoPlace(course);
         List<Vector3> rests = [Shown.BallStoppedPosition];
@@ -277,8 +280,8 @@ public sealed class SkillFlightTests : BallTest
     }
 
     /// <summary>
-    /// The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there. At the
-    /// well it stood whole when its ball was gone.
+    /// The bubble waits where the course takes the ball. It must not throw back balls that the horn blows out, and must be gone when the
+    /// well has taken its ball.
     /// </summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
@@ -297,7 +300,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, rest), 0f, 1f);
     }
 
-    /// <summary>It stood whole around the letterbox when its ball had long come out of the pipe.</summary>
+    /// <summary>Otherwise, the bubble would still be around the letterbox long after its ball has come out of the pipe.</summary>
     [Fact]
     public void The_post_carries_a_ball_out_of_its_bubble()
     {
@@ -320,7 +323,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(rest, Shown.BallStoppedPosition);
     }
 
-    /// <summary>The course must not drive it against the rock again and again, until it hangs there in the air.</summary>
+    /// <summary>The course must not drive the ball against the rock again and again, until it hangs in the air.</summary>
     [Fact]
     public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()
     {
@@ -335,7 +338,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.BallStoppedPosition.Y, 0f, 0.1f);
     }
 
-    /// <summary>The rings would carry the ball out of the castle's hands, and a boomerang would lie there and wait.</summary>
+    /// <summary>Otherwise, the rings would take the ball away from the castle, and a boomerang would lie there and wait.</summary>
     [Fact]
     public void The_castle_takes_a_ball_before_the_ring_does()
     {
@@ -356,11 +359,11 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
     }
 
-    /// <summary>It lay there for two seconds, spinning on the spot, and never rolled.</summary>
+    /// <summary>Otherwise, it would lie there for two seconds, spinning on the spot, and never roll.</summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
     [InlineData(COURSE.BLUELAGOON)]
-    public void A_boomerang_that_a_course_has_laid_down_waits_for_nothing(COURSE course)
+    public void A_boomerang_laid_down_by_a_course_waits_for_nothing(COURSE course)
     {
         FlyIntoPlace(course, SKILL.BURSTBACKSPIN);
 
@@ -368,7 +371,7 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.m_fBallTraceTime - Shown.GetFirstTerrainBoundTime(), 0f, 1f);
     }
 
-    /// <summary>It lay dead in the place, while the castle's play began without it.</summary>
+    /// <summary>Otherwise, it would lie still in the place, while the castle's effects begin without it.</summary>
     [Fact]
     public void The_castle_takes_a_rolling_ball_that_bumps_against_a_slope_as_it_comes()
     {
@@ -390,9 +393,11 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
     }
 
-    /// <summary>Whichever step of the flight it is: a take-over in the first one of a frame left the place's light burning.</summary>
+    /// <summary>
+    /// Whichever step of the flight it is. Otherwise, the light would keep burning if the ball is taken in the first step of a frame.
+    /// </summary>
     [Fact]
-    public void The_light_of_a_course_s_place_goes_out_for_each_ball_that_it_takes()
+    public void The_light_of_a_courses_place_goes_out_for_each_ball_it_takes()
     {
         Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE);
         FieldEventConferrerManager boxes = new SceneObject("Boxes").Add<FieldEventConferrerManager>();

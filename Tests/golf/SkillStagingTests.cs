@@ -15,7 +15,7 @@ public class SkillStagingTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheBallIsUnseenBetweenTheRings(bool skipped)
+    public void The_ball_is_hidden_between_the_rings(bool skipped)
     {
         LayBall(105f);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
@@ -36,11 +36,14 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>An empty green was seen for a second, as no whirl stands there after a skip. Then the picture changed again.</summary>
+    /// <summary>
+    /// Otherwise, an empty green would be shown for a second, because no whirl is there after a skip, and then the picture would change
+    /// again.
+    /// </summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(5f)]
-    public void ASkipLeadsToWhereTheLagoonLetsTheBallFall(float after)
+    public void A_skip_leads_to_where_the_lagoon_drops_the_ball(float after)
     {
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(105f);
@@ -56,11 +59,13 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>It flew after the ball over the whole course, and whirled round; then it looked over the whirl for three seconds.</summary>
+    /// <summary>
+    /// Otherwise, the camera would follow the ball over the whole course, whirl round, and then look past the whirl for three seconds.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheLagoonsSecondWhirlIsSeenAsItOpens(bool bounced)
+    public void The_lagoons_second_whirl_is_seen_opening(bool bounced)
     {
         const float Leap = 10f;
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
@@ -89,9 +94,9 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>The bubble bursts as the ball is lifted out of it.</summary>
+    /// <summary>The bubble bursts when the ball is lifted out of it.</summary>
     [Fact]
-    public void TheCastlesLightGoesUpWithABallThatABubbleHeld()
+    public void The_castles_light_rises_with_a_ball_held_by_a_bubble()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
@@ -105,7 +110,7 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>Twenty metres before the ball, as high as a tree and across its whole way.</summary>
+    /// <summary>A wall twenty metres in front of the ball, as high as a tree and across its whole way.</summary>
     static (Vector3 Ball, Vector3 Ahead, Vector3 Foot, Vector3[] Corners) WallAhead()
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }),
@@ -115,12 +120,13 @@ public class SkillStagingTests : GolferTest
     }
 
     /// <summary>
-    /// It shot through the air from the letterbox to the pipe, and drew a line behind it. Its bubble shone again after it had burst.
+    /// Otherwise, the ball would shoot through the air from the letterbox to the pipe, drawing a line behind it, and its bubble would shine
+    /// again after it has burst.
     /// </summary>
     [Theory]
     [InlineData(SKILL.COUNT)]
     [InlineData(SKILL.BUBBLESHOT)]
-    public void NobodySeesTheBallOnItsWayThroughThePost(SKILL skill)
+    public void The_ball_is_hidden_on_its_way_through_the_post(SKILL skill)
     {
         LayBall(105f);
         (Vector3 ball, Vector3 ahead, Vector3 foot, Vector3[] wall) = WallAhead();
@@ -145,9 +151,9 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>It hung in the leaves that the ball touches first, and threw it back.</summary>
+    /// <summary>Otherwise, it would hang in the leaves that the ball touches first, and throw it back.</summary>
     [Fact]
-    public void ThePuddingStandsOnTheGround()
+    public void The_pudding_stands_on_the_ground()
     {
         LayBall(105f);
         (Vector3 ball, Vector3 ahead, _, Vector3[] wall) = WallAhead();
@@ -162,9 +168,9 @@ public class SkillStagingTests : GolferTest
         Assert.True(flown > 30f, $"{flown} m");
     }
 
-    /// <summary>It burned on the grass like a falling star, as if the castle had dropped it.</summary>
+    /// <summary>Otherwise, it would burn on the grass like a falling star, as if the castle had dropped it.</summary>
     [Fact]
-    public void ABallThatIsThrownBackOnItsWayUpToTheCastleBurnsNoMore()
+    public void A_ball_thrown_back_on_its_way_up_to_the_castle_stops_burning()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
@@ -185,9 +191,9 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>Seen from there, the column of light would fill the picture.</summary>
+    /// <summary>From close to the cup, the column of light would fill the picture.</summary>
     [Fact]
-    public void TheEyeThatWaitsForABallKeepsAwayFromTheCup()
+    public void The_camera_awaiting_a_ball_keeps_away_from_the_cup()
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(105f);
@@ -211,7 +217,7 @@ public class SkillStagingTests : GolferTest
 
     /// <summary>The ball may lie below a bank.</summary>
     [Fact]
-    public void TheFirstRingIsNotSeenFromWithinTheGround()
+    public void The_first_ring_is_not_seen_from_inside_the_ground()
     {
         LayBall(105f);
         Vector3 ball = Golfer.m_sBallSourcePosition, back = Vector3.Normalize((ball - Cup) with { Y = 0f }),
@@ -225,9 +231,9 @@ public class SkillStagingTests : GolferTest
         Assert.True(eye.Y > CTerrain.Instance.GetTerrainHeight(eye), $"{eye.Y} m, the ground {CTerrain.Instance.GetTerrainHeight(eye)} m");
     }
 
-    /// <summary>Time may run out, or the view go elsewhere, between the choice of a skill and its shot.</summary>
+    /// <summary>Time may run out, or the view may change, between the choice of a skill and its shot.</summary>
     [Fact]
-    public void ACalledSkillIsNeitherSeenNorHeardOnceTheViewHasLeft()
+    public void An_announced_skill_is_neither_seen_nor_heard_once_the_view_has_left()
     {
         LayBall(105f);
         CPlayer golfer = Golfer;
@@ -243,11 +249,11 @@ public class SkillStagingTests : GolferTest
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
-    /// <summary>The club rises while the skill is called, and the swing that follows has no time for it.</summary>
+    /// <summary>The club rises while the skill is called, because the swing that follows leaves no time for it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void LightGathersAtTheBallUntilItIsStruckOrTheViewLeaves(bool leaves)
+    public void Light_gathers_at_the_ball_until_it_is_struck_or_the_view_leaves(bool leaves)
     {
         LayBall(105f);
         CPlayer golfer = Golfer;
@@ -263,12 +269,12 @@ public class SkillStagingTests : GolferTest
         Assert.False(light.ActiveInScene);
     }
 
-    /// <summary>It would be lost beside a club that glows; what else is in the bag doesn't matter.</summary>
+    /// <summary>It would be lost beside a glowing club. The other clubs in the bag don't matter.</summary>
     [Theory]
     [InlineData(eCLUB_GROUP.CG_WOODS, CLUBEFFECTSHOWTYPE.ON, true)]
     [InlineData(eCLUB_GROUP.CG_IRON, CLUBEFFECTSHOWTYPE.ON, false)]
     [InlineData(eCLUB_GROUP.CG_IRON, CLUBEFFECTSHOWTYPE.OFF, true)]
-    public void LightGathersUnlessTheClubInTheHandsIsSeenToGlow(eCLUB_GROUP glowing, CLUBEFFECTSHOWTYPE option, bool gathers)
+    public void Light_gathers_unless_the_held_club_visibly_glows(eCLUB_GROUP glowing, CLUBEFFECTSHOWTYPE option, bool gathers)
     {
         LayBall(105f);
         SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_GATHER")!.Object;
@@ -282,13 +288,13 @@ public class SkillStagingTests : GolferTest
         Assert.Equal(gathers, light.ActiveInScene);
     }
 
-    /// <summary>It would burn at his feet when one looks back at the golfer.</summary>
+    /// <summary>Otherwise, it would burn at the golfer's feet when the view returns.</summary>
     [Theory]
     [InlineData(SKILL.WINDBREAKER, false)]
     [InlineData(SKILL.TROUBLEMASTER, false)]
     [InlineData(SKILL.BUBBLESHOT, true)]
     [InlineData(SKILL.TORNADO, true)]
-    public void TheLightInWhichASkillWasCalledGoesOutBehindTheBall(SKILL skill, bool skipped)
+    public void A_skills_announcement_light_goes_out_behind_the_ball(SKILL skill, bool skipped)
     {
         LayBall(105f);
         SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep($"EFF_CAST_{skill}")!.Object;
@@ -302,9 +308,9 @@ public class SkillStagingTests : GolferTest
         Assert.False(light.ActiveInScene);
     }
 
-    /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
+    /// <summary>The strike is faster than usual, but the joy about a holed ball isn't.</summary>
     [Fact]
-    public void APlayerWhoHasCalledASkillMovesAsUsualAfterTheStrike()
+    public void A_golfer_who_announced_a_skill_moves_normally_after_the_strike()
     {
         LayBall(105f);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
@@ -318,7 +324,7 @@ public class SkillStagingTests : GolferTest
     [Theory]
     [InlineData(-0.2f, true)]
     [InlineData(0.01f, false)]
-    public void OnlyASunkenBallIsUnseenAfterASkip(float sinceSplash, bool seen)
+    public void Only_a_sunken_ball_is_hidden_after_a_skip(float sinceSplash, bool seen)
     {
         Vector3 from = Golfer.m_sBallSourcePosition;
         Flood(from.Y + 5f, fromZ: from.Z + 10f);
@@ -332,12 +338,12 @@ public class SkillStagingTests : GolferTest
         Assert.Equal(seen, IsBallSeen);
     }
 
-    /// <summary>The eye is thirty metres away: of a firework that bursts, a few sparks were seen.</summary>
+    /// <summary>The camera is thirty metres away. Otherwise, only a few sparks of a bursting firework would be visible.</summary>
     [Theory]
     [InlineData(SKILL.ROCKETSHOT, "EFF_ROCKETSHOT_BOUND")]
     [InlineData(SKILL.WINDBREAKER, "EFF_WINDBREAK_BOUND")]
     [InlineData(SKILL.BURSTBACKSPIN, "EFF_BURSTBACKSPIN_SMOKE")]
-    public void WhatASkillShowsWhereTheBallLandsIsSeenFromAfar(SKILL skill, string effect)
+    public void A_skills_landing_effect_is_visible_from_afar(SKILL skill, string effect)
     {
         LayBall(105f);
         SceneObject burst = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep(effect)!.Object;
@@ -348,9 +354,9 @@ public class SkillStagingTests : GolferTest
         Assert.True(burst.Transform.LocalScale.X > away * 0.04f, $"{burst.Transform.LocalScale.X} from {away} m");
     }
 
-    /// <summary>Where a bridge leads over the water, it lay on the planks.</summary>
+    /// <summary>Otherwise, it would lie on the planks where a bridge leads over the water.</summary>
     [Fact]
-    public void TheRingThatABallDrawsLiesOnTheWater()
+    public void The_ring_drawn_by_a_ball_lies_on_the_water()
     {
         Vector3 from = Golfer.m_sBallSourcePosition;
         Flood(from.Y + 1.5f, fromZ: from.Z + 10f);
@@ -368,9 +374,9 @@ public class SkillStagingTests : GolferTest
         Assert.True(ring.Transform.LocalScale.X > away * 0.15f, $"{ring.Transform.LocalScale.X} from {away} m");
     }
 
-    /// <summary>The foot of a bank counts as water, and the ball sprayed up from dry land.</summary>
+    /// <summary>The foot of a bank counts as water, but the ball must not splash on dry land.</summary>
     [Fact]
-    public void ABallThatIsLostOnTheBankSplashesInTheWaterBelow()
+    public void A_ball_lost_on_the_bank_splashes_in_the_water_below()
     {
         Vector3 from = Golfer.m_sBallSourcePosition;
         float level = from.Y + 1.5f;

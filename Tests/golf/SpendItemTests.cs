@@ -29,11 +29,11 @@ public sealed class SpendItemTests : GolferTest
         Assert.Equal(bare, Now);
     }
 
-    /// <summary>The jar would be used up for nothing, and nobody aims against a wind that can't touch his ball.</summary>
+    /// <summary>The jar would be used up for nothing, and nobody aims against a wind that doesn't affect the ball.</summary>
     [Theory]
     [InlineData(SKILL.WINDBREAKER)]
     [InlineData(SKILL.ROCKETSHOT)]
-    public void A_player_who_plays_a_skill_that_the_wind_cant_touch_is_sold_no_calm(SKILL skill)
+    public void A_skill_the_wind_cannot_touch_offers_no_calm(SKILL skill)
     {
         CTerrain.Instance.SetWind(5, 90);
         Pilot.Step(2);
@@ -50,7 +50,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void With_a_tee_the_drive_is_aimed_as_far_as_it_goes()
+    public void A_tee_aims_the_drive_at_its_full_distance()
     {
         Vector3 ahead = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
         Vector3 aim = Golfer.m_sBallSourcePosition + ahead * (Golfer.GetClubDist(eCLUB_TYPE.CT_4W) + 6f);
@@ -73,9 +73,9 @@ public sealed class SpendItemTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(promised, Golfer.m_sBallSourcePosition), 0f, 5f);
     }
 
-    /// <summary>Not along the aim with which the stroke begins anew.</summary>
+    /// <summary>It must not move to the aim with which the stroke starts again.</summary>
     [Fact]
-    public void A_chalk_line_lies_where_it_was_drawn_also_after_a_break()
+    public void A_chalk_line_stays_in_place_after_a_break()
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
@@ -96,9 +96,9 @@ public sealed class SpendItemTests : GolferTest
             .First(static mesh => mesh.Name == "PuttingGuide").Vertices.Last(static corner => corner.Position != Vector3.Zero).Position;
     }
 
-    /// <summary>The light has shown where the ball of that club comes to rest.</summary>
+    /// <summary>The light has shown where the ball comes to rest with that club.</summary>
     [Fact]
-    public void A_player_who_lays_up_with_a_light_has_his_club_again_after_a_break()
+    public void A_player_who_lays_up_with_a_light_keeps_his_club_after_a_break()
     {
         LayBall(150f);
         Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f));
@@ -113,7 +113,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void With_a_light_the_map_shows_the_whole_way()
+    public void A_light_shows_the_whole_path_on_the_map()
     {
         CameraManager eye = CameraManager.Instance;
         eye.ChangeState("QuarterViewCamera");
@@ -126,7 +126,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void An_item_that_is_held_tells_what_it_does_and_stays_unused()
+    public void Holding_an_item_describes_it_without_using_it()
     {
         Pilot.Seconds(1f);
         Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
@@ -136,9 +136,9 @@ public sealed class SpendItemTests : GolferTest
         Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
     }
 
-    /// <summary>However it came into use: a round that goes on after a break brings it along.</summary>
+    /// <summary>No matter how it became active: a round that continues after a break restores it.</summary>
     [Fact]
-    public void What_helps_already_is_offered_no_more()
+    public void Items_already_in_effect_are_not_offered()
     {
         Assert.True(IsOffered());
         Use(eSPEND_TYPE.TEE);
@@ -147,9 +147,9 @@ public sealed class SpendItemTests : GolferTest
         static bool IsOffered() => SceneObject.Find("BTN_TEE")!.Get<Q4Button>()!.Interactable;
     }
 
-    /// <summary>Its shots are settled without them.</summary>
+    /// <summary>Its shots are decided without them.</summary>
     [Fact]
-    public void A_golfer_that_plays_alone_takes_neither_items_nor_clubs()
+    public void Autoplay_uses_neither_items_nor_other_clubs()
     {
         Pilot.Seconds(1f);
         Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
@@ -188,7 +188,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void A_ranked_match_allows_what_its_grade_does()
+    public void A_ranked_match_allows_the_items_of_its_grade()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 },
@@ -204,7 +204,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void What_friends_do_without_is_there_again_in_the_next_round()
+    public void Items_banned_by_friends_are_available_again_in_the_next_round()
     {
         RoomManager room = RoomManager.Instance;
         UISpendItem items = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
@@ -219,7 +219,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void What_a_lesson_gives_helps_once_and_what_nobody_has_never()
+    public void A_lessons_items_help_once_and_unavailable_ones_never()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
@@ -233,7 +233,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void What_a_rule_gives_away_is_used_before_the_own()
+    public void Free_items_of_a_rule_are_used_before_owned_ones()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 },
@@ -252,9 +252,9 @@ public sealed class SpendItemTests : GolferTest
         }
     }
 
-    /// <summary>They take turns, and not all of them bring the same.</summary>
+    /// <summary>Golfers take turns, and not all of them bring the same free items.</summary>
     [Fact]
-    public void What_one_golfer_was_given_costs_the_next_one_nothing()
+    public void A_free_item_of_one_golfer_costs_the_next_nothing()
     {
         SpendItemData tee = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = tee.table_idx, spendCnt = 4 },
@@ -265,11 +265,11 @@ public sealed class SpendItemTests : GolferTest
         Assert.Equal((0, 4), (UISpendItem.FreeUses(tee), UISpendItem.GetItemRemainCount(tee)));
     }
 
-    /// <summary>Whether he has already begun to swing or not.</summary>
+    /// <summary>Whether the player has already begun to swing or not.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_player_who_lets_his_golfer_play_gets_back_what_was_for_his_own_stroke(bool swings)
+    public void Starting_autoplay_refunds_items_meant_for_the_players_own_stroke(bool swings)
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 },

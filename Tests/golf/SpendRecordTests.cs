@@ -5,7 +5,7 @@ using static Plumefrolic.eSPECIAL_RULE_TIMING;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Who pays for what was used up, and when.</summary>
+/// <summary>Who pays for used items, and when.</summary>
 public sealed class SpendRecordTests : WorldTest
 {
     const int Drink = 5;
@@ -20,7 +20,7 @@ public sealed class SpendRecordTests : WorldTest
     (int Hole, int Round) Left => (records.CheckFreeItemUseHole(Drink, 2), records.CheckFreeItemUseRound(Drink, 2));
 
     [Fact]
-    public void Free_uses_cost_nothing_and_come_back_with_the_hole()
+    public void Free_uses_cost_nothing_and_return_on_the_next_hole()
     {
         Use(HOLE);
         records.FlushSpendItem();
@@ -35,9 +35,9 @@ public sealed class SpendRecordTests : WorldTest
         Assert.Equal((2, 1), Left);
     }
 
-    /// <summary>Only the stroke that is given back, whatever was used before it.</summary>
+    /// <summary>Only the items of the stroke that is given back, whatever was used before it.</summary>
     [Fact]
-    public void A_stroke_that_somebody_else_plays_gives_back_what_it_used()
+    public void A_stroke_played_by_somebody_else_refunds_its_items()
     {
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 },
             isNew: false, isAdd: false);
@@ -55,7 +55,7 @@ public sealed class SpendRecordTests : WorldTest
     }
 
     [Fact]
-    public void What_was_used_is_told_by_what_is_left()
+    public void Used_items_are_reported_by_what_is_left()
     {
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 77, spendId = Drink, spendCnt = 3 },
             isNew: false, isAdd: false);

@@ -5,7 +5,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class StageTests : BallTest
 {
-    /// <summary>A room names its holes; the one after the last waits for a match that is level.</summary>
+    /// <summary>The server names the holes of a room. The one after the last is for a level match.</summary>
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, 1010401u)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, 1010101u)]
@@ -23,9 +23,9 @@ public sealed class StageTests : BallTest
         Assert.Equal((playOff, true), (terrain.mCurStage.GetHoleIDByIndex(4), terrain.mCurStage.IsExtraHole(4)));
     }
 
-    /// <summary>Of a course with few short holes, a match may have played them all.</summary>
+    /// <summary>On a course with few short holes, a match may have played them all.</summary>
     [Fact]
-    public void A_play_off_on_a_hole_that_was_played_before_is_a_hole_of_its_own()
+    public void A_play_off_on_a_hole_played_before_is_a_separate_hole()
     {
         CTerrain terrain = CTerrain.Instance;
         terrain.StartStageInMultiPlay(new ROOM_INFO

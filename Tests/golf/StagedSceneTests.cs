@@ -8,21 +8,21 @@ namespace Plumefrolic.Tests;
 
 public class StagedSceneTests : GolferTest
 {
-    /// <summary>From the joint of the head, in metres.</summary>
+    /// <summary>The height of the eyes above the joint of the head, in metres.</summary>
     const float EyesUp = 0.2f;
 
-    /// <summary>Where a scene's picture begins and ends between its dark bands, as shares of the height.</summary>
+    /// <summary>The edges of a scene's picture between its dark bands, as shares of the height.</summary>
     const float Top = 52f / 640f, Bottom = 556f / 640f;
 
     const float WidestWindow = 2.4f;
 
     /// <summary>
-    /// The pictures follow each other, a golfer strikes its ball among them, and the round goes on as if nothing had been.
+    /// The pictures follow each other, with a golfer who strikes the ball, and the round continues as if nothing had happened.
     /// </summary>
     [Theory]
     [InlineData(false, 14f)]
     [InlineData(true, 2f)]
-    public void ASceneLeavesTheRoundAsItWas(bool skips, float least)
+    public void A_scene_leaves_the_round_unchanged(bool skips, float least)
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
@@ -46,11 +46,11 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>As in a round. A player who leaves the scene at that moment doesn't take it along.</summary>
+    /// <summary>As in a round. A player who leaves the scene at that moment must not see it afterwards.</summary>
     [Theory]
     [InlineData(PLAYERSTATE.PS_CINEMASWING)]
     [InlineData(PLAYERSTATE.PS_CINEMASHOT)]
-    public void AStagedSwingLeavesItsBrightArc(PLAYERSTATE moment)
+    public void A_staged_swing_leaves_its_bright_arc(PLAYERSTATE moment)
     {
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 5);
@@ -62,12 +62,11 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>
-    /// Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow; then only for a
-    /// moment, as the second camera took over. That other eye jumps from place to place, too, but nobody sees it, and so no picture may
-    /// fade into another.
+    /// The trail's width must fit the scene's camera. Otherwise, it would be as wide as for the round's camera far behind on the tee, and
+    /// hide the ball in its glow. That camera also jumps from place to place unseen, so no picture may fade into another.
     /// </summary>
     [Fact]
-    public void APlayerWhoFliesWithTheBallSeesASlenderTrail()
+    public void A_player_who_flies_with_the_ball_sees_a_slender_trail()
     {
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 4);
@@ -93,9 +92,9 @@ public class StagedSceneTests : GolferTest
         }
     }
 
-    /// <summary>The eye whirled from behind the golfer over the tee before it flew with the ball.</summary>
+    /// <summary>Otherwise, the camera would whirl from behind the golfer over the tee before it flies with the ball.</summary>
     [Fact]
-    public void APictureGoesOnFromWhereTheLastOneStood()
+    public void A_picture_continues_from_where_the_last_one_stood()
     {
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 3);
@@ -107,12 +106,14 @@ public class StagedSceneTests : GolferTest
         scene.EndAnimationDirty();
     }
 
-    /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>
+    /// <summary>
+    /// The face of even the tallest golfer must be in the picture until its end, and nobody else's, however wide the window is.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(10)]
-    public void APortraitShowsTheGolfersFaceAndNobodyElse(int chapter)
+    public void A_portrait_shows_only_the_golfers_face(int chapter)
     {
         BeginRound(eCHAR_TYPE.D06);
         Pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -134,9 +135,9 @@ public class StagedSceneTests : GolferTest
         scene.EndAnimationDirty();
     }
 
-    /// <summary>In wide windows half of one of the caddie's sisters stood at the edge.</summary>
+    /// <summary>Otherwise, half of one of the caddie's sisters would be visible at the edge of wide windows.</summary>
     [Fact]
-    public void ThePictureOfTheBallShowsNoCaddie()
+    public void The_balls_portrait_shows_no_caddie()
     {
         CallSisters();
         CinematicCameraManager scene = CinematicCameraManager.Make();
@@ -151,7 +152,7 @@ public class StagedSceneTests : GolferTest
         scene.EndAnimationDirty();
     }
 
-    /// <summary>The lark chick is not alone when nothing happens for a while.</summary>
+    /// <summary>Makes the caddie's sisters appear, as when nothing happens for a while.</summary>
     void CallSisters()
     {
         Golfer.m_CPet!.SetAimSubState(AIMSUBSTATE.SHIVER);
@@ -169,11 +170,11 @@ public class StagedSceneTests : GolferTest
         }
     }
 
-    /// <summary>The gestures are those for a hole's score, but none has been played: the scene has words of its own.</summary>
+    /// <summary>The gestures are those for a hole's score, but no hole has been played, and the scene has its own text.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
-    public void NobodySpeaksOfAScoreInAPortrait(int chapter)
+    public void No_score_is_announced_in_a_portrait(int chapter)
     {
         SoundManager.Instance!.StopVoice(0f);
         CinematicCameraManager scene = CinematicCameraManager.Make();
@@ -185,9 +186,9 @@ public class StagedSceneTests : GolferTest
         scene.EndAnimationDirty();
     }
 
-    /// <summary>However early the press comes: the golfer of the first picture isn't cut off.</summary>
+    /// <summary>Even if the button is pressed early, the golfer of the first picture isn't cut off.</summary>
     [Fact]
-    public void TheSkipButtonEndsASceneWithItsPresentPicture()
+    public void The_skip_button_ends_a_scene_with_its_current_picture()
     {
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
         Pilot.Seconds(0.5f);
@@ -201,13 +202,13 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>
-    /// They stood before all pictures of the last chapter's scene, and before its words. The golfer, who stays out of their talk, was
-    /// missing in them.
+    /// Otherwise, the speakers would stand in front of all pictures of the last chapter's scene, and of its text, and the golfer, who
+    /// doesn't take part in the talk, would be missing.
     /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APlayerWhoTalkedBeforeAStagedSceneStepsOutOfIt(bool skips)
+    public void A_player_who_talked_before_a_staged_scene_steps_out_of_it(bool skips)
     {
         CInGameDramaStarter.Made.StartDramaForTutorial("EVENT_10", 0, null);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
@@ -230,7 +231,7 @@ public class StagedSceneTests : GolferTest
     }
 
     [Fact]
-    public void ACameraThatFliesKeepsItsTargetInThePicture()
+    public void A_flying_camera_keeps_its_target_in_view()
     {
         var root = new SceneObject("scene") { Active = false };
         root.Add<CutSceneRoot>().m_TargetPlayer = true;
@@ -252,10 +253,10 @@ public class StagedSceneTests : GolferTest
     }
 
     /// <summary>
-    /// A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.
+    /// A cut-scene's cameras continue from each other. The idle one ends behind its target, and then lets the round continue once.
     /// </summary>
     [Fact]
-    public void TheIdleCameraEndsBehindItsTarget()
+    public void The_idle_camera_ends_behind_its_target()
     {
         var root = new SceneObject("scene") { Active = false };
         root.Add<CutSceneRoot>().m_TargetPlayer = true;

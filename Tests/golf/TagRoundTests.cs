@@ -24,7 +24,7 @@ public sealed class TagRoundTests : IDisposable
         CEngine.Instance!.StartGame(new(rule, eNETWORK_TYPE.SINGLE) { CutScore = cutScore });
     }
 
-    /// <summary>Every stroke counts, a player who plays it, and each hole begins with the next character.</summary>
+    /// <summary>Every stroke counts, no matter which golfer plays it, and each hole begins with the next golfer.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
     [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
@@ -43,7 +43,7 @@ public sealed class TagRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_takes_over_at_the_ball_is_seen_to_and_then_stands_ready()
+    public void A_golfer_taking_over_at_the_ball_is_shown_and_then_stands_ready()
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -57,9 +57,9 @@ public sealed class TagRoundTests : IDisposable
         Assert.True(golfer.IsAnimatorPlayingAnimation(pv.CConst.ANIMATION_STAND[(int)golfer.m_eClubGroup]));
     }
 
-    /// <summary>A player who plays on comes to the ball once, and not first to where it lay before.</summary>
+    /// <summary>A player who plays on steps up to the ball once, and not first to where it lay before.</summary>
     [Fact]
-    public void The_second_putt_is_announced_by_its_own_length()
+    public void The_second_putt_is_announced_with_its_own_length()
     {
         Start(eGAME_RULE.STROKE_TAG_HOLE);
         ScriptedGolfer.PlayHole(pilot, 1);
@@ -89,7 +89,7 @@ public sealed class TagRoundTests : IDisposable
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI; // it shows their order
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI; // this mode shows their order
         UIInGameCharacterSequanceInfo order = UIWindowManager.Instance!.InGame!.UIInGameCharacterSequance!;
         order.IsActive = true;
         AssertWordsBelow(order.Rect);
@@ -108,9 +108,9 @@ public sealed class TagRoundTests : IDisposable
     static void AssertBelow(UIRect part, UIRect words) =>
         Assert.True(words.Point(new Vector3(0f, words.Bounds.Top, 0f)).Y <= part.Point(new Vector3(0f, part.Bounds.Y, 0f)).Y);
 
-    /// <summary>A player who lets the golfers play lets all of them play, and takes all of them back.</summary>
+    /// <summary>Automatic play applies to all golfers of the team, both when it starts and when it ends.</summary>
     [Fact]
-    public void Golfers_that_play_alone_pass_the_turn_on()
+    public void Autoplaying_golfers_pass_the_turn_on()
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -128,7 +128,7 @@ public sealed class TagRoundTests : IDisposable
         Assert.Equal(eCHAR_TYPE.D02, struck[^1].Golfer);
     }
 
-    /// <summary>Lower strokes win a hole for a side, and on equal ones more bird points.</summary>
+    /// <summary>Fewer strokes win a hole for a side, and between equals more bird points.</summary>
     [Fact]
     public void Sides_win_holes_together()
     {
@@ -151,7 +151,7 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>A player who watches such a round sees the same golfers take turns.</summary>
+    /// <summary>A watcher of such a round must see the same golfers take turns.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE_TAG_SHOT)]
     [InlineData(eGAME_RULE.STROKE_TAG_HOLE)]
@@ -167,7 +167,7 @@ public sealed class TagRoundTests : IDisposable
         }
         CEngine.Instance!.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
-        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D03]); // has played alone since
+        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D03]); // the player has used a single golfer since
 
         Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -203,9 +203,9 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>It ends its hole itself, behind a black picture.</summary>
+    /// <summary>The lesson ends its hole itself, behind a black picture.</summary>
     [Fact]
-    public void A_player_who_passes_a_lesson_sees_how_glad_the_golfer_is()
+    public void Passing_a_lesson_shows_the_golfers_joy()
     {
         Start(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_HOLEINONE);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

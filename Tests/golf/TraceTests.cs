@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TraceTests : BallTest
 {
-    /// <summary>On the first hole, in wind: the shot that is shown, frame by frame, is the one that was tried at once before.</summary>
+    /// <summary>On the first hole, in wind: the shot that is shown frame by frame must be the same as the one simulated before.</summary>
     [Fact]
     public void A_shot_is_the_same_however_it_is_computed()
     {
@@ -36,7 +36,7 @@ public sealed class TraceTests : BallTest
                 purpose);
     }
 
-    /// <summary>Recorded rounds rely on it: a flight never changes by a bit, on any build or system.</summary>
+    /// <summary>Recorded rounds rely on this: a flight must never change by a bit, on any build or system.</summary>
     [Fact]
     public void A_flight_is_the_same_to_the_last_bit()
     {
@@ -52,7 +52,7 @@ public sealed class TraceTests : BallTest
         Assert.Equal(1326929177u, hash);
     }
 
-    /// <summary>What happens with the last sample, as when a ball plugs in sand, is seen and heard, too.</summary>
+    /// <summary>What happens in the last sample must be visible and audible, too, such as a ball that plugs in sand.</summary>
     [Fact]
     public void A_shot_is_shown_to_its_last_sample()
     {
@@ -65,9 +65,9 @@ public sealed class TraceTests : BallTest
         }
     }
 
-    /// <summary>A player who skips the flight doesn't see the ball once more at the bounce before.</summary>
+    /// <summary>A player who skips the flight must not see the ball at an earlier bounce again.</summary>
     [Fact]
-    public void After_a_jump_ahead_the_ball_only_goes_on()
+    public void The_ball_only_moves_forward_after_a_jump_ahead()
     {
         Lay("coll_FAIRWAY");
         CPhysics shown = CPhysics.Instance;
@@ -82,9 +82,9 @@ public sealed class TraceTests : BallTest
         Assert.Equal(jumped + 4, shown.GetCurTraceOffset(), 1d);
     }
 
-    /// <summary>However long it has spun in the air, on its last metre it is seen to roll.</summary>
+    /// <summary>However long it has spun in the air, it must visibly roll on its last metre.</summary>
     [Fact]
-    public void A_ball_that_comes_from_afar_turns_as_it_rolls()
+    public void A_ball_arriving_from_afar_spins_as_it_rolls()
     {
         Lay("coll_GREEN");
         Send(OnGround(20f), 40f, eCLUB_TYPE.CT_5I, angle: 15f, backSpin: 6000f);
@@ -98,9 +98,9 @@ public sealed class TraceTests : BallTest
         static float SpeedAt(int i) => Vector3.Distance(Ball.m_sBallPosRecord[i], Ball.m_sBallPosRecord[i - 1]) / pv.CConst.S_UNIT_SEC;
     }
 
-    /// <summary>It would draw its groove on over the grass, up to where it rests.</summary>
+    /// <summary>Otherwise, it would draw its groove over the grass, up to where it rests.</summary>
     [Fact]
-    public void A_ball_that_only_touches_sand_doesnt_roll_through_it()
+    public void A_ball_that_only_touches_sand_does_not_roll_through_it()
     {
         Lay("coll_GREEN");
         Lay("coll_BUNKER", fromX: 20.1f, toX: 20.12f, height: 0.0005f);
@@ -115,9 +115,8 @@ public sealed class TraceTests : BallTest
         Assert.NotEqual(0, touched);
     }
 
-    /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
     [Fact]
-    public void What_stands_at_a_tee_stops_balls_and_changes_no_other_shot()
+    public void Objects_at_a_tee_stop_balls_and_change_no_other_shot()
     {
         HoleScene scene = SceneOf(1);
         List<Vector3> Ends(HoleScene hole)

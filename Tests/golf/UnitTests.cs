@@ -9,7 +9,7 @@ public sealed class UnitTests : WorldTest
     [InlineData(0.5f, false, "0 m/s")]
     [InlineData(1.5f, false, "2 m/s")]
     [InlineData(2.5f, true, "3 yd/s")]
-    public void The_wind_is_told_in_whole_numbers(float speed, bool yards, string text)
+    public void The_wind_is_shown_in_whole_numbers(float speed, bool yards, string text)
     {
         CUnitManager.Instance.SetOptionDirty(yards);
         Assert.Equal(text, CUnitManager.Instance.GetWindSpeedString(speed));
@@ -18,7 +18,7 @@ public sealed class UnitTests : WorldTest
     [Theory]
     [InlineData(false, "100.0", "m")]
     [InlineData(true, "109.4", "yd")]
-    public void Distances_are_told_in_the_unit_that_stands_behind_them(bool yards, string number, string unit)
+    public void Distances_are_shown_in_their_labelled_unit(bool yards, string number, string unit)
     {
         CUnitManager.Instance.SetOptionDirty(yards);
         var label = new SceneObject("Label");
@@ -29,7 +29,7 @@ public sealed class UnitTests : WorldTest
     }
 
     [Fact]
-    public void A_number_that_stays_the_same_still_loses_its_decimals()
+    public void An_unchanged_number_still_loses_its_decimals()
     {
         CUnitManager.Instance.SetOptionDirty(false);
         var label = new SceneObject("Label");
@@ -41,7 +41,7 @@ public sealed class UnitTests : WorldTest
     }
 
     [Fact]
-    public void The_language_chooses_the_unit_until_the_player_does()
+    public void The_language_determines_the_unit_until_the_player_chooses_one()
     {
         Assert.Equal(eLanguage.eng, GameOptionManager.Instance.Language);
         Assert.Equal("yd", CUnitManager.Instance.GetDistanceUnitString());

@@ -21,7 +21,7 @@ public sealed class AbilityTests : WorldTest
     [InlineData(eABILITY_CONDITION.HOLESTARTLAST, "hole")]
     [InlineData(eABILITY_CONDITION.PERFECTSHOT, "impact")]
     [InlineData(eABILITY_CONDITION.HIGHSHOT_PERFECTSHOT, "impact")]
-    public void Conditions_say_when_an_ability_comes_into_force(eABILITY_CONDITION condition, string when)
+    public void Conditions_determine_when_an_ability_applies(eABILITY_CONDITION condition, string when)
     {
         AbilityData ability = Make(condition, eABILITY_EFFECT.POWER);
         Assert.Equal((when == "hole", when == "shot", when == "impact"),
@@ -30,7 +30,7 @@ public sealed class AbilityTests : WorldTest
     }
 
     [Fact]
-    public void Every_word_of_a_condition_must_hold()
+    public void Every_part_of_a_condition_must_hold()
     {
         AbilityData teaching = Make(eABILITY_CONDITION.LEARNING_PAR4, eABILITY_EFFECT.POWER);
         Assert.Equal((SETITEM_GAMEMODE.LEARNING, 4, true, false),
@@ -52,7 +52,7 @@ public sealed class AbilityTests : WorldTest
     }
 
     [Fact]
-    public void Effects_say_what_an_ability_does_and_for_whom()
+    public void Effects_determine_what_an_ability_does_and_for_whom()
     {
         Assert.Equal([eABILITY_EFFECT.POWER, eABILITY_EFFECT.CONTROL],
             Make(eABILITY_CONDITION.ALL, eABILITY_EFFECT.POWER_CONTROL).m_eEffectList);
@@ -68,7 +68,7 @@ public sealed class AbilityTests : WorldTest
     }
 
     [Fact]
-    public void The_first_ability_of_a_number_stays_and_levels_belong_together()
+    public void The_first_ability_with_a_number_stays_and_levels_belong_together()
     {
         ItemManager items = ItemManager.Instance;
         foreach ((long id, int level) in new[] { (1230301L, 3), (1230701L, 7), (1230501L, 5), (1230701L, 9), (0L, 10) })

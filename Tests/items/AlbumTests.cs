@@ -36,9 +36,9 @@ public sealed class AlbumTests : WorldTest
         Assert.Equal([.. photos[..2], .. photos[5..]], Kept);
     }
 
-    /// <summary>A golfer who plays by himself celebrates behind a minimised window, too.</summary>
+    /// <summary>A golfer who plays automatically also celebrates behind a minimised window.</summary>
     [Fact]
-    public void An_old_photo_stays_when_there_is_no_picture_to_take_its_place()
+    public void An_old_photo_stays_when_there_is_no_new_one_to_replace_it()
     {
         for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day);
         RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.SCORE });
@@ -46,16 +46,16 @@ public sealed class AlbumTests : WorldTest
     }
 
     [Fact]
-    public void An_album_of_favourites_takes_no_more()
+    public void An_album_full_of_favourites_accepts_no_more()
     {
         for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day, favourite: true);
         Assert.False(AlbumManager.Instance.CheckWritable());
         Assert.Equal(AlbumManager.PHOTO_MAX, Kept.Length);
     }
 
-    /// <summary>Neither a badge nor an album that takes no more outlasts the photos.</summary>
+    /// <summary>Neither the badge nor the limit of a full album may remain when the photos are gone.</summary>
     [Fact]
-    public void Photos_that_were_removed_outside_the_game_make_room()
+    public void Photos_deleted_outside_the_game_make_room()
     {
         for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day, favourite: true);
         AlbumManager album = AlbumManager.Instance;
@@ -67,11 +67,11 @@ public sealed class AlbumTests : WorldTest
         Assert.Equal((true, false), (album.CheckWritable(), album.IsAlbumNotification));
     }
 
-    /// <summary>One album holds what he has seen on all servers.</summary>
+    /// <summary>One album contains the player's photos from all servers.</summary>
     [Theory]
     [InlineData("http://192.0.2.7:10003/", 1)]
     [InlineData(WebDefine.URL_ALPHA, 0)]
-    public void A_player_who_begins_anew_on_somebody_elses_server_keeps_his_photos(string server, int left)
+    public void Starting_over_on_somebody_elses_server_keeps_the_photos(string server, int left)
     {
         Write(1);
         WebDefine.InitAutoURL(server);
@@ -79,9 +79,9 @@ public sealed class AlbumTests : WorldTest
         Assert.Equal(left, Kept.Length);
     }
 
-    /// <summary>Nobody brags with scores that he has only written down.</summary>
+    /// <summary>Nobody may brag with scores that were only edited.</summary>
     [Fact]
-    public void Records_that_were_changed_are_thrown_away()
+    public void Tampered_records_are_discarded()
     {
         string honest = Write(1);
         string liked = Write(2, from: "\"favourite\":false", to: "\"favourite\":true");

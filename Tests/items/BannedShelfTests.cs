@@ -34,11 +34,11 @@ public sealed class BannedShelfTests : WorldTest
             (isBanned, false), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
     }
 
-    /// <summary>The counter has a shelf of them, too, and a badge would lead nowhere.</summary>
+    /// <summary>The counter has a shelf for them, too, and a badge would lead nowhere.</summary>
     [Theory]
     [InlineData("ALL", false)]
     [InlineData("", true)]
-    public void Where_the_offers_of_the_day_are_banned_nobody_sees_or_is_called_to_them(string countries, bool isSold)
+    public void Banned_daily_offers_are_neither_shown_nor_announced(string countries, bool isSold)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();

@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class BoosterChoiceTests : WorldTest
 {
-    /// <summary>The window of the boosters may be open again when the server answers what was chosen the first time.</summary>
+    /// <summary>The window of the boosters may already be open again when the server answers the first choice.</summary>
     [Fact]
-    public void A_late_answer_leaves_a_newer_choice_alone()
+    public void A_late_answer_does_not_undo_a_newer_choice()
     {
         GameProgram.OpenContent(TextWriter.Null);
         BoosterDataManager boosters = BoosterDataManager.Instance;

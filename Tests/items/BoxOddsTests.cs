@@ -4,12 +4,12 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The odds that players read are those by which the server draws.</summary>
+/// <summary>The odds shown to players must be those with which the server draws.</summary>
 public sealed class BoxOddsTests : WorldTest
 {
     const int Draws = 100_000;
 
-    /// <summary>So many times the usual scatter; a true table misses it once in millions of runs.</summary>
+    /// <summary>In multiples of the usual scatter. A correct table exceeds it once in millions of runs.</summary>
     const double Scatter = 6;
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class CaddieTrickTests : WorldTest
 {
-    /// <summary>The server says what a caddie picks up; how that grows with the caddie, each reckons for itself.</summary>
+    /// <summary>The server decides what a caddie learns, but game and server each calculate how it grows with the caddie.</summary>
     [Fact]
     public void Tricks_grow_with_the_caddie()
     {
@@ -28,9 +28,9 @@ public sealed class CaddieTrickTests : WorldTest
         Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
     }
 
-    /// <summary>A player who pays for other tricks wants none of the old ones.</summary>
+    /// <summary>A player who pays for other tricks doesn't want any of the old ones.</summary>
     [Fact]
-    public void A_caddie_that_learns_anew_knows_nothing_of_before()
+    public void A_caddie_that_relearns_forgets_everything_before()
     {
         CADDIE_INFO caddie = new() { rank = 1 };
         for (int i = 0; i < 100; i++)
@@ -42,9 +42,9 @@ public sealed class CaddieTrickTests : WorldTest
         }
     }
 
-    /// <summary>Else players would pay for a trick that can't come yet.</summary>
+    /// <summary>Otherwise, players would pay for a trick that can't come yet.</summary>
     [Fact]
-    public void A_caddie_picks_up_only_what_its_list_promises_for_the_level()
+    public void A_caddie_learns_only_what_its_list_promises_for_the_level()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -59,12 +59,12 @@ public sealed class CaddieTrickTests : WorldTest
         }
     }
 
-    /// <summary>Nobody could choose between two levels that read the same.</summary>
+    /// <summary>Otherwise, players couldn't choose between two levels with the same text.</summary>
     [Theory]
     [InlineData("CADDIE_SKILL_TABLE")]
     [InlineData("CHARACTER_SKILL_TABLE")]
     [InlineData("SKILL_CARD_ENCHANT_STAT")]
-    public void What_grows_says_by_how_much_it_helps(string table)
+    public void Growing_tricks_show_how_much_they_help(string table)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();

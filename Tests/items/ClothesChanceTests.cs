@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the tailor's screens say about luck is what the server draws.</summary>
+/// <summary>The chances shown on the tailor's screens must be those with which the server draws.</summary>
 public sealed class ClothesChanceTests : WorldTest
 {
     const int Tries = 4000, Jersey = 510011, Fabric = 500002, SewingKit = 420014;
@@ -81,7 +81,7 @@ public sealed class ClothesChanceTests : WorldTest
     }
 
     [Fact]
-    public void Luck_brings_clothes_only_for_golfers_who_are_in_the_game()
+    public void Lucky_clothes_fit_only_golfers_in_the_game()
     {
         IEnumerable<int> boxed = TableRow.Read("SHOP_TABLE")
             .Where(static offer => offer.Text("CATEGORY_2") == nameof(eITEM_TAB.BOX_COSTUME))

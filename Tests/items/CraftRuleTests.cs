@@ -4,7 +4,7 @@ using static NetMessage.eWORKSHOP_CONDITION;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What recipes take, and how often they are made. Game and server judge by the same rules.</summary>
+/// <summary>What recipes take, and how often they can be made. Game and server use the same rules.</summary>
 public sealed class CraftRuleTests
 {
     static CraftPiece Gear(short power, int rank, int enchant = 0) =>
@@ -13,7 +13,7 @@ public sealed class CraftRuleTests
     static CraftDemand Gear(int index, eWORKSHOP_CONDITION condition, int value) => new(index, eITEM_TYPE.GEAR, condition, value);
 
     [Fact]
-    public void Rows_that_follow_each_other_leave_a_choice_and_all_others_must_hold()
+    public void Consecutive_rows_are_alternatives_and_all_others_must_hold()
     {
         CraftDemand[] strongOrFairAndLegend = [Gear(1, GEAR_POWER_OVER, 100), Gear(2, GEAR_POWER_OVER, 50), Gear(3, GEAR_GRADE, 5)];
         Assert.True(CraftDemand.AreMet(strongOrFairAndLegend, Gear(60, 5)));
@@ -37,7 +37,7 @@ public sealed class CraftRuleTests
     [InlineData(eDateTimeUnit.MONTH, "2026-11-01", "2026-11-30", 1)]
     [InlineData(eDateTimeUnit.MONTH, "2025-11-30", "2026-11-30", 0)]
     [InlineData(null, "2020-01-01", "2026-11-30", 1)]
-    public void A_count_begins_anew_with_its_cycle(eDateTimeUnit? cycle, string last, string now, int count) =>
+    public void A_count_restarts_with_its_cycle(eDateTimeUnit? cycle, string last, string now, int count) =>
         Assert.Equal(count, new CraftLimit(1, cycle).CountNow(1, Date(last), Date(now)));
 
     static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class CraftShelfTests : WorldTest
 {
     [Fact]
-    public void Words_are_made_only_for_golfers_who_can_say_them()
+    public void Phrases_are_made_only_for_golfers_who_can_say_them()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -17,7 +17,7 @@ public sealed class CraftShelfTests : WorldTest
             .Select(static recipe => EmoticonManager.Instance.GetEmoticon(recipe.resultId)!.charType).Distinct());
     }
 
-    /// <summary>Golfers keep what they wear, and what lies in a slot is offered to none.</summary>
+    /// <summary>Golfers keep what they wear, and a piece that is already in a slot isn't offered again.</summary>
     [Theory]
     [InlineData(1, false, 0, true)]
     [InlineData(1, false, 1, false)]

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The game's own gear: everything that it names is there, and its sets give what they promise.</summary>
+/// <summary>The game's own gear: everything that it refers to must exist, and its sets must give what they promise.</summary>
 public sealed class GearTableTests : WorldTest
 {
     const int Heron = 410051, Skylark = 410071, Sunflare = 410091, Wildfeather = 411031;
@@ -19,7 +19,7 @@ public sealed class GearTableTests : WorldTest
     }
 
     [Fact]
-    public void Every_piece_has_a_name_a_picture_and_a_future()
+    public void Every_piece_has_a_name_a_picture_and_an_upgrade()
     {
         List<ItemData> sold =
             [.. BinaryParser.StartLoadData<ItemData>("GEAR_TABLE_data")
@@ -32,7 +32,7 @@ public sealed class GearTableTests : WorldTest
             Assert.NotNull(items.GetGearEnchantData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
             Assert.NotNull(items.GetGearDestroyData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
             Assert.NotNull(CCashShop.Instance.GetShopItemFromRewardTableId(gear.table_idx));
-            if ((int)gear.rank >= items.GearDefine.gearTransferOpenGrade) // then it can hand on even a single level
+            if ((int)gear.rank >= items.GearDefine.gearTransferOpenGrade) // then even a single level can be transferred
                 Assert.All(Enumerable.Range(1, gear.gearInfo.maxEnchant),
                     level => Assert.NotNull(items.GetGearTransferData((int)gear.rank, level)));
         });
@@ -40,9 +40,9 @@ public sealed class GearTableTests : WorldTest
             Assert.All(InventoryManager.Instance.GetGearItemAbility(golfer, originStat: true), stat => Assert.True(stat > 0));
     }
 
-    /// <summary>Both the words and the number must know what is a distance.</summary>
+    /// <summary>Both the text and the number must know what is a distance.</summary>
     [Fact]
-    public void What_is_described_in_metres_is_told_in_yards_to_a_player_who_plays_in_yards()
+    public void Descriptions_in_metres_are_shown_in_yards_to_players_who_use_yards()
     {
         CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
         string[] tables = ["GEAR_SET_ABILITY", "SKILL_CARD_ENCHANT_STAT", "CHARACTER_SKILL_TABLE", "CADDIE_SKILL_TABLE"];
@@ -78,7 +78,7 @@ public sealed class GearTableTests : WorldTest
     }
 
     [Fact]
-    public void A_third_bonus_is_left_out_and_it_is_the_least()
+    public void The_smallest_of_three_bonuses_is_dropped()
     {
         GearSetBonuses bonuses = Wear((Heron, 3), (Skylark, 3), (Sunflare, 3));
         Assert.Equal((eITEM_RANK.RARE, 2), (bonuses.Excluded!.Set.rank, bonuses.Abilities.Count));
@@ -94,9 +94,9 @@ public sealed class GearTableTests : WorldTest
         Assert.Empty(items.GetSingleGearSetList([special, items.GetItem(Skylark + 1), items.GetItem(Skylark + 2)], Wear()));
     }
 
-    /// <summary>The golfer wears none of it any more.</summary>
+    /// <summary>The golfer doesn't wear any of it now.</summary>
     [Fact]
-    public void Gear_that_is_signed_for_counts_as_a_line_before_a_round_for_the_clan()
+    public void Gear_signed_up_for_a_clan_round_counts_as_a_line_before_it()
     {
         ClanWarManager.Instance.SetClanWarMainUIInfo(new CLUB_WAR_CLIENT_MAIN_UI());
         Assert.Equal(10 * CharacterStats.Point, PowerWith(pieces: 3) - PowerWith(pieces: 2));
@@ -112,7 +112,7 @@ public sealed class GearTableTests : WorldTest
 
     /// <summary>The room remembers the last round until the next one begins.</summary>
     [Fact]
-    public void A_golfer_who_is_back_from_a_round_for_the_clan_has_what_it_wears()
+    public void A_golfer_back_from_a_clan_round_has_its_worn_gear()
     {
         var played = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01 };
         for (int i = 0; i < 3; i++) played.eqGearsInfo[i].itemId = Skylark + i;

@@ -32,14 +32,14 @@ public sealed class InventoryTests : WorldTest
     [InlineData(-5, ITEM_TYPE.GEAR_SCROLL, 0)]
     [InlineData(0, ITEM_TYPE.TICKET, 3_000_000_000_000_000_000)]
     [InlineData(12, ITEM_TYPE.SKILL_CARD, 3_300_000_000_000_000_012)]
-    public void A_key_tells_kind_and_number(long id, ITEM_TYPE type, ulong key)
+    public void A_key_contains_kind_and_number(long id, ITEM_TYPE type, ulong key)
     {
         Assert.Equal(key, InventoryManager.GetServerIndex(id, type));
         if (key != 0) Assert.Equal(type, InventoryManager.GetItemType(key));
     }
 
     [Fact]
-    public void One_golfer_wears_a_thing_and_one_thing_in_a_place()
+    public void An_item_has_one_wearer_and_a_place_one_item()
     {
         ulong first = Own(1, Wood, 40, (byte)eCHAR_TYPE.D01), second = Own(2, OtherWood, 70);
         Assert.Equal(40, bag.GetGearItemAbility(eCHAR_TYPE.D01, originStat: true)[0]);
@@ -80,7 +80,7 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
-    public void Piles_are_told_whole_and_grow_by_rewards()
+    public void Stacks_are_reported_by_total_and_grow_with_rewards()
     {
         ItemManager items = ItemManager.Instance;
         Add(7, ITEM_TYPE.USE);
@@ -95,7 +95,7 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
-    public void Gear_lies_in_the_order_that_the_player_likes()
+    public void Gear_is_sorted_as_the_player_prefers()
     {
         ulong weak = Own(1, Wood, 250), strong = Own(2, OtherWood, 300), putter = Own(3, Putter, 900), alike = Own(4, Wood, 250);
         (bag.GetHaveItem(weak).rank, bag.GetHaveItem(alike).rank) = (4, 4);
@@ -106,14 +106,14 @@ public sealed class InventoryTests : WorldTest
         Assert.Equal([putter, strong, alike, weak], bag.GetSortedHaveGearList().Select(gear => gear.server_idx));
     }
 
-    /// <summary>200 pieces fill the bag, but what golfers wear needs no room.</summary>
+    /// <summary>200 pieces fill the bag, but gear that golfers wear needs no room.</summary>
     [Theory]
     [InlineData(eITEM_TYPE.GEAR, 200, 0, eITEM_TYPE.GEAR)]
     [InlineData(eITEM_TYPE.GEAR, 199, 0, eITEM_TYPE.NONE)]
     [InlineData(eITEM_TYPE.COSTUME, 200, 0, eITEM_TYPE.NONE)]
     [InlineData(eITEM_TYPE.GOLD, 0, 999_999_000, eITEM_TYPE.NONE)]
     [InlineData(eITEM_TYPE.PAY_CASH, 0, 1_000_000_000, eITEM_TYPE.CASH)]
-    public void What_there_is_no_room_for_is_told_before_it_comes(eITEM_TYPE what, int gears, int money, eITEM_TYPE full)
+    public void A_lack_of_room_is_reported_in_advance(eITEM_TYPE what, int gears, int money, eITEM_TYPE full)
     {
         for (int i = 0; i < gears; i++) Own(i + 1, Wood);
         Own(1000, Putter, wearer: (byte)eCHAR_TYPE.D01);
@@ -122,7 +122,7 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
-    public void A_full_bag_is_news_until_somebody_wears_a_piece()
+    public void A_full_bag_is_marked_until_somebody_wears_a_piece()
     {
         for (int i = 0; i < 200; i++) Own(i + 1, Wood);
         Assert.True(bag.IsInventoryNotification);
@@ -130,11 +130,11 @@ public sealed class InventoryTests : WorldTest
         Assert.False(bag.IsInventoryNotification);
     }
 
-    /// <summary>An improved piece brings the lock that it had.</summary>
+    /// <summary>An improved piece keeps its lock.</summary>
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, true)]
-    public void Where_a_locked_piece_lies_all_are_locked(bool isFirstLocked, bool isSecondLocked)
+    public void All_pieces_in_a_stack_with_a_locked_one_are_locked(bool isFirstLocked, bool isSecondLocked)
     {
         const int Cap = 4;
         Add(Cap, ITEM_TYPE.HAIR);
@@ -151,7 +151,7 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
-    public void Nothing_is_left_for_the_next_player()
+    public void The_next_player_inherits_no_items()
     {
         Own(1, Wood, wearer: (byte)eCHAR_TYPE.D01);
         bag.AddMaterial(1, 2);
@@ -161,7 +161,7 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
-    public void New_things_are_told_on_their_shelf_until_it_has_been_seen()
+    public void New_items_are_marked_on_their_shelf_until_it_has_been_viewed()
     {
         const int Card = 4;
         Add(Card, ITEM_TYPE.SKILL_CARD);

@@ -7,8 +7,7 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Whatever a player asks for with his things: the game and its server have the same of them afterwards, and what is refused changes
-/// nothing.
+/// Whatever a player does with items, the game and its server must have the same afterwards, and a refused request must change nothing.
 /// </summary>
 public sealed class ItemRequestTests : IDisposable
 {
@@ -26,7 +25,7 @@ public sealed class ItemRequestTests : IDisposable
 
     static CNetwork Network => CNetwork.Instance;
 
-    /// <summary>The server's numbers of all that the player owns of a kind, in the order in which it came.</summary>
+    /// <summary>The server's ids of all items of a kind that the player owns, in the order in which they came.</summary>
     static long[] Ids(int item) => [.. Bag.GetHaveItemDic().Values.Where(owned => owned.table_idx == item)
         .Select(static owned => Bag.GetServerUniqueId(owned.server_idx)).Order()];
 
@@ -83,7 +82,9 @@ public sealed class ItemRequestTests : IDisposable
         return new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = letter, selectNum = choice }] };
     }
 
-    /// <summary>One story: what is asked, and how it ends. The first wood is worn, the second locked, the others lie in the bag.</summary>
+    /// <summary>
+    /// One story: each request and its expected answer. The first wood is worn, the second locked, and the others are in the bag.
+    /// </summary>
     static readonly (string What, Func<AsyncSocketClass> Request, eNETWORK_ERROR_MSG Answer)[] Story =
     [
         ("put on", static () => Wear(eCHAR_TYPE.D01, Id(Sandpiper)), NERR_NONE),
@@ -229,7 +230,7 @@ public sealed class ItemRequestTests : IDisposable
     ];
 
     [Fact]
-    public void Game_and_server_agree_on_all_things_after_every_request()
+    public void Game_and_server_agree_on_all_items_after_every_request()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -249,7 +250,7 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
-    /// <summary>A shop that is open past midnight asks for the new day's boxes.</summary>
+    /// <summary>A shop that is open at midnight requests the new day's boxes.</summary>
     [Fact]
     public void A_shop_stays_open_past_midnight()
     {
@@ -264,7 +265,7 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_box_of_the_season_says_why_it_stays_shut()
+    public void A_season_box_explains_why_it_stays_closed()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -290,7 +291,7 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
-    /// <summary>The price is told with what is left, and that includes the prize.</summary>
+    /// <summary>The answer to a purchase contains the remaining money, which includes the prize.</summary>
     [Fact]
     public void A_prize_that_is_taken_just_before_a_purchase_is_counted_once()
     {
@@ -311,7 +312,7 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     [Fact]
-    public void Packages_in_letters_run_one_after_the_other_and_hold_no_other_letter_back()
+    public void Mailed_packages_run_one_after_the_other_and_block_no_other_letter()
     {
         const int Breakfasts = 496201;
         const eMAIL_CONTENT_ID Gift = eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN;
@@ -359,7 +360,7 @@ public sealed class ItemRequestTests : IDisposable
         .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
         .Select(static mail => (mail.mailUniqueId, (byte)0))];
 
-    /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
+    /// <summary>Makes the player rich while the game is closed, with a full bag.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
         (eITEM_TYPE.GEAR_SCROLL, 400_009, 420008), (eITEM_TYPE.GEAR_PIECE, 600_100, 430001), (eITEM_TYPE.SKILL_CARD, 3, BigBreath),
@@ -372,7 +373,7 @@ public sealed class ItemRequestTests : IDisposable
         refused = new PacketErrorTrigger(() => answer = (eNETWORK_ERROR_MSG)refused.ErrorCode);
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(refused)!)
             sequence.PushBackTrigger(MessageCatalog.AnswerTo(MessageCatalog.IdOf(request))!.Value, () => answer = NERR_NONE);
-        // it remembers what
+        // these methods remember what was requested
         if (request is sGAME_REQ_ITEM_LOCK wanted) Network.GAME_REQ_ITEM_LOCK(wanted.type, wanted.itemUniqueID, wanted.isLock != 0);
         else if (request is sGAME_REQ_COSTUME_COMBINE parts)
             Network.GAME_REQ_COSTUME_COMBINE(parts.combineCostumeList, parts.combineCostumePieceList, parts.combineType);
@@ -387,7 +388,9 @@ public sealed class ItemRequestTests : IDisposable
         return answer!.Value;
     }
 
-    /// <summary>A letter may come behind the answer. What the server says next comes behind the letter.</summary>
+    /// <summary>
+    /// Waits for everything that the server has sent. Letters may come after an answer, and the next answer comes after the letters.
+    /// </summary>
     void LetNoticesArrive()
     {
         bool told = false;

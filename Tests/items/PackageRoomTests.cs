@@ -8,7 +8,7 @@ public sealed class PackageRoomTests : WorldTest
 {
     const int Basket = 496003, BoxesInIt = 8, Wood = 410011;
 
-    /// <summary>The boxes in a package open at once, and the server takes back what doesn't fit.</summary>
+    /// <summary>The boxes in a package are opened at once, and the server takes back what doesn't fit.</summary>
     [Theory]
     [InlineData(BoxesInIt, false)]
     [InlineData(BoxesInIt - 1, true)]

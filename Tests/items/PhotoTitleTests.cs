@@ -17,7 +17,7 @@ public sealed class PhotoTitleTests : WorldTest
             title, new AlbumPhoto("", new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = score, isChipIn = isChipIn }, "", "").Title);
     }
 
-    /// <summary>Wherever somebody holes a ball, he may be photographed.</summary>
+    /// <summary>Every mode in which a ball can be holed may be photographed.</summary>
     [Fact]
     public void Each_kind_of_round_has_a_name_on_its_photos()
     {

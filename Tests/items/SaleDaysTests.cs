@@ -6,11 +6,11 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What the game shows as sold is what the server sells.</summary>
+/// <summary>What the game shows as on sale must be what the server sells.</summary>
 public sealed class SaleDaysTests : WorldTest
 {
     [Fact]
-    public void Game_and_server_open_and_close_at_the_same_hour()
+    public void Game_and_server_open_and_close_sales_at_the_same_hour()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -32,7 +32,7 @@ public sealed class SaleDaysTests : WorldTest
 
     /// <summary>Limits, stamps and missions.</summary>
     [Fact]
-    public void Game_and_server_count_anew_from_the_same_moment()
+    public void Game_and_server_reset_counts_at_the_same_moment()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -57,7 +57,7 @@ public sealed class SaleDaysTests : WorldTest
     [Theory]
     [InlineData(9, "BOX_FIRST")]
     [InlineData(10, "BOX")]
-    public void Tickets_open_boxes_before_gems_do(int tickets, string wanted)
+    public void Tickets_are_spent_on_boxes_before_gems(int tickets, string wanted)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -67,7 +67,7 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, $"{CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3002)!).m_itemCategory}");
     }
 
-    /// <summary>A player who has tickets pays with them, also where the first eleven would cost half.</summary>
+    /// <summary>A player who has tickets pays with them, even where the first eleven would cost half.</summary>
     [Theory]
     [InlineData(10, 3102)]
     [InlineData(0, 3103)]
@@ -81,7 +81,7 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
     }
 
-    /// <summary>On that day larks' boxes hold more of one line. The free picnic box leaves no stamp.</summary>
+    /// <summary>On that day, larks' boxes contain more of one line. The free picnic box leaves no stamp.</summary>
     [Theory]
     [InlineData(3001, eSHOP_CATEGORY.EVENT)]
     [InlineData(3004, eSHOP_CATEGORY.BOX)]
@@ -95,7 +95,7 @@ public sealed class SaleDaysTests : WorldTest
     }
 
     [Fact]
-    public void A_purchase_in_the_daily_store_brings_what_stands_there_today()
+    public void The_daily_store_sells_todays_items()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -104,9 +104,9 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(eITEM_TYPE.LUCKYBOX, CCashShop.Instance.GetItem(place.m_itemCategory, place.m_slotID, place.m_itemPage)!.m_rewardType);
     }
 
-    /// <summary>Midnight may come while the player is asked whether he wants it.</summary>
+    /// <summary>Midnight may pass while the player is asked to confirm the purchase.</summary>
     [Fact]
-    public void What_has_left_the_daily_store_buys_nothing_else_in_its_place()
+    public void An_item_gone_from_the_daily_store_buys_nothing_else_instead()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -121,7 +121,7 @@ public sealed class SaleDaysTests : WorldTest
     [Theory]
     [InlineData(20, false)]
     [InlineData(28, true)]
-    public void A_package_is_sold_again_when_it_has_paid_all(int paid, bool isSold)
+    public void A_package_is_sold_again_after_its_last_payment(int paid, bool isSold)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -138,7 +138,7 @@ public sealed class SaleDaysTests : WorldTest
     [Theory]
     [InlineData(27, "Days to come: 1")]
     [InlineData(28, "Again in 3 h 0 min")]
-    public void A_package_tells_how_long_it_is_not_sold_again(int paid, string says)
+    public void A_package_shows_how_long_it_is_unavailable(int paid, string says)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -152,22 +152,22 @@ public sealed class SaleDaysTests : WorldTest
     }
 
     [Fact]
-    public void A_present_of_the_day_is_asked_for_once_and_again_after_a_refusal()
+    public void A_daily_present_is_requested_once_and_again_after_a_refusal()
     {
         DBTIMESTAMP yesterday = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-1));
         PERIOD_PACKAGE_INFO package = new() { packageId = 9, rewardCount = 28, lastRewardReceiveDate = yesterday };
         PaidPackages.Instance.SetPeriodPackageInfo([package]);
         Assert.Equal([9], PaidPackages.Instance.TakeDue());
-        PaidPackages.Instance.SetPeriodPackageInfo([package]); // told before the server has heard of the question
+        PaidPackages.Instance.SetPeriodPackageInfo([package]); // sent before the server got the request
         Assert.Empty(PaidPackages.Instance.TakeDue());
         PaidPackages.Instance.ForgetAsked();
         Assert.Equal([9], PaidPackages.Instance.TakeDue());
         PaidPackages.Instance.ForgetAsked();
     }
 
-    /// <summary>The server's clock may be a moment behind. Before its day has begun it would refuse.</summary>
+    /// <summary>The server's clock may be slightly behind, and it would refuse before its day has begun.</summary>
     [Fact]
-    public void A_present_of_the_day_is_asked_for_when_the_day_has_begun_for_certain()
+    public void A_daily_present_is_requested_only_when_the_day_has_certainly_begun()
     {
         using var device = new DeviceTime("2027-01-02 00:00:01");
         TimeManager.Instance.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
@@ -183,7 +183,7 @@ public sealed class SaleDaysTests : WorldTest
     [InlineData(3021, 0)]
     [InlineData(3022, 5)]
     [InlineData(3023, 11)]
-    public void A_larger_bag_of_gold_says_how_much_more_it_holds(int offer, int percent)
+    public void A_larger_bag_of_gold_shows_how_much_more_it_contains(int offer, int percent)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -195,7 +195,7 @@ public sealed class SaleDaysTests : WorldTest
     [InlineData("2026-12-11", 11, eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT)]
     [InlineData("2026-12-20", 10, eGACHA_POINT_TYPE.eGEAR_GACHA_POINT)]
     [InlineData("2026-12-26", 11, eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT)]
-    public void The_board_tells_of_the_line_that_boxes_hold_more_of(string day, int tab, eGACHA_POINT_TYPE boxes)
+    public void The_board_names_the_line_boxes_contain_more_of(string day, int tab, eGACHA_POINT_TYPE boxes)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -206,7 +206,9 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Empty(ShopEventManager.Instance.GetEventDataByTapIndex(21 - tab, isInTime: true));
     }
 
-    /// <summary>Outfits on their days, unless all are in the wardrobe; then the first basket, then all others.</summary>
+    /// <summary>
+    /// On their days it shows outfits, unless the player owns all of them; otherwise the first basket, and then all others.
+    /// </summary>
     [Theory]
     [InlineData("2026-12-21", false, false, 5)]
     [InlineData("2026-12-21", true, false, 4)]
@@ -228,11 +230,11 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(tab, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE));
     }
 
-    /// <summary>Newcomers see how their first week goes on, as long as it does.</summary>
+    /// <summary>Newcomers see the progress of their first week, as long as it lasts.</summary>
     [Theory]
     [InlineData(6, true)]
     [InlineData(7, false)]
-    public void A_board_that_opens_for_newcomers_shows_no_week_that_is_over(int days, bool shows)
+    public void A_board_that_opens_for_newcomers_shows_no_past_week(int days, bool shows)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -243,9 +245,9 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(shows, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE) == 2);
     }
 
-    /// <summary>Both sides cut their clocks to whole seconds, and what is over closes its window.</summary>
+    /// <summary>Both sides round their clocks down to whole seconds, and an offer that seems to be over closes its window.</summary>
     [Fact]
-    public void An_earned_offer_is_sold_from_its_first_moment()
+    public void An_earned_offer_is_on_sale_from_its_first_moment()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -257,13 +259,13 @@ public sealed class SaleDaysTests : WorldTest
         Assert.True(CCashShop.Instance.CheckDate(CCashShop.Instance.GetItem(3608)!));
     }
 
-    /// <summary>So the boxes say.</summary>
+    /// <summary>As the boxes promise.</summary>
     [Theory]
     [InlineData(3151, 3)]
     [InlineData(3154, 4)]
     [InlineData(3161, 5)]
     [InlineData(3164, 6)]
-    public void On_days_of_plenty_two_in_three_legends_are_of_one_line(int offer, int line)
+    public void Two_thirds_of_legends_belong_to_one_line_on_bonus_days(int offer, int line)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();

@@ -7,10 +7,10 @@ namespace Plumefrolic.Tests;
 public sealed class CampusGaugeTests : WidgetTest
 {
     /// <summary>
-    /// Where the campus isn't what the screen is about, its gauge comes to show new points, and can't be touched once it has gone.
+    /// Where the campus isn't the screen's subject, its gauge only appears for new points, and can't be touched after it has gone.
     /// </summary>
     [Fact]
-    public void A_gauge_that_comes_for_new_points_goes_again()
+    public void A_gauge_shown_for_new_points_disappears_again()
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
         campus.CurrentTeamActivityPoint = 8;
@@ -27,9 +27,9 @@ public sealed class CampusGaugeTests : WidgetTest
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
     }
 
-    /// <summary>The window that shows what the Tinker Shed has made also shows what was chosen from a letter.</summary>
+    /// <summary>The window that shows the products of the Tinker Shed also shows what was chosen from a letter.</summary>
     [Fact]
-    public void Points_come_once_and_only_while_no_window_covers_them()
+    public void Points_appear_once_and_only_while_no_window_covers_them()
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
         UITeamActivityTPGauge gauge = GaugeOfDome();
@@ -52,7 +52,7 @@ public sealed class CampusGaugeTests : WidgetTest
     UITeamActivityTPGauge GaugeOfDome()
     {
         SceneObject dome = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Make(Main);
-        dome.Get<UITriModeStageMain>()!.Enabled = false; // it would tell that its week is over
+        dome.Get<UITriModeStageMain>()!.Enabled = false; // it would report that its week is over
         return dome.GetBelow<UITeamActivityTPGauge>()!;
     }
 

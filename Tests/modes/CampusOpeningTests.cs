@@ -30,7 +30,7 @@ public sealed class CampusOpeningTests : WorldTest
     }
 
     [Fact]
-    public void A_golfer_gets_good_enough_and_then_the_player_opens()
+    public void A_qualified_golfer_lets_the_player_unlock_a_place()
     {
         Assert.Equal(UNLOCKED, Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.WORKSHOP));
         Reach(level: 3);

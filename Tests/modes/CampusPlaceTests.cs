@@ -31,9 +31,9 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.CheckAllUnlock();
     }
 
-    /// <summary>The best job is shown to a player who comes in, and not to him who has just had another one done.</summary>
+    /// <summary>The best job is shown to a player who comes in, but not to one whose golfers have just finished another job.</summary>
     [Fact]
-    public void A_job_stays_before_the_player_when_his_golfers_come_back()
+    public void A_job_stays_open_when_its_golfers_return()
     {
         Reach(level: 5);
         Campus.SetOpenedActivityId(TeaTasting);
@@ -50,16 +50,16 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
     }
 
-    /// <summary>A player who else comes or goes.</summary>
+    /// <summary>No matter which other helpers come or go.</summary>
     [Fact]
-    public void A_helper_stays_in_the_place_that_he_has_taken()
+    public void A_helper_stays_in_his_chosen_place()
     {
         Reach(level: 5, golfers: 3);
         var place = (UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!;
         Run(0.5f);
         Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.NONE], Touch(eCHAR_TYPE.D02));
         Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D01));
-        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D03)); // there is no third
+        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D03)); // there is no third place
         Assert.Equal([eCHAR_TYPE.NONE, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D02));
         Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D03));
 
@@ -70,9 +70,9 @@ public sealed class CampusPlaceTests : WidgetTest
         }
     }
 
-    /// <summary>A driver may go to another golfer while its last one works.</summary>
+    /// <summary>A driver may go to another golfer while its last one is working with it.</summary>
     [Fact]
-    public void Gear_that_somebody_works_with_is_marked_at_who_has_it_now()
+    public void Gear_in_use_at_work_is_marked_at_its_current_holder()
     {
         Reach(level: 5, golfers: 2);
         Bag.SetServerGearItem(new GEARITEM { itemUniqueId = 7, itemId = 410011, equipCharSlot = (byte)eCHAR_TYPE.D02 }, isNew: false);
@@ -92,10 +92,10 @@ public sealed class CampusPlaceTests : WidgetTest
     [InlineData(SortThePost, "30 min")]
     [InlineData(TeaTasting, "1 h 30 min")]
     [InlineData(1003, "4 h")]
-    public void A_job_says_how_long_it_takes(int job, string told)
+    public void A_job_shows_its_duration(int job, string told)
     {
         Reach(level: 10);
-        // before it is opened, too
+        // even before it is opened
         Assert.Equal(
             told, ((UIPopupTeamActivityUnlockInfo)Windows.ShowPopupTeamActivityUnlockInfo(job, static () => { })!).m_activityTimeText.text);
         Campus.SetOpenedActivityId(job);
@@ -121,7 +121,9 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((golfers[0].Home, golfers[1].Home), (Place(0), Place(1)));
     }
 
-    /// <summary>Begun minutes count, and a server whose clock is a moment ahead makes no work longer.</summary>
+    /// <summary>
+    /// Minutes that have begun count as full ones, and a server clock that is slightly ahead doesn't make the work longer.
+    /// </summary>
     [Theory]
     [InlineData(1, "1 h 30 min")]
     [InlineData(-30, "1 h 30 min")]
@@ -139,9 +141,9 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal(told, sign.m_Note.text);
     }
 
-    /// <summary>Beginners are left alone with what there is to try, but these golfers wait with something.</summary>
+    /// <summary>Beginners aren't bothered with things to try, but these golfers are waiting with something.</summary>
     [Fact]
-    public void A_beginner_hears_that_his_golfers_are_back()
+    public void A_beginner_is_told_that_his_golfers_are_back()
     {
         QuestManager.SkipsGuides = false;
         Reach(level: 3);

@@ -21,7 +21,7 @@ public sealed class ChatTests : WorldTest
     [Theory]
     [InlineData("chat.test.example", "http://chat.test.example/")]
     [InlineData("chat.example", "https://chat.example/")]
-    public void The_history_is_asked_safely_but_on_a_host_for_tests(string host, string url)
+    public void The_history_is_requested_over_TLS_except_on_a_test_host(string host, string url)
     {
         Assert.False(Chat.SetServerInfo(JsonNode.Parse("{}")));
         string answer = $$"""{"server_dns":"127.0.0.1","server_port":9,"game_server_id":1,"serverName":"Lark","clientDNS":"{{host}}","login_key":5}""";
@@ -30,7 +30,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void Whispers_wait_by_their_age_until_they_are_read_and_none_is_kept_twice()
+    public void Waiting_whispers_are_sorted_by_age_and_counted_once_per_friend()
     {
         static string Waiting(long friend, int count, int stamp) =>
             $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{stamp}}}""";
@@ -38,8 +38,8 @@ public sealed class ChatTests : WorldTest
             Waiting(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), Waiting(1, 4, 10));
         Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
         Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20, "Wrens")], Chat.FriendNewMsgList);
-        Assert.Equal("Wrens", Chat.NameOf(3)); // no friend, and nothing of his is read yet
-        // he has begun anew since, and nobody knows his name: his key is none
+        Assert.Equal("Wrens", Chat.NameOf(3)); // not a friend, and with no message read yet
+        // this player has started over since, so the key has no name any more
         Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.NameOf(1));
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
@@ -48,11 +48,11 @@ public sealed class ChatTests : WorldTest
         Assert.Equal(2, Chat.FriendNewMsgList.Count); // no window shows it
         Chat.ForgetUnread(1);
         Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
-        Hear(3); // he has gone for good
-        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers light it
+        Hear(3); // this player has gone for good
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers switch it on
     }
 
-    /// <summary>An answer of the history.</summary>
+    /// <summary>Delivers an answer with the chat's history.</summary>
     static void Hear(long friend, params (int Stamp, long Speaker, string Words)[] lines)
     {
         IEnumerable<string> messages = lines.Select(static line =>
@@ -61,24 +61,24 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void A_whisper_that_comes_when_the_player_has_turned_away_waits_for_him()
+    public void A_whisper_received_after_turning_away_waits_for_the_player()
     {
         Hear(1, (7, 1, "Hello!"));
         Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"));
-        Assert.Empty(Chat.FriendNewMsgList); // all of it is old, or his own
+        Assert.Empty(Chat.FriendNewMsgList); // all lines are old, or the player's own
         Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"), (9, 1, "Wait!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9)], Chat.FriendNewMsgList);
         Hear(2); // the two have never whispered
         Hear(2, (10, 2, "Hello!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9), new NewMsgInfo(2, 1, 10)], Chat.FriendNewMsgList);
         Count(11);
-        // the server counts only what it hasn't told yet
+        // the server only counts what it hasn't delivered yet
         Assert.Equal([new NewMsgInfo(2, 1, 10), new NewMsgInfo(1, 2, 11)], Chat.FriendNewMsgList);
         Chat.ForgetUnread(1);
         Count(12);
         Assert.Equal(new NewMsgInfo(1, 1, 12), Chat.FriendNewMsgList[^1]);
         Count(13, friend: 3);
-        Hear(3, (13, 3, "Hello!")); // nothing of theirs was known before
+        Hear(3, (13, 3, "Hello!")); // no line of this friend was known before
         Count(14, friend: 3);
         Assert.Equal(new NewMsgInfo(3, 2, 14), Chat.FriendNewMsgList[^1]);
 
@@ -86,32 +86,32 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_the_clan_said_before_takes_its_place_and_only_once()
+    public void Earlier_clan_lines_are_inserted_in_order_and_only_once()
     {
-        Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // nobody keeps it
+        Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // notices aren't in the history
         Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
         ChatMessage read = Chat.ListOf(CHAT_CONTENT.CLAN)[1];
         string[] said = [.. new[] { """a \"before\" """, "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
         Chat.AddClanTalk(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
         Assert.Equal(["a notice", """a "before" """, "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
-        Assert.Contains(read, Chat.ListOf(CHAT_CONTENT.CLAN)); // it is no new line to who reads on
+        Assert.Contains(read, Chat.ListOf(CHAT_CONTENT.CLAN)); // it isn't a new line for the reader
 
         _ = Chat.FaceOf(77);
-        Assert.Empty(Chat.FriendKeys); // a player who is only looked at hasn't whispered
+        Assert.Empty(Chat.FriendKeys); // looking at a player is no whisper
     }
 
     [Fact]
-    public void A_speaker_has_the_face_of_a_player_who_leads_his_team_now()
+    public void A_speaker_has_the_face_of_his_current_leader()
     {
-        Assert.Equal(eCHAR_TYPE.NONE, Chat.FaceOf(77)); // nobody's face is better than a wrong one
+        Assert.Equal(eCHAR_TYPE.NONE, Chat.FaceOf(77)); // no face is better than a wrong one
         Chat.InsertList(Line(77, "hello", $$""","user_char":{{(int)eCHAR_TYPE.D02}}""").Replace("9:00", "8:00"), CHAT_CONTENT.CHANNEL);
         Chat.InsertList(Line(77, "again", $$""","user_char":{{(int)eCHAR_TYPE.D04}}"""), CHAT_CONTENT.CHANNEL);
         Assert.Equal(eCHAR_TYPE.D04, Chat.FaceOf(77));
     }
 
     [Fact]
-    public void What_the_clan_says_while_the_chat_is_away_waits_to_be_read()
+    public void Clan_lines_sent_while_the_chat_was_offline_wait_as_unread()
     {
         string before = Line(1, "before").Replace("9:00", "8:00");
         Tell(before);
@@ -131,7 +131,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_the_player_says_or_does_in_his_clan_is_no_news_to_him()
+    public void A_players_own_clan_lines_and_actions_are_not_news()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
@@ -142,7 +142,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_is_told_everywhere_stands_in_each_talk_that_the_player_can_hear()
+    public void Public_announcements_appear_in_every_accessible_talk()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100");
@@ -153,20 +153,20 @@ public sealed class ChatTests : WorldTest
         Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
     }
 
-    /// <summary>A line that breaks leads through the login, too.</summary>
+    /// <summary>A broken connection also leads through the login.</summary>
     [Fact]
-    public void What_everybody_was_told_outlasts_a_login_and_no_talk_does()
+    public void Public_announcements_survive_a_login_and_talks_do_not()
     {
         Chat.InsertList(Line(1, "Hello!"), CHAT_CONTENT.CHANNEL);
         Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
-        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // of the last player's own season
+        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // about the last player's own season
         Chat.ResetMemoryData();
         Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM)).msg_text));
     }
 
-    /// <summary>Or days would take turns between them, on a computer whose clock is wrong.</summary>
+    /// <summary>Otherwise, headings of other days would appear between them on a computer with a wrong clock.</summary>
     [Fact]
-    public void What_the_game_says_itself_has_the_time_of_all_other_lines()
+    public void The_games_own_lines_use_the_same_clock_as_all_others()
     {
         using var device = new DeviceTime("2026-04-03 12:00");
         Q4.TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 21, 0, 0).DBTIMESTAMP());
@@ -209,7 +209,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_says_too_much_is_silent_for_half_a_minute()
+    public void A_player_who_talks_too_much_is_muted_for_half_a_minute()
     {
         var flood = new FloodCheck();
         string Say(string text, float later)
@@ -229,7 +229,7 @@ public sealed class ChatTests : WorldTest
     {
         string Invitation(string state) => Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
         for (int i = 0; i < 2; i++) Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
-        ChatMessage invitation = Assert.Single(Channel); // asked twice, it is still one
+        ChatMessage invitation = Assert.Single(Channel); // sent twice, but still one
         Assert.True(Chat.IsOpen(invitation));
         Chat.InsertList(Invitation("nonsense"), CHAT_CONTENT.CHANNEL);
         Chat.InsertList(Invitation("PLAYING"), CHAT_CONTENT.CHANNEL);
@@ -244,12 +244,12 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(Line(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
         Assert.Equal((true, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
-        Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot leads to nothing
-        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers light it
+        Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot may lead nowhere
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers switch it on
     }
 
     [Fact]
-    public void A_player_who_is_sent_out_of_a_room_finds_no_way_back_by_what_its_guests_have_asked()
+    public void Guests_invitations_do_not_readmit_a_player_sent_out_of_a_room()
     {
         const long Guest = 7, Other = 8;
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });
@@ -260,7 +260,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void Nobody_is_asked_to_switch_matches_before_his_grade_opens_them()
+    public void Switch_match_invitations_require_the_grade_that_unlocks_them()
     {
         string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""").Replace("\"chat_type\":0", "\"chat_type\":4");
         Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
@@ -272,7 +272,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_a_clan_has_said_is_gone_with_it_though_the_chat_is_away()
+    public void A_left_clans_lines_disappear_even_while_the_chat_is_offline()
     {
         Q4.ClanManager clans = Q4.ClanManager.Instance;
         List<CLUB_MEMBER> members = [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }];
@@ -293,7 +293,7 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void The_clubhouse_speaks_in_its_players_language_and_its_notices_end()
+    public void The_clubhouse_speaks_the_players_language_and_its_notices_end()
     {
         string Notice(int type, int language, string status) => $$"""
             {"chat_mode":"100","notice_type":"{{type}}","lang_code":{{language}},"notice_id":5,"msg":"Tea\\\\Cake"{{status}},"end_time":"1/1/2100 1:00:00 AM"}

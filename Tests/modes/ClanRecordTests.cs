@@ -4,7 +4,7 @@ using static Plumefrolic.ClubWarMemberRecordData;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Holes of a member's golfer are told apart by course and par; the list shows one line, and counts what the player wants.
+/// The holes of a member's golfer are filtered by course and par. The list shows one line, and only counts what the player has chosen.
 /// </summary>
 public sealed class ClanRecordTests
 {
@@ -42,7 +42,7 @@ public sealed class ClanRecordTests
         $"{entry.Name} {entry.TextOf(Column.Holes)} {entry.TextOf(Column.Strokes)} {entry.TextOf(Column.Fairways)}"));
 
     [Fact]
-    public void A_line_sums_what_counts()
+    public void A_line_adds_up_what_counts()
     {
         Assert.Equal("Wrens 1 0.0 100.0%; Larks 4 0.0 50.0%", string.Join("; ", Shown.Split("; ").OrderDescending()));
         records.SetOn(RecordKind.Par, 4, isOn: false);
@@ -52,7 +52,7 @@ public sealed class ClanRecordTests
     }
 
     [Fact]
-    public void A_second_touch_turns_the_order_round()
+    public void A_second_touch_reverses_the_order()
     {
         records.SortBy(Column.Fairways);
         Assert.StartsWith("Wrens", Shown);

@@ -22,9 +22,9 @@ public sealed class FriendGradeTests : WorldTest
         Assert.Equal((eMATCH_GRADE.IRON, best, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
     }
 
-    /// <summary>The server doesn't know of every round on which the golfer has come along.</summary>
+    /// <summary>The server doesn't know about every round in which the golfer has taken part.</summary>
     [Fact]
-    public void A_golfer_who_rests_rests_on_when_his_captain_comes_or_goes()
+    public void A_resting_golfer_keeps_resting_when_his_captain_joins_or_leaves()
     {
         FriendManager friends = FriendManager.Instance;
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
@@ -34,12 +34,12 @@ public sealed class FriendGradeTests : WorldTest
         Assert.Equal((1, lent), (friends.GetFreindNestedClass(7).logOnStatus, friends.GetFreindNestedClass(7).SelectedTime));
     }
 
-    /// <summary>The game's clock may be a little slow beside the server's, which stamps the gift.</summary>
+    /// <summary>The game's clock may be slightly behind the server's, which dates the gift.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(3600, true)]
     [InlineData(-86400, true)]
-    public void A_gift_that_has_just_gone_out_counts_as_sent(int later, bool canBeSent)
+    public void A_gift_just_sent_counts_as_sent(int later, bool canBeSent)
     {
         DateTime stamp = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(later);
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, giftDate = stamp.DBTIMESTAMP() });

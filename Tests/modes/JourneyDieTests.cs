@@ -22,7 +22,7 @@ public sealed class JourneyDieTests
     [InlineData(4)]
     [InlineData(5)]
     [InlineData(6)]
-    public void The_number_lies_on_top_and_the_rest_of_seven_below(int number)
+    public void The_rolled_number_faces_up_and_its_complement_to_seven_down(int number)
     {
         Quaternion rest = JourneyDie.GetRest(number);
         float[] heights = [.. Pips.Select(pip => Vector3.Transform(pip, rest).Y)];

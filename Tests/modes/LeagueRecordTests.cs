@@ -3,7 +3,7 @@ using static Plumefrolic.eRECORD_CATEGORY;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Who leads the league's season in what.</summary>
+/// <summary>The leaders of a league season in each record.</summary>
 public sealed class LeagueRecordTests : WorldTest
 {
     static readonly SingleLeaguePlayer[] Standing = [new() { userVexaKey = 1 }, new() { userVexaKey = 2 }, new() { userVexaKey = 3 }];
@@ -13,7 +13,7 @@ public sealed class LeagueRecordTests : WorldTest
     [InlineData(AVERAGE_SCORE, 0.4f, 0.2f, 0.2f, 2)]
     [InlineData(PUTTING_DISTANCE, 4f, 9f, 12f, 3)]
     [InlineData(CHIPIN_COUNT, 0f, 0f, 0f, 1)]
-    public void The_best_value_leads_and_on_equal_ones_the_better_place(eRECORD_CATEGORY category, float first, float second, float third,
+    public void The_best_value_leads_and_the_better_rank_breaks_ties(eRECORD_CATEGORY category, float first, float second, float third,
         long leader)
     {
         var season = new SingleMVPData();
@@ -25,7 +25,7 @@ public sealed class LeagueRecordTests : WorldTest
     }
 
     [Fact]
-    public void Somebody_else_takes_a_record_over_only_with_a_better_value()
+    public void Only_a_better_value_takes_over_a_record()
     {
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(PUTTING_DISTANCE, 8f, 3);
@@ -36,7 +36,7 @@ public sealed class LeagueRecordTests : WorldTest
     }
 
     [Fact]
-    public void Who_never_came_to_a_green_is_not_the_nearest_to_the_pin()
+    public void A_player_who_never_reached_a_green_is_not_the_closest_to_the_pin()
     {
         var season = new SingleMVPData();
         season.InsertIntoOrModifyValue(AVERAGE_SCORE, 1f, 1);
@@ -46,7 +46,7 @@ public sealed class LeagueRecordTests : WorldTest
     }
 
     [Fact]
-    public void A_game_that_is_played_again_has_one_winner()
+    public void A_replayed_game_has_one_winner()
     {
         var season = new SingleMVPData();
         Assert.True(season.CheckAndSaveWinRecordForStroke(1, 101, 2));

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A season of the league, as the device reckons it.</summary>
+/// <summary>A season of the league, as the device calculates it.</summary>
 public sealed class LeagueSeasonTests : WorldTest
 {
     static readonly SCOREINFO Sheet = new() { perfectShotCnt = 2 };
@@ -32,7 +32,7 @@ public sealed class LeagueSeasonTests : WorldTest
 
     static SingleLeagueGame Game(int round) => Season.GameOf(round)!;
 
-    /// <summary>Plays a round as the game does it: hole by hole, and then the server's answer.</summary>
+    /// <summary>Plays a round in the same way as the game: hole by hole, and then the server's answer.</summary>
     static void Play(int round, int score, byte rank = 1, int birdPoint = 0)
     {
         Season.StartRound(Game(round));
@@ -46,11 +46,11 @@ public sealed class LeagueSeasonTests : WorldTest
             $"{player.m_totalRankByPoint}:{player.m_playerIndex}:{player.TotalRankPoint}"));
 
     [Fact]
-    public void Only_the_better_try_of_a_round_counts_and_one_that_is_broken_off_leaves_nothing()
+    public void Only_a_rounds_better_try_counts_and_an_aborted_one_leaves_nothing()
     {
         Begin();
         Play(1, -9);
-        Assert.False(Season.IsNewBest); // there was no other
+        Assert.False(Season.IsNewBest); // there is no earlier result
         string best = Table(Season);
         Assert.Equal(0, Season.Players[0].m_playerIndex);
         Play(1, 12);
@@ -68,7 +68,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Who_has_won_a_duel_and_loses_it_again_sees_what_a_defeat_brings_but_keeps_the_victory()
+    public void Replaying_and_losing_a_won_duel_shows_the_defeat_but_keeps_the_victory()
     {
         Begin();
         Play(10, 0, rank: 1);
@@ -82,7 +82,7 @@ public sealed class LeagueSeasonTests : WorldTest
     [Theory]
     [InlineData(-9, 12, false)]
     [InlineData(12, -9, true)]
-    public void The_result_of_a_second_try_ends_with_the_points_that_the_player_has(int first, int second, bool gains)
+    public void A_second_trys_result_ends_with_the_players_actual_points(int first, int second, bool gains)
     {
         Begin();
         Play(1, first, rank: (byte)(gains ? 8 : 1));
@@ -93,7 +93,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void A_try_that_is_taken_up_after_a_new_login_stands_where_it_stood()
+    public void A_try_resumed_after_a_new_login_continues_where_it_stood()
     {
         Begin();
         Season.StartRound(Game(1));
@@ -103,7 +103,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_plays_a_round_again_meets_the_same_rivals()
+    public void A_replayed_round_has_the_same_rivals()
     {
         Begin();
         Play(1, -9);
@@ -118,7 +118,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void A_try_brings_the_lent_gear_what_it_has_beyond_the_most_that_one_has_added()
+    public void A_try_credits_lent_gear_with_what_exceeds_its_previous_best()
     {
         Begin();
         foreach (int points in (int[])[10, 15, 12]) Play(1, 0, birdPoint: points);
@@ -136,7 +136,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void A_result_that_is_told_twice_counts_once()
+    public void A_result_reported_twice_counts_once()
     {
         Begin();
         Play(1, 0);
@@ -159,7 +159,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void The_winners_of_a_cup_round_meet_in_the_next_and_a_lost_match_can_be_made_good()
+    public void Cup_winners_meet_in_the_next_round_and_a_lost_match_can_be_replayed()
     {
         Begin();
         Play(7, 0, rank: 2);
@@ -174,15 +174,15 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((1, 1), (Season.GetMyLastCupGame(), Season.CupRank));
     }
 
-    /// <summary>The player hears of it, so that he doesn't give the chance away.</summary>
+    /// <summary>The player is told about it, so that the chance isn't given away.</summary>
     [Fact]
-    public void A_lost_match_of_the_cup_can_be_played_again_until_the_others_play_on()
+    public void A_lost_cup_match_can_be_replayed_until_the_others_play_on()
     {
         Begin();
         Play(7, 0, rank: 2);
         Assert.True(Season.HasCupTriesLeft);
         for (int tries = 1; tries < Game(7).Tries; tries++) Play(7, 0, rank: 2);
-        Play(1, 0, rank: 1); // which has tries left, but not in the cup
+        Play(1, 0, rank: 1); // this round has tries left, but not in the cup
         Assert.False(Season.HasCupTriesLeft);
         Begin();
         Play(7, 0, rank: 2);
@@ -191,7 +191,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Who_has_won_a_match_of_the_cup_also_hears_that_the_next_is_lost()
+    public void A_cup_match_winner_also_learns_of_losing_the_next()
     {
         Begin();
         Play(7, 0, rank: 1);
@@ -201,13 +201,13 @@ public sealed class LeagueSeasonTests : WorldTest
         for (int tries = 2; tries <= Game(8).Tries; tries++)
         {
             Play(8, 0, rank: 2);
-            Assert.Equal(tries == Game(8).Tries, Season.HearCupMatch()); // his cup is over
+            Assert.Equal(tries == Game(8).Tries, Season.HearCupMatch()); // the player's cup is over
         }
     }
 
-    /// <summary>A player who plays alone after a round for two is still the first who was chosen.</summary>
+    /// <summary>A player who plays alone after a round for two still plays with the golfer who was chosen first.</summary>
     [Fact]
-    public void Where_fewer_golfers_play_the_first_of_the_chosen_ones_does()
+    public void The_first_chosen_golfer_plays_where_fewer_take_part()
     {
         Begin();
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D02, eCHAR_TYPE.D01]);
@@ -216,7 +216,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void The_best_play_the_finals_with_their_points_until_a_round_puts_them_out()
+    public void The_best_play_the_finals_with_their_points_until_a_round_eliminates_them()
     {
         Begin();
         foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
@@ -231,7 +231,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void The_way_into_the_finals_is_no_news_among_the_missions()
+    public void Reaching_the_finals_is_not_announced_among_the_missions()
     {
         Begin();
         Season.Season.Missions = [eSINGLE_LEAGUE_MISSION.POST_ENTER, eSINGLE_LEAGUE_MISSION.REGULAR_GAME];
@@ -246,7 +246,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void The_first_ten_of_a_round_are_glad_whatever_it_means_for_the_season()
+    public void A_rounds_top_ten_celebrate_whatever_it_means_for_the_season()
     {
         Begin();
         Play(1, 12);
@@ -255,7 +255,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void A_worse_second_try_puts_nobody_out_of_the_finals()
+    public void A_worse_second_try_eliminates_nobody_from_the_finals()
     {
         Begin();
         foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
@@ -265,11 +265,11 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((6, false), (Season.MyPlayer!.GetRoundLastRank(1), Season.IsCutOff_PostSeason())); // the result shows this try
     }
 
-    /// <summary>What the server has kept of a season is enough to have it back. A save of another season is of no use.</summary>
+    /// <summary>The server's record of a season is enough to restore it. A save of another season is of no use.</summary>
     [Theory]
     [InlineData(12, false)]
     [InlineData(11, true)]
-    public void A_season_is_the_same_again_after_its_save_is_lost(int saved, bool isRebuilt)
+    public void A_season_is_restored_after_its_save_is_lost(int saved, bool isRebuilt)
     {
         Begin();
         Play(1, -1, birdPoint: 120);
@@ -303,9 +303,9 @@ public sealed class LeagueSeasonTests : WorldTest
         if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
     }
 
-    /// <summary>As when the last answer got lost, or another device has played on.</summary>
+    /// <summary>As after a lost answer, or when another device has continued the season.</summary>
     [Fact]
-    public void A_season_that_is_behind_keeps_its_cards_and_records()
+    public void An_outdated_season_keeps_its_cards_and_records()
     {
         Begin();
         Play(1, -1);
@@ -322,15 +322,15 @@ public sealed class LeagueSeasonTests : WorldTest
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -2, rank = 1, playCount = 2 }]],
         });
-        League.InviteGuest(); // a round of the invitational begins before the player looks at the season
+        League.InviteGuest(); // a round of the invitational begins before the player opens the season
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         Assert.Equal((2, 1, 19f), (Season.GetTryCount(1), Season.Season.Cards.Count,
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
     }
 
-    /// <summary>Records are paid at the season's end.</summary>
+    /// <summary>Records are paid at the end of the season.</summary>
     [Fact]
-    public void Rounds_that_another_device_has_played_count_for_the_records_once()
+    public void Rounds_played_on_another_device_count_once_for_the_records()
     {
         Begin();
         Play(1, -9);
@@ -358,7 +358,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Of_all_who_share_the_first_place_of_a_round_the_first_on_the_board_has_won()
+    public void The_first_on_the_board_wins_a_shared_first_place()
     {
         Begin();
         Play(1, 30);
@@ -382,9 +382,11 @@ public sealed class LeagueSeasonTests : WorldTest
                 static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
     }
 
-    /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>
+    /// <summary>
+    /// The server counts the points itself. After a device had to request the season, all earlier tries of a round count as one.
+    /// </summary>
     [Fact]
-    public void The_lent_gear_is_as_fine_as_the_server_says()
+    public void Lent_gear_has_the_quality_the_server_says()
     {
         Begin();
         foreach (int round in (int[])[1, 2])
@@ -408,11 +410,11 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((27, 20), (first, Season.ResultOf(2).GearPoint));
     }
 
-    /// <summary>A season that was given up on another device has brought nothing.</summary>
+    /// <summary>A season that was given up on another device has earned nothing.</summary>
     [Theory]
     [InlineData(4, true)]
     [InlineData(3, false)]
-    public void A_season_whose_prizes_were_paid_but_never_told_is_remembered(int rounds, bool isRemembered)
+    public void A_season_paid_but_never_announced_is_remembered(int rounds, bool isRemembered)
     {
         Begin(eSINGLE_LEAGUE_TYPE.HALF);
         for (int round = 1; round <= rounds; round++) Play(round, 9);
@@ -427,9 +429,9 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.False(League.AwaitsPrizes);
     }
 
-    /// <summary>Another device has played on: the server refuses the prizes that this one still waits for.</summary>
+    /// <summary>Another device has continued, so the server refuses the prizes for which this one is still waiting.</summary>
     [Fact]
-    public void A_new_season_does_not_wait_for_the_prizes_of_the_last()
+    public void A_new_season_does_not_wait_for_the_last_ones_prizes()
     {
         Begin(eSINGLE_LEAGUE_TYPE.HALF);
         for (int round = 1; round <= 4; round++) Play(round, 9);
@@ -443,7 +445,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Who_begins_anew_has_no_prizes_of_his_last_life()
+    public void A_player_who_starts_over_gets_no_old_prizes()
     {
         Begin(eSINGLE_LEAGUE_TYPE.HALF);
         for (int round = 1; round <= 4; round++) Play(round, 9);
@@ -466,7 +468,7 @@ public sealed class LeagueSeasonTests : WorldTest
         ((int)pair.First.m_playerIndex, (int)pair.Second.m_playerIndex));
 
     [Fact]
-    public void Without_enough_rivals_no_season_begins()
+    public void A_season_needs_enough_rivals_to_begin()
     {
         Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
@@ -477,7 +479,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void The_lent_piece_is_seen_in_the_place_of_the_own_one_and_only_in_the_league()
+    public void Lent_gear_replaces_the_players_own_only_in_the_league()
     {
         Begin();
         Season.Season.UsesGear = true;

@@ -32,7 +32,7 @@ public sealed class LearningTimesTests
     [InlineData("The second of three weekends", "2026-01-19 00:00", "2026-02-07 00:00", false, 2)]
     [InlineData("The 15th", "2026-03-16 05:00", "2026-03-15 18:00", true, 3)]
     [InlineData("The 15th", "2026-12-16 06:00", "2027-01-15 18:00", false, 1)]
-    public void A_trick_opens_at_its_times_and_each_time_on_the_next_stage(string times, string now, string start, bool isOpen, int stage)
+    public void A_trick_opens_at_its_times_on_a_new_stage_each_time(string times, string now, string start, bool isOpen, int stage)
     {
         DateTime time = DateTime.Parse(now, CultureInfo.InvariantCulture);
         LearningSchedule schedule = All[times].GetSchedule(time);

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class LoginBoardTests : WorldTest
 {
     [Fact]
-    public void Who_plays_on_into_a_new_month_has_its_first_prize_to_take()
+    public void Playing_into_a_new_month_offers_its_first_prize()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -24,7 +24,7 @@ public sealed class LoginBoardTests : WorldTest
     [Theory]
     [InlineData(2027, 28)]
     [InlineData(2028, 29)]
-    public void February_shows_no_prize_for_a_day_that_it_does_not_have(int year, int prizes)
+    public void February_shows_no_prize_for_missing_days(int year, int prizes)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -33,7 +33,7 @@ public sealed class LoginBoardTests : WorldTest
     }
 
     [Fact]
-    public void A_full_week_leaves_after_its_last_day_and_does_not_come_back_with_the_prizes_of_the_month()
+    public void A_completed_week_disappears_after_its_last_day_and_does_not_return_with_the_monthly_prizes()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -69,7 +69,7 @@ public sealed class LoginBoardTests : WorldTest
     }
 
     [Fact]
-    public void Nobody_is_called_to_a_welcome_that_has_ended()
+    public void An_ended_welcome_is_not_announced()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -82,12 +82,12 @@ public sealed class LoginBoardTests : WorldTest
         Assert.False(DailyLoginRewardManager.Instance.IsCareDue);
     }
 
-    /// <summary>Going on after a missed day costs gems: nothing to be reminded of.</summary>
+    /// <summary>Continuing after a missed day costs gems, so there is nothing to remind the player of.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
     [InlineData(2, false)]
-    public void Days_in_a_row_call_for_whom_a_prize_waits(int passed, bool calls)
+    public void Login_streaks_notify_only_players_with_a_waiting_prize(int passed, bool calls)
     {
         DateTime last = new(2026, 3, 4, 20, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(last.AddDays(passed).DBTIMESTAMP());

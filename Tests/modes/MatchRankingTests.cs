@@ -9,7 +9,7 @@ public sealed class MatchRankingTests
     readonly MatchModeManager matches = new();
 
     [Fact]
-    public void A_player_of_whom_something_is_missing_leaves_his_place_empty()
+    public void A_player_with_missing_data_leaves_his_place_empty()
     {
         matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, (JsonArray)JsonNode.Parse("""
             [{"userId":"Jay","vexaKey":"5","score":1200.5}, {"userId":"Ace","score":1100}, 7, {"userId":"Lark","vexaKey":"9007199254740993","score":900,"leaderCharIndex":3}]
@@ -24,7 +24,7 @@ public sealed class MatchRankingTests
     [InlineData("""{"rank":2}""", 2, 0f)]
     [InlineData("{}", 0, 0f)]
     [InlineData("[]", 0, 0f)]
-    public void A_place_is_told_with_its_share_of_all(string answer, int rank, float percentage)
+    public void A_rank_is_shown_with_its_percentile(string answer, int rank, float percentage)
     {
         matches.SetUserRank(isMyRank: true, JsonNode.Parse(answer));
         Assert.Equal((rank, percentage, 0), (matches.m_nMyRank, matches.m_nMyRankPercentage, matches.m_nOtherPlayerRank));

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class MatchSeasonTests : WorldTest
 {
-    /// <summary>Thursday, the 24th of December 2026.</summary>
+    /// <summary>A Thursday.</summary>
     static readonly DateTime Now = new(2026, 12, 24, 12, 0, 0);
 
     readonly MatchModeManager matches = new();
@@ -22,7 +22,7 @@ public sealed class MatchSeasonTests : WorldTest
     [Theory]
     [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-21T00:00:01", false)]
     [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-20T23:59:59", true)]
-    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-14T00:00:00", false)] // moved into its season, and never played
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-14T00:00:00", false)] // moved to that season, but never played in it
     [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2012-01-01T00:00:00", false)]
     [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2026-12-01T10:00:00", false)]
     [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2025-12-24T10:00:00", true)]
@@ -37,12 +37,12 @@ public sealed class MatchSeasonTests : WorldTest
         Assert.False(matches.CheckSeasonInitialize());
     }
 
-    /// <summary>The server's season may be a moment longer, and a login asks for its end only twice.</summary>
+    /// <summary>The server's season may last a moment longer, and a login requests its end only twice.</summary>
     [Theory]
     [InlineData("2026-12-27T23:59:59", 1, false)]
     [InlineData("2026-12-27T23:59:59", 5, true)]
-    [InlineData("2026-12-28T00:00:01", 2, false)] // the match has closed it
-    public void A_season_is_closed_when_it_is_over_for_certain(string last, int secondsAfterMidnight, bool over)
+    [InlineData("2026-12-28T00:00:01", 2, false)] // a match has already closed it
+    public void A_season_is_closed_when_it_is_certainly_over(string last, int secondsAfterMidnight, bool over)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 12, 28, 0, 0, secondsAfterMidnight).DBTIMESTAMP());
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(last).DBTIMESTAMP() }, isUpdate: false);
@@ -51,7 +51,7 @@ public sealed class MatchSeasonTests : WorldTest
 
     /// <summary>The game may stay open for weeks.</summary>
     [Fact]
-    public void Only_questions_in_vain_keep_a_season_from_being_closed()
+    public void Only_unanswered_requests_keep_a_season_from_closing()
     {
         TimeManager.Instance.SetStartTimeAsLogin(Now.DBTIMESTAMP());
         matches.SeasonInitErrorCount = 2;
@@ -62,7 +62,7 @@ public sealed class MatchSeasonTests : WorldTest
     [Theory]
     [InlineData("""{"rank":2,"totalRankCnt":200}""", eMATCH_GRADE.GOLDEN_LIONET)]
     [InlineData("{}", eMATCH_GRADE.MASTER)] // before the first match of a season
-    public void Masters_go_by_their_place_if_they_have_one(string answer, eMATCH_GRADE grade)
+    public void Masters_are_graded_by_rank_if_they_have_one(string answer, eMATCH_GRADE grade)
     {
         using var content = new PackedContent(("tables/MATCH_GRADE_RULE_TABLE.csv",
             "GRADE:eMATCH_GRADE,MIN_RANK:int,MAX_RANK:int\nTRAINEE,0,0\nMASTER,200,4\nGOLDEN_LIONET,3,2\n"));
@@ -73,11 +73,11 @@ public sealed class MatchSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Places_are_compared_with_those_of_half_an_hour_ago()
+    public void Ranks_are_compared_with_those_of_half_an_hour_ago()
     {
         Dictionary<int, MatchRankingInfo> first = Board(1, 2, 3), second = Board(3, 1, 2);
         Assert.Null(Look(first, Now).GetGain(3, 3));
-        Assert.Equal(2, Look(second, Now.AddMinutes(10)).GetGain(3, 1)); // there is no older look yet
+        Assert.Equal(2, Look(second, Now.AddMinutes(10)).GetGain(3, 1)); // there is no older ranking to compare with yet
         MatchRankChanges later = Look(second, Now.AddMinutes(31));
         Assert.Equal([2, -1, -1], new[] { later.GetGain(3, 1), later.GetGain(1, 2), later.GetGain(2, 3) });
         Assert.Null(new MatchRankChanges(eMATCH_RAKING_TYPE.GLOBAL, Now.Date.AddDays(7), Now.AddDays(7), second).GetGain(3, 1));
@@ -90,9 +90,9 @@ public sealed class MatchSeasonTests : WorldTest
                 .ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
     }
 
-    /// <summary>A device without a store has nowhere to write a review.</summary>
+    /// <summary>A device without a store has no place for a review.</summary>
     [Fact]
-    public void A_player_who_has_come_far_enough_is_asked_for_a_review_once_and_where_there_is_a_store()
+    public void An_advanced_player_is_asked_for_a_review_once_and_only_where_there_is_a_store()
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Missions as the game shows them.</summary>
 public sealed class MissionListTests : WorldTest
 {
-    const int Training = 5, First = 50, Second = 51, Third = 52, Last = 53; // 1, 5, 15 and 40 times
+    const int Training = 5, First = 50, Second = 51, Third = 52, Last = 53; // to be done 1, 5, 15 and 40 times
 
     public MissionListTests()
     {
@@ -23,7 +23,7 @@ public sealed class MissionListTests : WorldTest
         .Select(static mission => (mission.ID, mission.Status)).Single();
 
     [Fact]
-    public void Of_goals_that_rise_the_next_is_shown()
+    public void The_next_of_several_rising_goals_is_shown()
     {
         Assert.Equal((First, NOT_CLEAR), Shown);
         Missions.UpdateMission(eMISSION_LIST.CHALLENGE, Training, 6);
@@ -39,9 +39,9 @@ public sealed class MissionListTests : WorldTest
     }
 
     [Fact]
-    public void Yesterdays_missions_are_to_do_again()
+    public void Yesterdays_missions_can_be_done_again()
     {
-        Assert.Null(Missions.GetDailyMission(eMISSION_TYPE.TOUR)); // nobody has told of any
+        Assert.Null(Missions.GetDailyMission(eMISSION_TYPE.TOUR)); // the server hasn't sent any yet
         int tour = Missions[eMISSION_LIST.DAILY].Shown.First(static mission => mission.missionContent == eMISSION_TYPE.TOUR).ID;
         void Tell(int daysAgo, bool isTaken) => Missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO
         {
@@ -57,9 +57,9 @@ public sealed class MissionListTests : WorldTest
             (false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }
 
-    /// <summary>No tab is left that could show it.</summary>
+    /// <summary>There is no tab left that could show it.</summary>
     [Fact]
-    public void What_waits_of_a_welcome_is_no_news_after_its_end()
+    public void A_welcomes_waiting_prizes_are_not_announced_after_its_end()
     {
         const int TrainOnce = 1;
         LoginData player = LoginData.Instance;
@@ -80,7 +80,7 @@ public sealed class MissionListTests : WorldTest
     {
         const int FirstBox = 10;
         CCashShopItemData box = CCashShop.Instance.GetShopItemFromRewardTableId(490001)!;
-        Assert.Equal(500f, box.m_itemCost); // nobody knows of the day
+        Assert.Equal(500f, box.m_itemCost); // the server hasn't sent the day's missions yet
         Missions.SetMissions(eMISSION_LIST.DAILY,
             [new MISSION_DAILY_INFO { missionID = FirstBox, isComplete = isBought,
                 startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP() }]);

@@ -3,14 +3,15 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>On somebody else's server the player is the same, but has another team.</summary>
+/// <summary>On another person's server, the player is the same, but has another team.</summary>
 public sealed class OtherServerTests : WorldTest
 {
     /// <summary>
-    /// Else he would hear at his first tee there that his team has been stronger, and not that it now plays the whole week.
+    /// Otherwise, a player would read at the first tee there that the team used to be stronger, and not that it now plays for the whole
+    /// week.
     /// </summary>
     [Fact]
-    public void What_a_player_has_seen_and_reached_at_home_counts_nowhere_else()
+    public void Progress_at_home_does_not_count_on_another_server()
     {
         var invitational = new OpenInvitationalManager();
         invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO
@@ -31,34 +32,34 @@ public sealed class OtherServerTests : WorldTest
         }
     }
 
-    /// <summary>It has yet to come far enough.</summary>
+    /// <summary>The new team hasn't come far enough yet.</summary>
     [Fact]
-    public void A_new_team_elsewhere_has_been_to_no_team_matches()
+    public void A_new_team_elsewhere_has_never_seen_team_matches()
     {
-        WebDefine.InitAutoURL("http://127.0.0.1:10004/"); // the game's own server announces itself, as a friend's does
+        WebDefine.InitAutoURL("http://127.0.0.1:10004/"); // the game's own server announces itself in the same way as a friend's
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         Assert.True(TeamMatchManager.IsModeOpen());
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
         Assert.False(TeamMatchManager.IsModeOpen());
     }
 
-    /// <summary>On one of them the server runs, and the other one finds it elsewhere.</summary>
+    /// <summary>The server runs on one of them, and the other finds it at a different address.</summary>
     [Fact]
-    public void What_the_account_knows_counts_on_both_machines_of_a_player()
+    public void The_accounts_progress_counts_on_both_of_a_players_machines()
     {
         DataLoadManager.Instance.LoadData();
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
         ToldNotes.Take(new Dictionary<string, string>
         {
             ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
-            ["told-trainingGrade_elsewhere"] = "1", // by its former name, and outdated
+            ["told-trainingGrade_elsewhere"] = "1", // under its former name, and outdated
         });
         Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
     }
 
-    /// <summary>No server is there to hear it.</summary>
+    /// <summary>There is no server to receive it.</summary>
     [Fact]
-    public void What_the_account_has_not_heard_yet_is_newer_than_what_it_keeps()
+    public void Unsent_changes_are_newer_than_the_accounts_copy()
     {
         ToldNotes.Set(TrainingManager.GradeNote, "1");
         ToldNotes.Set("guide_story", "1");
@@ -67,9 +68,9 @@ public sealed class OtherServerTests : WorldTest
         Assert.Equal(("1", ""), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
     }
 
-    /// <summary>The account had never heard of it, and has been told at the next login.</summary>
+    /// <summary>The account didn't know the choice yet, and receives it at the next login.</summary>
     [Fact]
-    public void What_another_machine_has_changed_since_is_newer_than_what_was_chosen_here_without_a_line()
+    public void Changes_made_on_another_machine_override_earlier_offline_choices()
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
@@ -80,13 +81,13 @@ public sealed class OtherServerTests : WorldTest
     }
 
     /// <summary>
-    /// The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is
-    /// somebody new.
+    /// The other device still knows what the old team has been told, and would send it to the account. Or the connection breaks before this
+    /// device hears about the new team.
     /// </summary>
     [Theory]
     [InlineData("Wrens", "second")]
     [InlineData("", "")]
-    public void Who_has_begun_anew_is_told_everything_again_on_each_of_his_machines(string name, string team)
+    public void A_player_who_starts_over_sees_everything_explained_again_on_each_machine(string name, string team)
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
@@ -97,6 +98,6 @@ public sealed class OtherServerTests : WorldTest
         LoginData.Instance.teamName = name;
         ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
         Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
-        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // nobody plays his rounds for him
+        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // automatic play is off for the new team
     }
 }

@@ -25,18 +25,18 @@ public sealed class TeamLineupTests
     }
 
     [Fact]
-    public void A_defence_has_somebody_on_every_hole()
+    public void A_defence_has_a_golfer_on_every_hole()
     {
         TeamLineup lineup = Make((D01, 12), (D02, 100));
         lineup.Defend([D01, NONE, NONE, D01, NONE, NONE, NONE, NONE, NONE], [D02]);
-        Assert.Equal([D02, D02, D01], lineup.Deck); // after the longest hole, the first is too tired for a second one
+        Assert.Equal([D02, D02, D01], lineup.Deck); // after the longest hole, the first golfer is too tired for another one
         TeamLineup tired = Make((D01, 0));
         tired.Defend([], [D01]);
         Assert.True(tired.IsFull);
     }
 
     [Fact]
-    public void The_first_who_was_set_for_a_kind_of_holes_plays_as_many_as_it_can()
+    public void The_first_golfer_assigned_to_a_kind_of_hole_plays_as_many_as_possible()
     {
         var lineup = new TeamLineup([4, 4, 4, 3], Costs, [new(D01, 25), new(D02, 100), new(D03, 100)]);
         lineup.Defend([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);

@@ -30,7 +30,7 @@ public sealed class TeamMatchEndTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_waits_only_for_its_pay_shows_its_last_hole()
+    public void A_match_waiting_only_for_payment_shows_its_last_hole()
     {
         pilot.EnterLobby();
         UIWindowManager.Instance!.ShowTeamRankIngame(
@@ -41,9 +41,9 @@ public sealed class TeamMatchEndTests : IDisposable
         Assert.DoesNotContain(shown.m_Track, static hole => hole.m_Now!.Active);
     }
 
-    /// <summary>Weak machines need all their strength for the match.</summary>
+    /// <summary>Slow devices need all their power for the match.</summary>
     [Fact]
-    public void Nobody_draws_the_lobby_behind_a_match_after_a_question_either()
+    public void The_lobby_is_not_drawn_behind_a_match_after_a_question_either()
     {
         pilot.EnterLobby();
         UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { BlueData = Team(4), RedData = Team(5) });
@@ -53,9 +53,9 @@ public sealed class TeamMatchEndTests : IDisposable
         Assert.False(LobbyStage.Current!.Object.Get<Camera>()!.Enabled);
     }
 
-    /// <summary>Telling it again and again would help nobody.</summary>
+    /// <summary>Sending it again and again would help nobody.</summary>
     [Fact]
-    public void A_result_that_the_server_never_takes_keeps_nobody_in_the_match()
+    public void A_result_the_server_never_accepts_does_not_hold_the_player_in_the_match()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -72,7 +72,7 @@ public sealed class TeamMatchEndTests : IDisposable
         });
         pilot.Seconds(1f);
         Assert.Null(News()); // it would lead away from the match
-        // no such match has begun
+        // the server doesn't know such a match
         pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
         Answer("OnClickConfirm");
         Answer("OnClickClose");
@@ -84,14 +84,14 @@ public sealed class TeamMatchEndTests : IDisposable
 
     static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
 
-    /// <summary>The line broke between the two. What the match has brought is in the purse already.</summary>
+    /// <summary>The connection broke between the two. The purse already contains what the match has earned.</summary>
     [Fact]
-    public void A_result_that_was_counted_but_not_heard_is_seen_after_the_next_login()
+    public void A_result_counted_but_not_confirmed_is_shown_after_the_next_login()
     {
         TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
         Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE"))
             .ToDictionary(static file => file, File.ReadAllBytes);
-        match.PlayHoleCount = 5; // it is decided
+        match.PlayHoleCount = 5; // the match is decided
         TeamMatchModeDataManager.Instance.Save();
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
@@ -126,7 +126,7 @@ public sealed class TeamMatchEndTests : IDisposable
     }
 
     [Fact]
-    public void A_match_that_waits_only_for_its_pay_is_paid_after_its_season_too()
+    public void A_match_waiting_only_for_payment_is_paid_after_its_season_too()
     {
         var clock = new LeapingClock();
         BeginMatch(clock).PlayHoleCount = 9;
@@ -139,15 +139,15 @@ public sealed class TeamMatchEndTests : IDisposable
         Assert.True(Coins() > coins);
     }
 
-    /// <summary>Giving it up asks how the season stands: the menu behind it is still in the one before.</summary>
+    /// <summary>After giving up, the game requests the state of the season, because the menu behind still shows the previous one.</summary>
     [Fact]
-    public void A_match_that_is_given_up_after_its_season_leads_to_the_new_one()
+    public void Giving_up_a_match_after_its_season_leads_to_the_new_one()
     {
         var clock = new LeapingClock();
         BeginMatch(clock);
         TeamMatchManager season = TeamMatchManager.Instance;
         int last = season.Data.SeasonId;
-        UIWindowManager.Instance!.ShowPopupTeamMatchCourseInfo(); // nothing leads on behind it
+        UIWindowManager.Instance!.ShowPopupTeamMatchCourseInfo(); // while this is open, the menu behind it doesn't continue
         clock.Leap += TimeSpan.FromDays(7);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
         CNetwork.Instance.Send(new sGAME_REQ_TEAM_RANK_DATA());
@@ -156,9 +156,9 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
-    /// <summary>Only the web is silent: nobody has to choose between waiting and losing.</summary>
+    /// <summary>Only the web server is silent, so the player must not have to choose between waiting and losing.</summary>
     [Fact]
-    public void A_match_whose_other_team_never_says_who_plays_can_wait_for_the_next_login()
+    public void A_match_whose_opponents_never_choose_a_lineup_can_wait_for_the_next_login()
     {
         BeginMatch(new LeapingClock()).ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY;
         TeamMatchUserInfo opponent = Teams()[0].UserInfo;
@@ -178,9 +178,9 @@ public sealed class TeamMatchEndTests : IDisposable
             static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsMember: true });
     }
 
-    /// <summary>The line broke before the game heard of its key.</summary>
+    /// <summary>The connection broke before the game received the match's key.</summary>
     [Fact]
-    public void A_match_that_was_begun_but_not_heard_of_can_be_given_up()
+    public void A_match_started_without_confirmation_can_be_given_up()
     {
         AskForMatch(new LeapingClock());
         pilot.AwaitUnheardRound();
@@ -192,9 +192,9 @@ public sealed class TeamMatchEndTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
     }
 
-    /// <summary>Any short notice may go by meanwhile.</summary>
+    /// <summary>Other short notices may appear in the meantime.</summary>
     [Fact]
-    public void A_new_season_begins_when_the_prizes_of_the_last_one_are_read()
+    public void A_new_season_begins_once_the_last_ones_prizes_are_read()
     {
         var clock = new LeapingClock();
         clock.LeapTo(DayOfWeek.Tuesday);
@@ -219,7 +219,7 @@ public sealed class TeamMatchEndTests : IDisposable
 
     /// <summary>A player who waits in the shop for the new week can buy again.</summary>
     [Fact]
-    public void The_shop_for_team_coins_is_filled_when_the_week_ends()
+    public void The_team_coin_shop_is_restocked_when_the_week_ends()
     {
         pilot.EnterLobby();
         SetTime(new DateTime(2027, 1, 5));
@@ -240,7 +240,7 @@ public sealed class TeamMatchEndTests : IDisposable
             .Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
     }
 
-    /// <summary>All its holes are reckoned, and the player's team wins.</summary>
+    /// <summary>All holes of the match are calculated, and the player's team wins.</summary>
     TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
     {
         bool hasBegun = false;
@@ -254,7 +254,7 @@ public sealed class TeamMatchEndTests : IDisposable
 
     SentRequest AskForMatch(LeapingClock clock)
     {
-        clock.LeapTo(DayOfWeek.Tuesday); // the season goes on
+        clock.LeapTo(DayOfWeek.Tuesday); // the season continues
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);

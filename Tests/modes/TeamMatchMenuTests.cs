@@ -14,9 +14,9 @@ public sealed class TeamMatchMenuTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>The web may have been silent at the login, when the game asks for it.</summary>
+    /// <summary>The web server may have been silent at the login, when the game requests the clan.</summary>
     [Fact]
-    public void A_team_comes_with_its_clan_though_nobody_has_told_of_that_before()
+    public void A_team_arrives_with_its_clan_even_if_the_clan_was_unknown()
     {
         pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday));
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -34,9 +34,9 @@ public sealed class TeamMatchMenuTests : IDisposable
                 clan, StringComparison.Ordinal) == true);
     }
 
-    /// <summary>Of all its golfers, only the captain is known from the list of teams.</summary>
+    /// <summary>Of all its golfers, the list of teams only contains the captain.</summary>
     [Fact]
-    public void A_team_of_which_the_web_didnt_tell_all_doesnt_send_its_captain_to_every_hole()
+    public void A_partly_loaded_team_does_not_send_its_captain_to_every_hole()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -48,15 +48,15 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("the team hasn't said who plays",
             static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
-        UIWindowManager.Instance!.CloseBoxes(); // what the web itself has to say about it
+        UIWindowManager.Instance!.CloseBoxes(); // the message about the web server itself
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
         pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
     }
 
-    /// <summary>The other team has the bonus for several golfers, too.</summary>
+    /// <summary>The other team also gets the bonus for several golfers.</summary>
     [Fact]
-    public void A_team_that_the_game_chooses_sends_its_strongest_as_far_as_they_can_go()
+    public void An_automatic_lineup_uses_its_strongest_golfers_as_long_as_they_last()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -81,9 +81,9 @@ public sealed class TeamMatchMenuTests : IDisposable
         Assert.InRange(golfers.Count(static golfer => golfer.m_staminaSlider!.Value < 1f), 3, golfers.Length);
     }
 
-    /// <summary>Nobody is first among his friends, and no golfer has always lost, only because the web says nothing.</summary>
+    /// <summary>Otherwise, a silent web server would make the player the first among friends, and golfers lose all their matches.</summary>
     [Fact]
-    public void Lists_of_the_season_that_never_come_stay_empty()
+    public void Season_lists_that_never_arrive_stay_empty()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -112,7 +112,7 @@ public sealed class TeamMatchMenuTests : IDisposable
     }
 
     [Fact]
-    public void A_player_who_looks_for_his_friends_in_the_ranking_too_early_is_told_so()
+    public void Looking_for_friends_in_the_ranking_too_early_shows_a_notice()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -126,9 +126,9 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("no friend has played", () => season.m_noFriends.Active);
     }
 
-    /// <summary>Its player may begin anew while the match still waits for its golfers.</summary>
+    /// <summary>Its player may start over while the match is still waiting for golfers.</summary>
     [Fact]
-    public void A_team_that_is_gone_since_the_match_began_still_plays_though_the_player_hasnt_met_its_captain()
+    public void A_team_deleted_after_the_match_began_still_plays()
     {
         const eCHAR_TYPE Captain = eCHAR_TYPE.D06;
         pilot.StartServer();
@@ -152,9 +152,9 @@ public sealed class TeamMatchMenuTests : IDisposable
                 }, 60f);
     }
 
-    /// <summary>It would show a present that can't be taken.</summary>
+    /// <summary>Otherwise, it would show a present that can't be taken.</summary>
     [Fact]
-    public void The_way_up_stays_closed_until_the_server_has_told_of_the_season()
+    public void The_ladder_stays_closed_until_the_server_has_sent_the_season()
     {
         var clock = new LeapingClock();
         clock.LeapTo(DayOfWeek.Monday);

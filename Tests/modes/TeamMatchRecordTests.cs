@@ -34,9 +34,9 @@ public sealed class TeamMatchRecordTests
         Assert.True(hole.IsPlayShotHoleOut());
     }
 
-    /// <summary>The green was reached from the tee on one, and the next hasn't begun.</summary>
+    /// <summary>On one hole, the green is reached from the tee, and the next hole hasn't begun.</summary>
     [Fact]
-    public void Holes_without_a_long_shot_or_an_approach_dont_spoil_the_match_figures()
+    public void Holes_without_a_long_shot_or_an_approach_do_not_distort_the_figures()
     {
         var plain =
             new TeamMatchShotData
@@ -54,15 +54,15 @@ public sealed class TeamMatchRecordTests
 
     [Theory]
     [InlineData(0, 0, 10, 10, 0, 10, 10, 0, true)]
-    [InlineData(0, 0, 10, 0, 10, 0, 20, 5, true)] // touching is crossing
-    [InlineData(0, 0, 10, 0, 0, 0, 10, 0, false)] // parallels never cross
+    [InlineData(0, 0, 10, 0, 10, 0, 20, 5, true)] // touching counts as crossing
+    [InlineData(0, 0, 10, 0, 0, 0, 10, 0, false)] // parallel lines never cross
     [InlineData(0, 0, 10, 0, 11, -5, 11, 5, false)]
     public void Walls_stand_where_lines_cross(int x1, int y1, int x2, int y2, int x3, int y3, int x4, int y4, bool cross) =>
         Assert.Equal(cross, TeamMatchSimulator.LineSegmentsIntersection(new Vector2(x1, y1), new Vector2(x2, y2),
             new Vector2(x3, y3), new Vector2(x4, y4)));
 
     [Fact]
-    public void Friends_are_ranked_by_names_that_only_the_friend_list_knows()
+    public void Friends_are_ranked_under_their_friend_list_names()
     {
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, teamName = "Larks".ToCharArray() });
         List<TeamRankLine> lines = TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","lp":"990"},{"vexaKey":"7","lp":"940","leaderCharIndex":1}]"""));

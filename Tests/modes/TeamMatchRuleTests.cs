@@ -37,21 +37,21 @@ public sealed class TeamMatchRuleTests : WorldTest
 
     [Theory]
     [InlineData(1500, 2, 2)]
-    [InlineData(1500, 9, 2)] // nobody has room for that place: the first with the points
+    [InlineData(1500, 9, 2)] // no grade includes that place, so the first one with these points applies
     [InlineData(1500, 0, 2)]
     [InlineData(30000, 5, 1)]
-    public void Points_and_place_say_the_grade(int points, int rank, int grade) =>
+    public void Points_and_rank_determine_the_grade(int points, int rank, int grade) =>
         Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
 
     [Fact]
-    public void A_grade_that_is_kept_for_some_places_names_them()
+    public void A_grade_reserved_for_certain_ranks_names_them()
     {
         CTextData.Instance.Parse();
         Assert.Equal(["", "Place 1~3", ""], match.TeamMatchGradeDic.Values.Select(static grade => grade.Places));
     }
 
     [Fact]
-    public void A_course_is_played_from_some_grade_on()
+    public void A_course_requires_a_certain_grade()
     {
         TeamMatchGradeInfo high = match.GetTeamMatchGradeInfo(2)!;
         Assert.Equal([(1, true), (2, false), (0, false)],
@@ -70,25 +70,25 @@ public sealed class TeamMatchRuleTests : WorldTest
         Assert.Equal([3, 25, 0, 0, 0], match.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P01));
     }
 
-    /// <param name="received">The last point whose present was taken.</param>
+    /// <param name="received">The points of the last present that was taken.</param>
     [Theory]
     [InlineData(0, 0, true, 1)]
     [InlineData(1, 1079, false, 3)]
     [InlineData(1, 1080, true, 3)]
     [InlineData(3, 5000, false, TeamMatchManager.NoReward)]
-    public void A_present_waits_where_the_player_has_been(int received, int points, bool waits, int next)
+    public void A_present_waits_at_every_step_the_player_reached(int received, int points, bool waits, int next)
     {
         match.ServerInfoData = new TEAMRANKING_INFO { progressLp = points };
         Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
     }
 
-    /// <summary>A player who has fallen back still finds himself on the way.</summary>
+    /// <summary>A player who has lost points still appears on the way.</summary>
     [Theory]
     [InlineData(0, 900, 1)]
     [InlineData(1, 900, 1)]
     [InlineData(1, 1041, 3)]
     [InlineData(3, 5000, 3)]
-    public void The_way_up_opens_at_a_present_or_where_the_player_is(int received, int points, int goal)
+    public void The_ladder_opens_at_a_present_or_at_the_players_step(int received, int points, int goal)
     {
         match.ServerInfoData =
             new TEAMRANKING_INFO { progressRewardId = received, ladderPoint = points, progressLp = Math.Max(points, 1079) };
@@ -98,7 +98,7 @@ public sealed class TeamMatchRuleTests : WorldTest
     [Theory]
     [InlineData(165, false)]
     [InlineData(167, true)]
-    [InlineData(177, true)] // the next one runs already
+    [InlineData(177, true)] // the next one has already begun
     public void A_season_is_over_even_for_those_who_slept_through_its_end(int hours, bool isOver)
     {
         match.ServerInfoData = new TEAMRANKING_INFO { seasonId = 1 };

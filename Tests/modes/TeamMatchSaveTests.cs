@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class TeamMatchSaveTests
 {
-    /// <summary>Ours and theirs on each hole, by strokes.</summary>
+    /// <summary>The strokes of both teams on each hole.</summary>
     static TeamMatchLocalSaveData Match(params (int Ours, int Theirs)[] holes)
     {
         var match = new TeamMatchLocalSaveData { StageID = 1015 };
@@ -44,7 +44,7 @@ public sealed class TeamMatchSaveTests
     }
 
     [Fact]
-    public void What_is_kept_of_a_match_reads_back_and_knows_both_names_of_a_result()
+    public void A_saved_match_reads_back_and_accepts_both_names_of_a_result()
     {
         TeamMatchLocalSaveData match = Match((4, 5), (5, 4), (4, 4));
         match.PlayHoleCount = 2;

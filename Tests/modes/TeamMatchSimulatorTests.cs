@@ -55,9 +55,9 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Empty(RoomManager.Instance.Players);
     }
 
-    /// <summary>The next ground lies higher than the ball.</summary>
+    /// <summary>The ground ahead is higher than the ball.</summary>
     [Fact]
-    public void A_long_shot_uphill_goes_on_along_the_hole()
+    public void A_long_uphill_shot_continues_along_the_hole()
     {
         const uint Uphill = 1010501;
         TeamMatchShotInfo[] shots = [.. Play([.. Enumerable.Repeat(Rival(Uphill, 1400), 6)]).SelectMany(static hole => hole.ShotDatas)
@@ -67,7 +67,7 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     }
 
     [Fact]
-    public void A_hole_that_cannot_be_played_is_given_up_and_the_next_ones_keep_their_places()
+    public void An_unplayable_hole_is_given_up_and_the_next_ones_keep_their_places()
     {
         List<TeamMatchShotData> played = Play([Rival(Holes[0], 2000), Rival(7, 2000), Rival(Holes[1], 2000)]);
         Assert.Equal([Holes[0], 7u, Holes[1]], played.Select(static hole => hole.MatchShotBase.CourseId));
@@ -75,11 +75,11 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     }
 
     /// <summary>
-    /// The broadcast tells it in percent: 40 if the golfer's impact equals the drive's length, one more or less for each point between
-    /// them.
+    /// The broadcast shows it in percent: 40 if the golfer's impact equals the drive's length, and one more or less for each point of
+    /// difference.
     /// </summary>
     [Fact]
-    public void Drives_are_as_often_perfect_as_players_are_told()
+    public void Drives_are_perfect_as_often_as_players_are_told()
     {
         TeamMatchSimulationShotResult tee = TeamMatchManager.Instance.GetTeamMatchShotResult(TERRAINGROUP.TG_TEEINGGROUND)!;
         const int drives = 20000;
@@ -104,9 +104,9 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Equal(TeamMatchManager.GetCreateCharacterStat(plain)[0], TeamMatchManager.GetCreateCharacterStat(dressed)[0]);
     }
 
-    /// <summary>Whom the player has looked at before, and how far his last round came, is forgotten.</summary>
+    /// <summary>It doesn't matter which golfers the player has looked at before, or how many holes the last round had.</summary>
     [Fact]
-    public void A_golfer_is_as_good_as_ever_whatever_was_played_before()
+    public void A_golfers_strength_does_not_depend_on_earlier_rounds()
     {
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         eCHAR_TYPE golfer = golfers.m_leaderCharacter;

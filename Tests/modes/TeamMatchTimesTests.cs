@@ -18,7 +18,7 @@ public sealed class TeamMatchTimesTests
     [InlineData(168, true, 1, false)]
     [InlineData(168.99, true, 1, false)]
     [InlineData(169, false, 2, true)]
-    public void The_season_is_open_or_reckoned_up_but_never_both(double hours, bool finishing, int season, bool open)
+    public void The_season_is_either_open_or_being_settled(double hours, bool finishing, int season, bool open)
     {
         DateTime now = Start.AddHours(hours);
         Assert.Equal((finishing, season), (Times.IsFinishing(now), Times.SeasonAt(now)));
@@ -26,7 +26,7 @@ public sealed class TeamMatchTimesTests
     }
 
     [Fact]
-    public void In_its_first_hour_a_cycle_counts_from_that_hour()
+    public void A_cycle_in_its_first_hour_counts_from_that_hour()
     {
         Assert.Equal(Start.AddHours(169), Times.ReadyEnd(Start.AddHours(168.5)));
         Assert.Equal(Start.AddHours(166), Times.FinishStart(Start.AddHours(5)));
@@ -34,10 +34,10 @@ public sealed class TeamMatchTimesTests
 
     [Theory]
     [InlineData(24)]
-    [InlineData(24.5)] // the goods have just been renewed, so the next ones are a day away
+    [InlineData(24.5)] // the goods were just renewed, so the next ones are a day away
     [InlineData(30.2)]
     [InlineData(47.9)]
-    public void Goods_are_renewed_at_even_distances(double hours)
+    public void Goods_are_renewed_at_regular_intervals(double hours)
     {
         DateTime now = Start.AddHours(hours);
         Assert.Equal((Start.AddHours(24), Start.AddHours(48)), (Times.LastRefresh(now, 24), Times.NextRefresh(now, 24)));

@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class TeamStrengthTests : WorldTest
 {
     [Fact]
-    public void A_team_is_as_strong_in_the_list_of_opponents_as_when_one_looks_closer()
+    public void A_team_is_as_strong_in_the_opponent_list_as_in_its_details()
     {
         const int everyStat = 134, level = 5;
         GameProgram.OpenContent(TextWriter.Null);

@@ -30,7 +30,7 @@ public sealed class TourEntranceTests : WorldTest
     [InlineData(214, 247_000, 95)]
     [InlineData(2, 16_000, 45)]
     [InlineData(0, 0, 0)]
-    public void The_pot_holds_what_is_really_paid(int players, long gold, long gems)
+    public void The_pot_shows_what_is_really_paid(int players, long gold, long gems)
     {
         using var content = new PackedContent(("tables/TOUR_OPEN_INVITATIONAL_REWARD_TABLE.csv", """
             GROUP:byte,RANK_MIN:uint,RANK_MAX:uint,RANK_PERCENT:bool,RANKING_REWARD_TYPE_1:eITEM_TYPE,RANKING_REWARD_COUNT_1:uint,RANKING_REWARD_TYPE_2:eITEM_TYPE,RANKING_REWARD_COUNT_2:uint
@@ -54,6 +54,6 @@ public sealed class TourEntranceTests : WorldTest
     [InlineData(eTOUR_GRADE.PRO, 3, false)]
     [InlineData(eTOUR_GRADE.SEMI_PRO, 1, false)]
     [InlineData(eTOUR_GRADE.WORLDCLASS, 3, true)]
-    public void Players_are_invited_from_a_tier_on(eTOUR_GRADE grade, byte tier, bool invited) =>
+    public void Players_are_invited_from_a_certain_tier(eTOUR_GRADE grade, byte tier, bool invited) =>
         Assert.Equal(invited, new OpenInvitationalRule { minGrade = eTOUR_GRADE.PRO, minTier = 2 }.IsReached(grade, tier));
 }

@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 public sealed class TourRankTests : WorldTest
 {
     [Fact]
-    public void Equal_rounds_share_a_rank_and_who_has_none_is_last()
+    public void Equal_rounds_share_a_rank_and_players_without_one_are_last()
     {
         (short Score, ushort Points)[] rounds = [(5, 0), (2, 8), (37, 0), (2, 10), (37, 0), (2, 10)];
         List<CCompetitionRankInfo> list =
@@ -23,7 +23,7 @@ public sealed class TourRankTests : WorldTest
     [InlineData(3, 1, "+7")]
     [InlineData(-3, 2, null)]
     [InlineData(9, 2, "+7")]
-    public void A_new_place_is_told_beside_the_one_behind_or_at_the_ends_of_the_list_the_one_before(short own, int? before, string? rival)
+    public void A_new_rank_is_shown_with_a_neighbouring_rival(short own, int? before, string? rival)
     {
         var tour = new CCompetitionManager();
         tour.CompetitionInfo.tourScore = own;
@@ -31,11 +31,11 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(rival, tour.GetNeighbour(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
     }
 
-    /// <summary>The server doesn't count it either, and pays by what it knows.</summary>
+    /// <summary>The server doesn't count the round either, and pays according to its own record.</summary>
     [Theory]
     [InlineData(1, -2)]
     [InlineData(-1, 4)]
-    public void A_round_that_ends_after_the_tour_changes_nothing_in_it(int minutesLeft, short best)
+    public void A_round_that_ends_after_the_tour_does_not_affect_it(int minutesLeft, short best)
     {
         var now = new DateTime(2026, 5, 1, 9, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
@@ -51,7 +51,7 @@ public sealed class TourRankTests : WorldTest
     [Theory]
     [InlineData(1, true)]
     [InlineData(-1, false)]
-    public void A_round_that_ends_after_its_week_isnt_shown_to_others(int minutesLeft, bool isBest)
+    public void A_round_that_ends_after_its_week_is_not_shown_to_others(int minutesLeft, bool isBest)
     {
         var now = new DateTime(2026, 5, 4, 0, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
@@ -62,9 +62,9 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(isBest, invitational.IsBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
     }
 
-    /// <summary>A player who isn't invited is told nothing, and would still see the group of the last one.</summary>
+    /// <summary>A player who isn't invited hears nothing from the server, and would still see the last player's group.</summary>
     [Fact]
-    public void Another_account_begins_without_the_invitational_of_the_last()
+    public void Another_account_starts_without_the_last_ones_invitational()
     {
         var invitational = new OpenInvitationalManager();
         var info = new OPENINVITATIONAL_INFO { groupId = 2, courseId = 2 };
@@ -75,7 +75,7 @@ public sealed class TourRankTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_stands_below_the_listed_places_of_a_week_still_finds_himself_until_the_next_begins()
+    public void A_player_below_the_listed_ranks_still_finds_himself_until_the_next_week()
     {
         var invitational = new OpenInvitationalManager();
         OPENINVITATIONAL_INFO Week(int day) => new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, day).DBTIMESTAMP() };
@@ -89,7 +89,7 @@ public sealed class TourRankTests : WorldTest
         Assert.Empty(invitational.RanksWithOwn);
     }
 
-    /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
+    /// <summary>Otherwise, they would be shown there as long as the new ones aren't known.</summary>
     [Fact]
     public void Rivals_stay_behind_in_their_tour()
     {
@@ -102,13 +102,13 @@ public sealed class TourRankTests : WorldTest
         Assert.Empty(tour.GetCompetitionRankList());
     }
 
-    /// <param name="expected">Scores, each after its rank within the group.</param>
+    /// <param name="expected">The scores, each after its rank within the group.</param>
     [Theory]
     [InlineData(-9, false, "1:-9 2:-5 3:-2 3:-2 5:1")]
     [InlineData(0, false, "1:-2 1:-2 3:0 4:1 5:4")]
     [InlineData(0, true, "1:-5 2:-2 3:0 4:4")]
     [InlineData(9, false, "1:-2 1:-2 3:1 4:4 5:9")]
-    public void The_player_plays_beside_the_nearest_who_have_a_round(short own, bool withoutComputers, string expected)
+    public void The_player_plays_beside_the_nearest_players_with_a_round(short own, bool withoutComputers, string expected)
     {
         CCompetitionManager tour = Tables;
         CGlobalData.Instance.Parse();
@@ -145,16 +145,15 @@ public sealed class TourRankTests : WorldTest
     [InlineData(9, eTIER_STATE.NONE)]
     [InlineData(23, eTIER_STATE.NONE)]
     [InlineData(24, eTIER_STATE.DOWN)]
-    public void The_first_places_lead_up_and_the_last_down(int rank, eTIER_STATE state) =>
+    public void The_top_ranks_promote_and_the_bottom_ones_relegate(int rank, eTIER_STATE state) =>
         Assert.Equal(state, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 2, rank));
 
-    /// <summary>Below the lowest tier there is nothing.</summary>
     [Fact]
-    public void Nobody_falls_out_of_the_lowest_tier() =>
+    public void The_lowest_tier_relegates_nobody() =>
         Assert.Equal(eTIER_STATE.NONE, Tables.GetTierChangeState(eTOUR_GRADE.JUNIOR, 3, 30));
 
     [Fact]
-    public void A_good_place_leads_up_only_who_has_come_far_enough_in_matches()
+    public void Promotion_also_requires_a_high_enough_match_grade()
     {
         using var content = new PackedContent(("tables/TOUR_RULE_TABLE.csv", """
             GRADE:eTOUR_GRADE,TIER:byte,PLAY_COUNT:int,TIER_UP_MATCH_PROGRESS:int,TIER_UP_RANK:int,TIER_DOWN_RANK:int,SPEND_LIMIT:byte

@@ -6,7 +6,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>On the higher tours several golfers play for the team.</summary>
+/// <summary>On higher tours, several golfers play for the team.</summary>
 public sealed class TourTeamTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -17,12 +17,12 @@ public sealed class TourTeamTests : IDisposable
 
     static eCHAR_TYPE Playing => CPlayerManager.CurPlayerInstance()!.mCharType;
 
-    /// <param name="second">Who plays the second stroke.</param>
-    /// <param name="next">Who tees off on the second hole.</param>
+    /// <param name="second">The golfer who plays the second stroke.</param>
+    /// <param name="next">The golfer who tees off on the second hole.</param>
     [Theory]
     [InlineData(eTOUR_GRADE.AMATEUR, eCHAR_TYPE.D01, eCHAR_TYPE.D02)]
     [InlineData(eTOUR_GRADE.SEMI_PRO, eCHAR_TYPE.D02, eCHAR_TYPE.D02)]
-    public void Golfers_take_turns_as_the_tour_wants(eTOUR_GRADE grade, eCHAR_TYPE second, eCHAR_TYPE next)
+    public void Golfers_take_turns_as_the_tour_requires(eTOUR_GRADE grade, eCHAR_TYPE second, eCHAR_TYPE next)
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
         tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) },
@@ -39,7 +39,7 @@ public sealed class TourTeamTests : IDisposable
     }
 
     [Fact]
-    public void A_team_goes_on_in_its_order_although_the_tour_is_another_by_now()
+    public void A_team_keeps_its_order_even_if_the_tour_has_changed()
     {
         CCompetitionManager.Instance.SetCompetition(
             new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
@@ -64,7 +64,7 @@ public sealed class TourTeamTests : IDisposable
     [Theory]
     [InlineData(eTOUR_GRADE.AMATEUR)]
     [InlineData(eTOUR_GRADE.SEMI_PRO)]
-    public void Who_watches_a_team_sees_each_stroke_by_the_golfer_who_played_it(eTOUR_GRADE grade)
+    public void Each_stroke_of_a_watched_team_shows_the_golfer_who_played_it(eTOUR_GRADE grade)
     {
         CCompetitionManager tour = CCompetitionManager.Instance;
         tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) },
@@ -88,11 +88,11 @@ public sealed class TourTeamTests : IDisposable
         Assert.Equal(played, seen);
     }
 
-    /// <summary>The next golfer of the team would else say again that it has just closed.</summary>
+    /// <summary>Otherwise, the next golfer of the team would say again that it has just closed.</summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, "TOUR_END_MESSAGE")]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL, "INVITATIONAL_END_MESSAGE")]
-    public void What_a_round_is_played_for_closes_once_in_it(eSINGLE_GAME_MODE mode, string words)
+    public void The_end_of_a_rounds_event_is_announced_once(eSINGLE_GAME_MODE mode, string words)
     {
         CCompetitionManager.Instance.SetCompetition(
             new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);

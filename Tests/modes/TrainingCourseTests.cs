@@ -20,9 +20,9 @@ public sealed class TrainingCourseTests : WorldTest
         Assert.False(training.IsTrainingNotification);
     }
 
-    /// <summary>Not even before the server has told again what is the player's own.</summary>
+    /// <summary>Not even before the server has sent the player's courses again.</summary>
     [Fact]
-    public void A_course_that_was_bought_calls_nobody_who_has_looked()
+    public void A_bought_course_is_not_marked_for_a_player_who_has_looked()
     {
         using PackedContent content = Courses();
         BecomeRookie();
@@ -33,7 +33,7 @@ public sealed class TrainingCourseTests : WorldTest
     }
 
     [Fact]
-    public void What_an_older_game_has_shown_on_this_machine_is_not_new()
+    public void Courses_seen_in_an_older_version_are_not_new()
     {
         using PackedContent content = Courses();
         BecomeRookie();

@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a game knows of its tricks while one day of them follows the other.</summary>
+/// <summary>What the game knows about its tricks when one day follows another.</summary>
 public sealed class TrickDayTests : ConnectedLobby
 {
     static LearningModeManager Tricks => LearningModeManager.Instance;
@@ -27,11 +27,11 @@ public sealed class TrickDayTests : ConnectedLobby
         Assert.False(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
     }
 
-    /// <summary>The 11th is the last day with twice as much.</summary>
+    /// <summary>The 11th is the last day with double rewards.</summary>
     [Theory]
     [InlineData(11, 2f)]
     [InlineData(12, 0f)]
-    public void The_result_of_a_trick_marks_what_there_was_more_of_when_it_was_begun(int day, float more)
+    public void A_tricks_result_marks_the_bonuses_active_when_it_began(int day, float more)
     {
         LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
         TurnClock(new DateTime(2026, 7, day, 23, 55, 0));
@@ -42,12 +42,12 @@ public sealed class TrickDayTests : ConnectedLobby
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD }));
     }
 
-    /// <summary>The 10th and 11th bring twice as much. The 9th of January 2026 is a Friday, the 11th of June a Thursday.</summary>
+    /// <summary>The 10th and 11th bring double rewards. The 9th of January 2026 is a Friday, the 11th of June a Thursday.</summary>
     [Theory]
     [InlineData(1, 9, 2f)]
     [InlineData(1, 11, 2f)]
     [InlineData(6, 11, 0f)]
-    public void A_closed_trick_promises_what_it_brings_when_it_opens(int month, int day, float more)
+    public void A_closed_trick_promises_the_rewards_of_its_opening_day(int month, int day, float more)
     {
         TurnClock(new DateTime(2026, month, day, 12, 0, 0));
         LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
@@ -56,9 +56,9 @@ public sealed class TrickDayTests : ConnectedLobby
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(weekend, best, eITEM_TYPE.GOLD, 0));
     }
 
-    /// <summary>A whole hole would be too far for anybody.</summary>
+    /// <summary>A whole hole would be too far for any golfer.</summary>
     [Fact]
-    public void A_trick_over_nine_holes_wants_the_drive_that_its_task_recommends()
+    public void A_nine_hole_trick_asks_for_its_tasks_recommended_drive()
     {
         LearningModeTable holes = Tricks.GetLearningModeTable(2)!;
         LearningModeGameTable level = Tricks.GetLearningModeGameTables(holes)[0];

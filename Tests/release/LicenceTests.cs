@@ -23,7 +23,7 @@ public sealed class LicenceTests : IDisposable
     }
 
     [Fact]
-    public void Each_package_brings_its_text_or_that_of_the_licence_it_names()
+    public void Each_package_includes_its_licence_text_or_the_one_it_names()
     {
         string odd = Package("Odd", "Odd-1.0", "Do what is odd."), plain = Package("Plain", "MIT");
         (string Package, string Text)[] all = [.. Licences.Collect([plain, odd, plain])];

@@ -4,7 +4,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a player owns is the server's word: paid once, worn by one golfer, and found again.</summary>
+/// <summary>The server decides what players own: each item is paid once, worn by one golfer, and still there later.</summary>
 public sealed class BelongingsTests : TeamTest
 {
     const int Coat = 520011, OtherGolfersCoat = 510011;
@@ -49,7 +49,7 @@ public sealed class BelongingsTests : TeamTest
     }
 
     [Fact]
-    public async Task What_can_not_be_is_refused_and_costs_nothing()
+    public async Task Impossible_requests_are_refused_and_cost_nothing()
     {
         int gold = (await Player.Login()).gameMoney;
         long wood = (await Gear())[0].itemUniqueId;
@@ -64,9 +64,12 @@ public sealed class BelongingsTests : TeamTest
         Assert.Equal((gold, SIZE_DEFINE.NOT_EQUIP), ((await Player.Login()).gameMoney, Assert.Single(await Gear()).equipCharSlot));
     }
 
-    /// <summary>Its owner could else not come in any more, and nobody could look at him. The file keeps it in case it comes back.</summary>
+    /// <summary>
+    /// Otherwise, its owner couldn't log in any more, and nobody could look at this player. The file keeps the gear in case it returns to
+    /// the tables.
+    /// </summary>
     [Fact]
-    public async Task Gear_that_is_taken_out_of_the_tables_is_nobodys_and_frees_its_card()
+    public async Task Gear_removed_from_the_tables_disappears_and_frees_its_card()
     {
         const int Withdrawn = 1;
         GEARITEM wood = Assert.Single(await Gear()), gone = Goods.MakeGear(98, wood.itemId);
@@ -133,7 +136,7 @@ public sealed class BelongingsTests : TeamTest
     }
 
     [Fact]
-    public async Task A_caddie_grows_on_what_it_is_given_and_no_faster()
+    public async Task A_caddie_grows_only_as_fast_as_its_food_allows()
     {
         long melons = (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieFoodInfo.Single().itemUniqueId;
         async Task<eNETWORK_ERROR_MSG> Feed(int count) =>

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Tins are baked by the server's clock, whether the player is there or not.</summary>
+/// <summary>Tins are baked by the server's clock, whether the player is online or not.</summary>
 public sealed class BiscuitTinTests : TeamTest
 {
     async Task<int> Ready() =>
@@ -27,14 +27,14 @@ public sealed class BiscuitTinTests : TeamTest
         Clock.Now += TimeSpan.FromDays(30);
         Assert.Equal(2, await Ready());
         Assert.True(await Take());
-        Clock.Now += TimeSpan.FromHours(3.9); // a full shelf earns no time
+        Clock.Now += TimeSpan.FromHours(3.9); // no time is saved up while the shelf is full
         Assert.Equal(1, await Ready());
         Clock.Now += TimeSpan.FromHours(0.2);
         Assert.Equal(2, await Ready());
     }
 
     [Fact]
-    public async Task A_clock_that_was_ahead_keeps_nobody_from_baking()
+    public async Task A_clock_that_was_ahead_does_not_stop_the_baking()
     {
         Clock.Now += TimeSpan.FromDays(300);
         Assert.True(await Take());

@@ -5,13 +5,15 @@ namespace Plumefrolic.Tests;
 
 public sealed class BoosterTests
 {
-    /// <summary>The game has said before whether there is enough, however early a match of three holes ends. Each takes two.</summary>
+    /// <summary>
+    /// The game has already checked whether there is enough, however early a match of three holes ends. Each hole takes two.
+    /// </summary>
     [Theory]
     [InlineData(5, 2, 5)]
     [InlineData(6, 2, 2)]
     [InlineData(6, 3, 0)]
     [InlineData(6, 0, 6)]
-    public void Tailwind_blows_only_for_who_had_enough_for_a_whole_match(int owned, int holes, int left)
+    public void Tailwind_works_only_for_players_with_enough_for_a_whole_match(int owned, int holes, int left)
     {
         var boosters = new Boosters();
         var player = new Player(null) { Account = new Account(1, []) };

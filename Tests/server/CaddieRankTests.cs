@@ -2,14 +2,14 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A caddie comes nearer to its next rank by what it does with its golfer.</summary>
+/// <summary>What caddies do with their golfers brings them closer to the next rank.</summary>
 public sealed class CaddieRankTests : TeamTest
 {
     async Task<int[]> Progress(eCADDIE_TYPE caddie) =>
         (await Player.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[(int)caddie].evolutionMissionCount;
 
     [Fact]
-    public async Task Matches_count_for_the_caddie_of_the_winner()
+    public async Task Matches_count_for_the_winners_caddie()
     {
         await Progress(eCADDIE_TYPE.P01);
         foreach (eRESULT result in new[] { eRESULT.WINNER, eRESULT.LOSE, eRESULT.WINNER })

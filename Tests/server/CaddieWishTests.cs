@@ -4,14 +4,14 @@ using static NetMessage.eTERRAIN_TYPE;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a stroke on a par 4 does for each wish that caddies have in matches.</summary>
+/// <summary>How a stroke on a par 4 counts for each wish that caddies have in matches.</summary>
 public sealed class CaddieWishTests
 {
     const int Par = 4;
 
-    /// <param name="strokes">On the hole, this one included.</param>
-    /// <param name="left">To the cup, in metres.</param>
-    /// <param name="theirs">Where the opponent's ball lies.</param>
+    /// <param name="strokes">The strokes on the hole, including this one.</param>
+    /// <param name="left">The remaining distance to the cup, in metres.</param>
+    /// <param name="theirs">The ground on which the opponent's ball lies.</param>
     [Theory]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, FAIRWAY, 20, true)]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, GREEN, 20, false)]

@@ -6,7 +6,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Golfers work on the campus for as long as it takes, and are paid once.</summary>
+/// <summary>Golfers work on the campus for a fixed time, and are paid once.</summary>
 public sealed class CampusTests : TeamTest
 {
     const eCHAR_TYPE Nobody = eCHAR_TYPE.NONE;
@@ -45,12 +45,12 @@ public sealed class CampusTests : TeamTest
     }
 
     [Fact]
-    public async Task Only_golfers_who_have_time_go_to_work_that_is_open()
+    public async Task Only_free_golfers_can_start_unlocked_work()
     {
         Assert.Equal(NERR_NOT_OPENED_PLACE, await Start(CAFE, KneadDough, D01, Nobody));
         Assert.Equal(NERR_NOT_EXIST_ACTIVITY, await Start(TEACHER_ROOM, TeaTasting, D01, Nobody));
         Assert.Equal(NERR_NOT_CHAR_STATE, await Start(TEACHER_ROOM, SortThePost, D01, D01));
-        Assert.Equal(NERR_NOT_CHAR_STATE, await Start(TEACHER_ROOM, SortThePost, D06, Nobody)); // the player doesn't have her
+        Assert.Equal(NERR_NOT_CHAR_STATE, await Start(TEACHER_ROOM, SortThePost, D06, Nobody)); // the player doesn't have this golfer
         Assert.Equal(NERR_NOT_CHAR_STATE, await Start(TEACHER_ROOM, SortThePost, Nobody, Nobody));
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, Nobody));
         Assert.Equal(NERR_NOT_EXIST_ACTIVITY, await Start(TEACHER_ROOM, SortThePost, D02, Nobody));

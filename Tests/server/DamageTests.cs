@@ -4,7 +4,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Accounts whose disk goes bad after the server was killed.</summary>
+/// <summary>Accounts whose storage is damaged after the server was killed.</summary>
 public sealed class DamageTests : IDisposable
 {
     const int Players = 60, PageSize = 4096;
@@ -30,9 +30,7 @@ public sealed class DamageTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// Everybody has 1 gold in the copy and 2 in the file, of which the last came when the journal had last been emptied, as told.
-    /// </summary>
+    /// <summary>All players have 1 gold in the copy and 2 in the file. The last one is still in the journal, if there is one.</summary>
     async Task Kill(bool hasJournal)
     {
         using (var store = new Store(Alive, clock)) await Pay(store, 1);
@@ -77,7 +75,7 @@ public sealed class DamageTests : IDisposable
         stream.WriteByte((byte)(old ^ bits));
     });
 
-    /// <summary>Looks for the records, since nobody knows where the database puts them.</summary>
+    /// <summary>Searches for the records, since only the database knows where it puts them.</summary>
     static void FlipIn(string file, string text)
     {
         int place = File.ReadAllBytes(file).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text));
@@ -85,7 +83,7 @@ public sealed class DamageTests : IDisposable
         Flip(file, place + text.Length - 1, 4);
     }
 
-    /// <param name="most">How many accounts may go back to the copy.</param>
+    /// <param name="most">How many accounts may be restored from the copy.</param>
     [Theory]
     [InlineData("whole", false, 0)]
     [InlineData("whole", true, 0)]
@@ -102,7 +100,7 @@ public sealed class DamageTests : IDisposable
     [InlineData("journal gone", true, Players)]
     [InlineData("journal cut", true, Players)]
     [InlineData("a bit of the journal", true, Players)]
-    public async Task Whatever_is_damaged_costs_few_accounts_the_time_since_the_copy_and_they_are_told(string damage,
+    public async Task Any_damage_costs_few_accounts_only_the_time_since_the_backup_and_they_are_told(string damage,
         bool hasJournal, int most)
     {
         await Kill(hasJournal);
@@ -127,14 +125,14 @@ public sealed class DamageTests : IDisposable
         }
         clock.Now += TimeSpan.FromDays(1);
         using (var store = new Store(Killed, clock)) Check(store, most);
-        using (var store = new Store(Killed, clock)) Check(store, most); // the next start takes nothing back
+        using (var store = new Store(Killed, clock)) Check(store, most); // another start changes nothing more
     }
 
-    /// <summary>As servers made it before records had seals, with the one copy that they kept.</summary>
+    /// <summary>In the format of servers from before records had seals, with the only copy that they kept.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Accounts_of_an_older_server_are_carried_over(bool isDamaged)
+    public void An_older_servers_accounts_are_migrated(bool isDamaged)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Alive)!);
         using (var old = new SqliteConnection($"Data Source={Alive};Pooling=False"))
@@ -158,9 +156,9 @@ public sealed class DamageTests : IDisposable
         Assert.Contains("Wrens", (string)former.ExecuteScalar()!);
     }
 
-    /// <summary>Somebody may be making a copy of it just then.</summary>
+    /// <summary>Another program may be copying it at that moment.</summary>
     [Fact]
-    public async Task A_file_that_another_program_holds_counts_as_it_is()
+    public async Task A_file_held_by_another_program_is_not_treated_as_damaged()
     {
         await Kill(hasJournal: false);
         using (new FileStream(Killed, FileMode.Open, FileAccess.Read, FileShare.None))
@@ -169,9 +167,9 @@ public sealed class DamageTests : IDisposable
         Assert.Empty(Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?"));
     }
 
-    /// <summary>Neither try writes over what the other has set aside.</summary>
+    /// <summary>Neither start overwrites what the other one has set aside.</summary>
     [Fact]
-    public async Task With_the_file_and_all_copies_damaged_the_server_starts_and_keeps_what_there_was()
+    public async Task The_server_starts_with_what_is_left_when_the_file_and_all_backups_are_damaged()
     {
         await Kill(hasJournal: false);
         foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
@@ -188,7 +186,7 @@ public sealed class DamageTests : IDisposable
     [Theory]
     [InlineData(1, 2)]
     [InlineData(3, 1)]
-    public async Task A_record_that_is_damaged_while_the_server_runs_is_mended_with_the_next_copy(int bits, int gold)
+    public async Task A_record_damaged_while_the_server_runs_is_repaired_with_the_next_backup(int bits, int gold)
     {
         using var store = new Store(Alive, clock);
         await Pay(store, 1);
@@ -213,7 +211,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_running_server_copies_each_hour_and_keeps_the_last_ones()
+    public async Task A_running_server_makes_hourly_backups_and_keeps_the_latest()
     {
         using var store = new Store(Alive, clock);
         for (int hour = 1; hour <= 12; hour++)
@@ -228,7 +226,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public async Task A_copy_that_cannot_be_finished_takes_no_room_from_the_players()
+    public async Task An_unfinished_backup_takes_no_room_from_the_players()
     {
         using var store = new Store(Alive, clock);
         await Pay(store, 1);
@@ -236,20 +234,20 @@ public sealed class DamageTests : IDisposable
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(copies, "000001.db")).FullName, "held"), "");
         clock.Pass(TimeSpan.FromHours(1));
         var looked = new TaskCompletionSource();
-        store.ReadLater(_ => looked.SetResult()); // in its turn, after the copy that fails
+        store.ReadLater(_ => looked.SetResult()); // runs in its turn, after the copy that fails
         await looked.Task;
         Assert.Empty(Directory.EnumerateFiles(copies, "*.new"));
     }
 
     [Fact]
-    public async Task Without_a_place_for_copies_the_server_stores_on()
+    public async Task The_server_keeps_saving_without_a_place_for_backups()
     {
         using var store = new Store(Alive, clock);
         await Pay(store, 1);
         Directory.Delete(Alive + ".copies", recursive: true);
         clock.Pass(TimeSpan.FromHours(1));
         var looked = new TaskCompletionSource();
-        store.ReadLater(_ => looked.SetResult()); // in its turn, after the copy that fails
+        store.ReadLater(_ => looked.SetResult()); // runs in its turn, after the copy that fails
         await looked.Task;
         await Pay(store, 2).WaitAsync(TimeSpan.FromSeconds(60));
         Assert.Equal(2, store.Load(Players).Money(eITEM_TYPE.GOLD));

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What golfers can say is paid for once, and each carries only what's made for them.</summary>
+/// <summary>Phrases and faces for golfers are paid once, and each golfer can only use those that are made for them.</summary>
 public sealed class EmoticonTests : TeamTest
 {
     const int Phrase = 600204, Face = 600003, Slot = 25;
@@ -26,7 +26,7 @@ public sealed class EmoticonTests : TeamTest
     }
 
     [Fact]
-    public async Task Golfers_say_what_is_theirs()
+    public async Task Golfers_use_only_their_own_phrases()
     {
         Assert.False(await Carry(Slot, 600202));
         await Open(Slot);

@@ -5,7 +5,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Fairs, the weekly challenge, the near-pin game and training: whatever a player wins there, he keeps once.</summary>
+/// <summary>Fairs, the weekly challenge, the near-pin game and training: players get each prize once.</summary>
 public sealed class EventTests : TeamTest
 {
     const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
@@ -27,7 +27,7 @@ public sealed class EventTests : TeamTest
             .Find(static pile => pile.itemId == Token)?.itemCount ?? 0;
 
     [Fact]
-    public async Task A_game_of_a_fair_pays_once_however_often_it_is_told()
+    public async Task A_fairs_game_pays_once_however_often_it_is_reported()
     {
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_STAGE, (await EnterFair(2)).err);
         sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(await EnterFair(1));
@@ -50,7 +50,7 @@ public sealed class EventTests : TeamTest
         for (int i = 0; i < 5; i++)
         {
             sGAME_ANS_SINGLE_GAME_START round = await EnterFair(1);
-            // the answer was lost on its way
+            // as if the answer had been lost
             Assert.Equal(PacketSerializer.Serialize(round), PacketSerializer.Serialize(await EnterFair(1)));
             sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(round);
             result.singleGameReslut.isGiveUp = true;
@@ -66,9 +66,9 @@ public sealed class EventTests : TeamTest
         Assert.Equal(0, (await EnterFair(1)).err);
     }
 
-    /// <summary>Those that come by themselves stop at five.</summary>
+    /// <summary>Tickets that come with time stop at five.</summary>
     [Fact]
-    public async Task Tickets_that_are_given_come_on_top()
+    public async Task Gift_tickets_are_added_on_top()
     {
         var present =
             await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM
@@ -82,7 +82,7 @@ public sealed class EventTests : TeamTest
                 static ticket => (int)ticket.cnt));
     }
 
-    /// <summary>The answer counts no more than 255.</summary>
+    /// <summary>The answer can't count more than 255.</summary>
     [Fact]
     public async Task Tickets_that_cannot_be_counted_yet_wait()
     {
@@ -108,7 +108,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task A_stop_of_the_dome_is_no_game_of_a_fair_whatever_the_game_calls_it()
+    public async Task A_dome_stop_never_counts_as_a_fair_game()
     {
         TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
         var request = new sGAME_REQ_SINGLE_GAME_START_TRI { seasonID = week.seasonID, groupID = week.groupID, stageID = 1 };
@@ -141,7 +141,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task Friends_stand_on_the_way_to_the_dome_behind_what_they_have_done()
+    public async Task Friends_stand_on_the_way_to_the_dome_at_their_progress()
     {
         (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
@@ -164,7 +164,7 @@ public sealed class EventTests : TeamTest
     async Task<MINI_GAME_INFO> Season() => (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
 
     [Fact]
-    public async Task Three_balls_are_paid_by_what_they_leave_and_the_best_of_the_season_by_letter()
+    public async Task Three_balls_are_paid_by_distance_and_the_seasons_best_by_mail()
     {
         MINI_GAME_INFO before = await Season();
         Assert.Equal((byte)eITEM_TYPE.CASH, (await PlayBalls(500, 900, 1000)).itemInfo.Single().itemType);
@@ -179,7 +179,7 @@ public sealed class EventTests : TeamTest
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
         Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
         TestClient second = await Come(77, "Secondbest");
-        Assert.Equal(5, (await PlayBalls(second, [1000, 1000, 1000])).itemInfo.Single().itemCount); // a limit still belongs to its prize
+        Assert.Equal(5, (await PlayBalls(second, [1000, 1000, 1000])).itemInfo.Single().itemCount); // a result at the limit gets the prize
 
         Clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();
@@ -191,7 +191,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task A_round_that_began_in_the_last_minutes_of_a_season_still_wins_its_place()
+    public async Task A_round_begun_in_a_seasons_last_minutes_still_earns_its_rank()
     {
         sGAME_REQ_SINGLE_GAME_RESULT result =
             TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
@@ -202,7 +202,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task The_stall_takes_tokens_and_gives_everybody_only_so_many()
+    public async Task The_stall_takes_tokens_and_limits_each_players_purchases()
     {
         sGAME_REQ_SHOP_BUY Buy(ushort amount) =>
             new() { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.EVENT_MODE, shopSlotId = 10, amount = amount };
@@ -215,7 +215,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task A_training_course_is_paid_once_and_closed_before()
+    public async Task A_training_course_pays_once_and_only_after_it_was_unlocked()
     {
         const int Act = 206011, Stage = 20601;
         async Task<ushort> Train(int number)
@@ -235,7 +235,7 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task Stars_of_a_training_course_bring_each_prize_once_and_in_their_order()
+    public async Task A_training_courses_star_prizes_are_paid_once_and_in_order()
     {
         async Task Train(int act, params ushort[] tasks)
         {

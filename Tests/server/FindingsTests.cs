@@ -6,9 +6,9 @@ public sealed class FindingsTests
 {
     readonly ManualClock clock = new();
 
-    /// <summary>Many questions at once would else each go through all players, and nobody could play.</summary>
+    /// <summary>Otherwise, many requests at the same time would each go through all players, and nobody could play.</summary>
     [Fact]
-    public async Task Much_is_found_by_one_question_while_the_others_get_the_last()
+    public async Task Large_queries_run_one_at_a_time_while_others_get_the_last_result()
     {
         using var isFinding = new SemaphoreSlim(0);
         using var mayEnd = new SemaphoreSlim(1);
@@ -30,7 +30,7 @@ public sealed class FindingsTests
     }
 
     [Fact]
-    public void A_little_is_as_it_is_now()
+    public void Small_queries_are_always_current()
     {
         int times = 0;
         var board = new Findings<string>(() => $"{++times}", static _ => true, clock);

@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Work on gear and cards: what it takes, what goes over, and that luck is as good as the game says.</summary>
+/// <summary>Work on gear and cards: what it takes, what is transferred, and whether luck is as good as the game says.</summary>
 public sealed class GearWorkTests
 {
     const int Riverstone = 410021, Skylark = 410071, SkylarkIrons = 410072, Stormglass = 410081, BigBreath = 440001;
@@ -56,7 +56,7 @@ public sealed class GearWorkTests
     }
 
     [Fact]
-    public void Gear_may_hold_its_parts_twice()
+    public void Gear_may_contain_a_part_twice()
     {
         var request =
             new sGAME_REQ_GEAR_DESTROY { gearItems = [.. Enumerable.Range(0, 400).Select(_ => Wood(Give(eITEM_TYPE.GEAR, Riverstone)))] };
@@ -68,8 +68,8 @@ public sealed class GearWorkTests
     }
 
     /// <summary>
-    /// Others reckon a golfer by what they are told. Gear that was signed for between clans has its own cards in its sums: those that are
-    /// worn do the rest.
+    /// Other games calculate a golfer from what the server sends. The sums of gear on the clan's list already contain its cards, so the
+    /// points of the worn cards are subtracted.
     /// </summary>
     [Fact]
     public void Others_hear_of_the_cards_in_worn_gear()
@@ -78,7 +78,7 @@ public sealed class GearWorkTests
         Account.All<CHARACTER_INFO>().Put(Golfer, new CHARACTER_INFO { slotIndex = Golfer });
         long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
         PutIn(card, wood);
-        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // it lies in the bag
+        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // the wood is in the bag
         Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = Golfer);
         Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
         Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
@@ -93,7 +93,7 @@ public sealed class GearWorkTests
     }
 
     [Fact]
-    public void Levels_and_fitting_are_handed_on_and_the_card_stays_with_the_player()
+    public void Levels_and_fittings_are_transferred_and_the_card_stays_with_the_player()
     {
         GiveAll();
         long giver = Give(eITEM_TYPE.GEAR, Skylark), taker = Give(eITEM_TYPE.GEAR, Stormglass), piece = Give(eITEM_TYPE.GEAR, SkylarkIrons);
@@ -106,7 +106,7 @@ public sealed class GearWorkTests
             fittingCharSlot = 1, fittingGearItem = Wood(giver),
             selectGearItem = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.IRON, itemUniqueId = piece },
         }, fitted);
-        Assert.True(fitted.bestResult); // another piece of the line makes sure of it
+        Assert.True(fitted.bestResult); // another piece of the line guarantees it
         PutIn(card, giver);
         short[] points = [.. Gear(giver).abtEnchant];
 
@@ -138,7 +138,9 @@ public sealed class GearWorkTests
         }).Reason);
     }
 
-    /// <summary>At level 9, a common card grows on another one in 28% of all cases, and drops in a tenth of the others.</summary>
+    /// <summary>
+    /// At level 9, a common card improves with another one in 28% of all cases, and loses a level in a tenth of the others.
+    /// </summary>
     [Fact]
     public void Cards_grow_as_often_as_players_are_told()
     {

@@ -5,15 +5,17 @@ namespace Plumefrolic.Tests;
 
 public sealed class HouseAccountTests
 {
-    /// <summary>A profile takes each number from another record: of all rounds, of the courses, and of the shots by their length.</summary>
+    /// <summary>
+    /// A profile takes each number from a different record: that of all rounds, of the courses, and of the shots by their length.
+    /// </summary>
     [Fact]
-    public void House_players_have_chipped_in_as_often_wherever_it_is_told()
+    public void House_players_chip_ins_are_the_same_everywhere()
     {
         foreach (HousePlayer player in HousePlayers.All)
         {
             Account account = HouseAccounts.Find(player.Key)!;
             int all = account.The<GAME_RECORD>().chipInSuccessCnt;
-            Assert.InRange(all, 1, int.MaxValue); // the longest is told, too
+            Assert.InRange(all, 1, int.MaxValue); // the profile also shows the longest one
             Assert.Equal(all, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL)
                 .Sum(static record => record.chipInSuccessCnt));
             Assert.Equal(all, account.All<SHOT_RECORD>()
@@ -21,9 +23,9 @@ public sealed class HouseAccountTests
         }
     }
 
-    /// <summary>A profile shows those whose first tee is a stage, and all holes together.</summary>
+    /// <summary>A profile shows the courses whose first tee is a stage, and the sum of all holes.</summary>
     [Fact]
-    public void House_players_have_played_only_courses_that_everybody_can_play()
+    public void House_players_have_played_only_courses_open_to_everybody()
     {
         IEnumerable<int> played = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>())
             .Select(static record => record.courseId);

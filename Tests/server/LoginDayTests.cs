@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What brings players back: each day pays once, whatever the clocks do.</summary>
+/// <summary>What brings players back: each day is paid once, whatever the clocks do.</summary>
 public sealed class LoginDayTests : TeamTest
 {
     private protected override ServerExtras Extras => new(AnswersCheats: true);
@@ -34,7 +34,7 @@ public sealed class LoginDayTests : TeamTest
     }
 
     [Fact]
-    public async Task A_clock_that_was_ahead_for_a_while_takes_no_day_away_and_gives_none()
+    public async Task A_clock_that_was_ahead_for_a_while_neither_takes_nor_adds_a_day()
     {
         await Come(0);
         Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 2, 2), await Come(2));
@@ -57,7 +57,7 @@ public sealed class LoginDayTests : TeamTest
         (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_SPLICE>(new sGAME_REQ_CONTINUE_LOGIN_SPLICE())).err;
 
     [Fact]
-    public async Task Days_with_a_golfer_follow_each_other_or_cost_gems()
+    public async Task Days_with_a_golfer_must_be_consecutive_or_cost_gems()
     {
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, await Choose(eCHAR_TYPE.D06));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Choose(eCHAR_TYPE.D03));
@@ -92,7 +92,7 @@ public sealed class LoginDayTests : TeamTest
     }
 
     [Fact]
-    public async Task New_players_and_those_who_come_back_after_a_long_time_are_welcomed_for_a_while()
+    public async Task New_and_returning_players_are_welcomed_for_a_while()
     {
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
         Clock.Now += TimeSpan.FromDays(15);

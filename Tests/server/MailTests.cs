@@ -16,7 +16,7 @@ public sealed class MailTests : TeamTest
     async Task<int> Gold() => (await Player.Login()).gameMoney;
 
     [Fact]
-    public async Task A_letter_pays_once_and_only_in_its_time()
+    public async Task A_letter_pays_once_and_only_before_it_expires()
     {
         await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 70, mailCount = 2 });
         long first = (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.mailUniqueId,
@@ -48,11 +48,11 @@ public sealed class MailTests : TeamTest
         Assert.True(await Gold() >= gold + 5000);
         Assert.Equal(Breakfasts, Assert.Single(
             (await Player.Ask<sGAME_ANS_PERIOD_PACKAGE_INFO>(new sGAME_REQ_PERIOD_PACKAGE_INFO())).periodPackageInfos).packageId);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE, await Take(letters[2])); // it can wait
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE, await Take(letters[2])); // the letter can wait
     }
 
     [Fact]
-    public async Task However_many_letters_wait_they_can_be_listed_and_read()
+    public async Task Any_number_of_waiting_letters_can_be_listed_and_read()
     {
         const int Letters = 200;
         for (int i = 0; i < 2; i++)

@@ -8,9 +8,9 @@ public sealed class MatchPlaceTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>At the top the place is the grade, and many have as many points as somebody else.</summary>
+    /// <summary>At the top, the grade depends on the place, and many players have equal points.</summary>
     [Fact]
-    public void Everybody_has_the_grade_of_the_place_at_which_the_board_shows_him()
+    public void A_players_grade_matches_his_rank_on_the_board()
     {
         var clock = new ManualClock();
         using var store = new Store(Path.Combine(folder, "players.db"), clock);

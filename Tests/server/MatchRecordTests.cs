@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class MatchRecordTests
 {
-    /// <summary>What is worth points is any ball on a fairway or green, and any good stroke.</summary>
+    /// <summary>Points are given for any ball on a fairway or green, and for any good stroke.</summary>
     [Fact]
-    public void The_season_counts_fairways_greens_and_perfect_shots_as_the_card_of_a_match_does()
+    public void A_seasons_fairways_greens_and_perfect_shots_match_its_match_cards()
     {
         const int notPlayed = 99;
         var record = new MatchRecord();
@@ -21,9 +21,9 @@ public sealed class MatchRecordTests
         Assert.Equal((2, 2, 1, 8, 2), (record.Holes, record.Fairways, record.Greens, record.Shots, record.Perfect));
     }
 
-    /// <summary>The game counts matches against the computer in this way.</summary>
+    /// <summary>The game counts matches against the computer in the same way.</summary>
     [Fact]
-    public void A_match_between_people_says_of_a_player_what_he_has_done_by_himself()
+    public void An_online_match_records_only_a_players_own_performance()
     {
         HolePlay holed = Played(
             Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f),
@@ -44,7 +44,7 @@ public sealed class MatchRecordTests
     }
 
     [Fact]
-    public void A_match_that_was_lost_on_every_hole_says_how_its_course_was_played()
+    public void A_match_lost_on_every_hole_still_counts_in_course_statistics()
     {
         const int notPlayed = 99;
         var account = new Account(1, []);
@@ -60,7 +60,7 @@ public sealed class MatchRecordTests
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
         Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
         Assert.Equal(2 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
-        match.courseRecord = []; // the league has none
+        match.courseRecord = []; // the league has no course records
         // with its play-off
         match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]];
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03], whole: 2);

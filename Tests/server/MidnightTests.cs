@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Many players when a day ends, without their games.</summary>
+/// <summary>Many players at the end of a day, without their games.</summary>
 public sealed class MidnightTests : IDisposable
 {
     const int Players = 500, Train = 5;
@@ -34,15 +34,15 @@ public sealed class MidnightTests : IDisposable
     Task TrainOnce() => Task.WhenAll(Enumerable.Range(1, Players).Select(player =>
         accounts.Visit(player, static visited => visited.Account.Did(eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY))));
 
-    /// <summary>Everybody presses twice at once.</summary>
+    /// <summary>All players claim their reward twice at the same time.</summary>
     Task ClaimTwice() => Task.WhenAll(Enumerable.Range(2, 2 * Players).Select(press => accounts.Visit(press / 2, player =>
         missions.Reward(player, new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = Train }, new sGAME_ANS_MISSION_DAILY_COMPLETE()))));
 
-    /// <returns>What they all have; the test fails when somebody has something else.</returns>
+    /// <returns>The gold that all players have. The test fails if somebody has a different amount.</returns>
     int Gold() => Assert.Single(Enumerable.Range(1, Players).Select(player => store.Load(player).Money(eITEM_TYPE.GOLD)).Distinct());
 
     [Fact]
-    public async Task Every_counter_begins_anew_once_and_every_reward_is_paid_once()
+    public async Task Every_counter_resets_once_and_every_reward_is_paid_once()
     {
         await TrainOnce();
         await ClaimTwice();
@@ -55,7 +55,7 @@ public sealed class MidnightTests : IDisposable
         await ClaimTwice();
         Assert.Equal(2 * reward, Gold());
 
-        clock.Now = clock.Now.AddDays(-1); // the clock goes wrong and is set right
+        clock.Now = clock.Now.AddDays(-1); // the clock is wrong for a while
         await TrainOnce();
         await ClaimTwice();
         clock.Now = clock.Now.AddDays(1);

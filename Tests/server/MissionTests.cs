@@ -26,7 +26,7 @@ public sealed class MissionTests : TeamTest
         Assert.Equal(
             1, (await Player.Hear<sGAME_NOT_MISSION_DAILY_UPDATE>(notice =>
                 notice.missionDailyInfo.missionID == Train)).missionDailyInfo.missionCount);
-        Assert.Equal((1, 2, 2), (await Today(Train), await Today(FinishFour), await ThisWeek(TrainFourTimes))); // logging in was the other
+        Assert.Equal((1, 2, 2), (await Today(Train), await Today(FinishFour), await ThisWeek(TrainFourTimes))); // logging in is the other
 
         int money = (await Player.Login()).gameMoney;
         int paid = (await Claim(Train)).rewardInfo.Single().itemCount;
@@ -40,7 +40,7 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
-    public async Task Goals_rise_together_and_menus_count_where_they_lead()
+    public async Task Goals_rise_together_and_menus_count_by_their_destination()
     {
         const int First = 50, Second = 51, Group = 5, Caddies = 301, CaddieGroup = 31;
         await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
@@ -65,7 +65,7 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
-    public async Task Days_in_a_row_are_kept_when_one_is_missed_and_never_counted_twice()
+    public async Task A_streak_of_days_survives_a_missed_one_and_counts_none_twice()
     {
         const int InARow = 4, Days = 3;
         async Task<(int InARow, int Days)> Come(int later)
@@ -92,10 +92,10 @@ public sealed class MissionTests : TeamTest
             new sGAME_REQ_BIRDIE_PASS_REWARD { level = level, rewardType = track })).err;
 
     [Fact]
-    public async Task The_season_pays_its_levels_in_order_and_begins_anew()
+    public async Task The_season_pays_its_levels_in_order_and_starts_over()
     {
         BIRDIE_PASS_INFO before = await Pass();
-        Assert.True(before is { birdiePassId: > 0, seasonPoint: > 0 }); // for coming by
+        Assert.True(before is { birdiePassId: > 0, seasonPoint: > 0 }); // for logging in
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS_LEVEL, await TakeLevel(2));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_BIRDIEPASS, await TakeLevel(1, eBIRDIE_PASS_REWARD_TYPE.BIRDIE));
         Assert.Equal(0, (int)await TakeLevel(1));
@@ -113,7 +113,7 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
-    public async Task Points_for_a_box_that_the_season_pays_are_told_once()
+    public async Task Points_for_a_box_paid_by_the_season_are_announced_once()
     {
         const int LevelWithBox = 5, OpenBox = 5;
         for (int level = 1; level < LevelWithBox; level++)
@@ -135,7 +135,7 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
-    public async Task Who_buys_the_pass_late_has_missed_no_points()
+    public async Task Buying_the_pass_late_misses_no_points()
     {
         const int Free = 10, WithPass = 5;
         int days = 3;
@@ -144,14 +144,14 @@ public sealed class MissionTests : TeamTest
             Clock.Now += TimeSpan.FromDays(1);
             await Player.Login();
         }
-        Assert.Equal(days * Free, (await Pass()).seasonPoint); // for coming by
+        Assert.Equal(days * Free, (await Pass()).seasonPoint); // for logging in
         await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.BIRDIE_PASS, cnt = 2 });
         Assert.Equal(days * (Free + WithPass), (await Pass()).seasonPoint);
         Assert.Equal(days * (Free + WithPass), (await Pass()).seasonPoint);
     }
 
     [Fact]
-    public async Task The_journey_waits_for_what_is_to_do_and_pays_it_once()
+    public async Task The_journey_waits_for_each_task_and_pays_it_once()
     {
         Assert.Equal(eORB_JOURNEY_STATE.eORB_JOURNEY_DICE, (await Player.Login()).orbJourneyState);
         var roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
@@ -166,19 +166,19 @@ public sealed class MissionTests : TeamTest
 
         await Player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 10, board = 27 });
         roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
-        Assert.Equal((1, 10, 28), (roll.diceNumber, roll.diceMissionInfo.round, roll.diceMissionInfo.board)); // nobody goes past the end
+        Assert.Equal((1, 10, 28), (roll.diceNumber, roll.diceMissionInfo.round, roll.diceMissionInfo.board)); // it never leads past the end
         var end = await Player.Ask<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD());
         Assert.True(end.isCompleteAllMission);
-        Assert.NotEmpty((await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // something to choose
+        Assert.NotEmpty((await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // it contains a prize to choose
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE,
             await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE,
             await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
 
-    /// <summary>The screen shows from the start what the ends of these laps bring, and ticks it off behind them.</summary>
+    /// <summary>The screen shows from the start what players get at the end of these laps, and ticks it off afterwards.</summary>
     [Fact]
-    public async Task The_die_leads_past_no_goal_of_the_journey()
+    public async Task The_die_never_passes_one_of_the_journeys_goals()
     {
         await Player.Login();
         async Task<int[]> EndsFrom(byte lap)

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class OutboxTests
 {
-    /// <summary>A player who looks just when the first message after a long silence sets out must not take the silence for a jam.</summary>
+    /// <summary>A check at the moment when the first message after a long silence is sent must not take the silence for a jam.</summary>
     [Fact]
     public void A_game_that_heard_nothing_for_long_is_not_stuck()
     {

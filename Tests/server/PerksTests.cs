@@ -4,7 +4,7 @@ using static NetMessage.eITEM_TYPE;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Whatever promises that a round pays more keeps its promise.</summary>
+/// <summary>Everything that promises a higher pay for rounds must keep its promise.</summary>
 public sealed class PerksTests : TeamTest
 {
     const int LuckySocks = 480004, GoodCompany = 480005, ShowOff = 440010, ToldTwice = 515, SameClubs = 350;
@@ -19,7 +19,7 @@ public sealed class PerksTests : TeamTest
             {
                 shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = treat, amount = 1,
             })).err);
-        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f); // half a point is no gold
+        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f); // half a point earns no gold
         Assert.Equal(exp * 1.2 * 1.2, (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
     }
 
@@ -27,7 +27,7 @@ public sealed class PerksTests : TeamTest
     [InlineData(360, 30, 117)]
     [InlineData(240, 5, 63)]
     [InlineData(239, 5, 62)]
-    public void Golfers_learn_all_that_is_promised(int points, int percent, int exp)
+    public void Golfers_learn_everything_they_were_promised(int points, int percent, int exp)
     {
         var bonus = new RoundBonus();
         bonus.Add(eABILITY_EFFECT.EXP, percent);
@@ -35,7 +35,7 @@ public sealed class PerksTests : TeamTest
     }
 
     [Fact]
-    public void Caddies_cards_and_treats_help_those_who_have_them()
+    public void Caddies_cards_and_treats_help_their_owners()
     {
         var account = new Account(1, []);
         var clock = new ManualClock();
@@ -62,12 +62,12 @@ public sealed class PerksTests : TeamTest
             perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
     }
 
-    /// <summary>Also in rooms, where the server counts.</summary>
+    /// <summary>In rooms, too, where the server counts.</summary>
     [Theory]
     [InlineData("PUTTINGGUIDE", 2)]
     [InlineData("WINDSHIELD", 3)]
     [InlineData("TEE", 0)]
-    public void Golfers_bring_things_that_cost_nothing(string kind, int uses)
+    public void Golfers_bring_free_items(string kind, int uses)
     {
         const int SpareChalk = 116, SpareJar = 202020501;
         var golfer = new PLAY_DECK_INFO { caddie = eCADDIE_TYPE.P01, caddieSkill = [SpareJar, 0, 0] };
@@ -75,12 +75,12 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
     }
 
-    /// <summary>Special gear completes the line that it has joined. It stays at home where everybody plays with the same clubs.</summary>
+    /// <summary>Special gear completes the line that it has joined. It isn't used where everybody plays with the same clubs.</summary>
     [Theory]
     [InlineData(5, 3)]
     [InlineData(6, 0)]
     [InlineData(5, 0, SameClubs)]
-    public void Good_gear_brings_tees(int joined, int tees, params int[] rules)
+    public void Good_gear_provides_tees(int joined, int tees, params int[] rules)
     {
         const int Wildfeather = 411041, SkylarkIron = 410072, Tee = 13;
         var golfer = new PLAY_DECK_INFO { specialGearGroupId = joined };
@@ -90,12 +90,12 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(Wildfeather, golfer.eqGearsInfo[0].itemId);
     }
 
-    /// <summary>A whole Sunflare set pays two points more for each perfect shot, and Told Twice teaches more.</summary>
+    /// <summary>A whole Sunflare set pays two more points for each perfect shot, and Told Twice gives more experience.</summary>
     [Theory]
     [InlineData(1101, 2, 10)]
     [InlineData(1204, 0, 10)]
     [InlineData(1410, 0, 0)]
-    public void Rules_that_lend_gear_or_ban_talents_leave_the_pay_without_them(int task, int points, int exp)
+    public void Rules_that_lend_gear_or_ban_talents_remove_their_bonuses_from_the_pay(int task, int points, int exp)
     {
         const int SunflareWood = 410091;
         var golfer = new PLAY_DECK_INFO();
@@ -108,18 +108,18 @@ public sealed class PerksTests : TeamTest
     [Theory]
     [InlineData(202040401, 202040501, 202040501)]
     [InlineData(202040501, 202040501, 202040501)]
-    public void A_clan_hears_one_drum_and_it_is_the_loudest(long one, long other, long heard) =>
+    public void A_clan_benefits_only_from_its_loudest_drum(long one, long other, long heard) =>
         Assert.Equal([heard],
             Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [one, 0, 0] }, new PLAY_DECK_INFO { caddieSkill = [other, 0, 0] }]));
 
-    /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
+    /// <summary>A bonus for long putts also applies to longer ones, and a bonus for close approaches to closer ones.</summary>
     [Theory]
     [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]
     [InlineData(eABILITY_EFFECT.LONGPUTTING7BIRDPOINT, "PUTT_10 PUTT_100")]
     [InlineData(eABILITY_EFFECT.GREENBIRDPOINT, "GREEN")]
     [InlineData(eABILITY_EFFECT.QUICKSHOTBIRDPOINT, "SHUTTLE_1")]
     [InlineData(eABILITY_EFFECT.BIRDPOINT, "")]
-    public void Good_shots_earn_more_by_their_kind(eABILITY_EFFECT effect, string kinds)
+    public void Good_shots_earn_bonuses_of_their_kind(eABILITY_EFFECT effect, string kinds)
     {
         var bonus = new RoundBonus();
         bonus.Add(effect, 3);

@@ -5,7 +5,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Trophies follow from what players have done. Where they stand is kept with other small things that everybody may see.</summary>
+/// <summary>Trophies depend on what players have done. Their places are stored with other small things that everybody may see.</summary>
 public sealed class PrideTests : TeamTest
 {
     const int Feather = 1, Ace = 12;
@@ -48,7 +48,7 @@ public sealed class PrideTests : TeamTest
     }
 
     [Fact]
-    public async Task Players_keep_small_things_and_nobody_else_changes_them()
+    public async Task Players_keep_small_notes_nobody_else_can_change()
     {
         Assert.Null((await Store("set", new { key = "tune", value = "lark" }))["errCode"]);
         Assert.NotNull((await Store("set", new { key = "tune", value = "crow" }, Player.SecurityKey + 1))["errCode"]);

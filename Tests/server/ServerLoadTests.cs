@@ -14,7 +14,7 @@ public sealed class ServerLoadTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public async Task A_server_killed_at_any_moment_keeps_all_it_has_acknowledged_once()
+    public async Task A_server_killed_at_any_moment_keeps_everything_it_acknowledged_exactly_once()
     {
         const int Kills = 12;
         var random = new Random(5);
@@ -39,7 +39,7 @@ public sealed class ServerLoadTests : IDisposable
             Assert.Equal(money, (await player.Login()).gameMoney);
             if (kill == Kills) break;
 
-            if (kill == 0) await PlayRound(); // a busy machine may not end another one before it is killed
+            if (kill == 0) await PlayRound(); // on a busy machine, the server may be killed before the next round ends
             Task killed = Task.Delay(random.Next(250)).ContinueWith(_ => server.Kill());
             try
             {
@@ -70,9 +70,9 @@ public sealed class ServerLoadTests : IDisposable
     }
 
     [Fact]
-    public async Task Buffers_of_a_crowd_go_with_the_crowd()
+    public async Task A_crowds_buffers_are_released_when_it_leaves()
     {
-        const int Crowd = 1000, Noise = 8_000_000; // what earlier tests leave behind may still go meanwhile
+        const int Crowd = 1000, Noise = 8_000_000; // memory of earlier tests may still be released meanwhile
         byte[] halfFrame = [0, 0xF0, .. new byte[SIZE_DEFINE.MAX_PACKET_SIZE / 2]];
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
         long before = GC.GetTotalMemory(forceFullCollection: true);
@@ -101,14 +101,14 @@ public sealed class ServerLoadTests : IDisposable
     }
 
     [Fact]
-    public async Task Who_no_longer_listens_can_not_keep_the_account()
+    public async Task A_client_that_stopped_listening_cannot_block_the_account()
     {
-        const int Questions = 1500; // whose answers are more than a connection holds
+        const int Questions = 1500; // their answers are more than a connection can hold
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
         using TestClient deaf = new(server.Web), other = new(server.Web);
         await deaf.Login();
         for (int i = 0; i < Questions; i++) await deaf.Send(new sGAME_REQ_CONTINUE_MULTI_GAME());
-        await Task.Delay(500); // the server gets stuck
+        await Task.Delay(500); // the server's answers get stuck
         Assert.Equal(0, (await other.Login().WaitAsync(TimeSpan.FromMinutes(1))).err);
     }
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A server of its own, which a test can end as a power cut would.</summary>
+/// <summary>A separate server process, which a test can end as a power cut would.</summary>
 sealed class ServerProcess : IDisposable
 {
     readonly Process process;
@@ -20,7 +20,7 @@ sealed class ServerProcess : IDisposable
 
     public Uri Web { get; }
 
-    /// <summary>For how long processors have worked for it.</summary>
+    /// <summary>The processor time that the server has used.</summary>
     public TimeSpan Worked
     {
         get

@@ -5,7 +5,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Each test has a server of its own, whose clock it sets, and the games that come to it.</summary>
+/// <summary>Each test has its own server, whose clock it sets, and the games that connect to it.</summary>
 public abstract class ServerTest : IAsyncLifetime
 {
     readonly List<IDisposable> games = [];
@@ -24,7 +24,7 @@ public abstract class ServerTest : IAsyncLifetime
         await Open();
     }
 
-    /// <summary>Who comes when the server has opened.</summary>
+    /// <summary>Logs in the test's players when the server has opened.</summary>
     private protected abstract Task Open();
 
     private protected async Task Restart(Action? meanwhile = null)
@@ -34,7 +34,7 @@ public abstract class ServerTest : IAsyncLifetime
         await InitializeAsync();
     }
 
-    /// <summary>From now on the disk takes nothing any more.</summary>
+    /// <summary>From now on, the disk accepts nothing any more.</summary>
     private protected void FillDisk()
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
@@ -42,14 +42,14 @@ public abstract class ServerTest : IAsyncLifetime
         Store.Execute(database, "CREATE TRIGGER full BEFORE UPDATE ON state BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
     }
 
-    /// <summary>Leaves when the test ends.</summary>
+    /// <summary>Disconnects the game when the test ends.</summary>
     private protected T Keep<T>(T game) where T : IDisposable
     {
         games.Add(game);
         return game;
     }
 
-    /// <summary>A player logs in, and gives the team its name.</summary>
+    /// <summary>Logs in a player, and gives the team its name.</summary>
     private protected async Task<TestClient> Come(long key, string team)
     {
         TestClient player = Keep(new TestClient(Server.Web, key));
@@ -58,7 +58,7 @@ public abstract class ServerTest : IAsyncLifetime
         return player;
     }
 
-    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
+    /// <summary>House players only begin to think after the answer to a request, which the next answer proves.</summary>
     private protected async Task Wait(TestClient player, int seconds)
     {
         const int Step = 5;

@@ -4,7 +4,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Whatever the shop sells is paid for and handed over, as often as it may be.</summary>
+/// <summary>Everything that the shop sells is paid and handed over, as often as allowed.</summary>
 public sealed class ShopTests
 {
     const int Rich = 1_000_000;
@@ -96,7 +96,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Nobody_gets_more_than_his_share_and_no_clock_helps()
+    public void Purchase_limits_hold_whatever_the_clock_says()
     {
         Buy(FreeBox);
         Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(FreeBox));
@@ -163,7 +163,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_breakfast_a_day_comes_by_letter()
+    public void A_daily_breakfast_arrives_by_mail()
     {
         var day = new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = Offers[BreakfastClub].Goods.ItemId };
         void Take() => packages.PayDay(player, day, new sGAME_ANS_PERIOD_PACKAGE_REWARD());
@@ -178,7 +178,7 @@ public sealed class ShopTests
         Assert.Equal(28 * 3, player.Account.All<MAIL_INFO>().Count);
         clock.Now += TimeSpan.FromDays(1);
         Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, Take);
-        Buy(BreakfastClub); // though the month in which the last one began isn't over
+        Buy(BreakfastClub); // although the month of the last purchase isn't over
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public sealed class ShopTests
         Buy(Breakfast);
         Take(first);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(first));
-        // on its days it stands in the place of the usual one
+        // on its days, an offer takes the place of the usual one
         foreach (int offer in (int[])[SunflareDaysBox, Cards, TailorBox, GemsForGold])
         {
             while (!Offers[offer].Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
@@ -221,7 +221,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void Nobody_pays_for_what_he_can_say()
+    public void A_phrase_already_owned_cannot_be_bought_again()
     {
         const int Word = 9801, Recipe = 62;
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 3, 420015));
@@ -231,7 +231,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void An_offer_is_earned_opened_and_gone_again()
+    public void An_offer_is_earned_opened_and_removed()
     {
         var earn = new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 1 };
         void Open() =>
@@ -268,7 +268,7 @@ public sealed class ShopTests
     [Theory]
     [InlineData(2026, false)]
     [InlineData(2027, true)]
-    public void Who_was_away_for_long_is_welcomed_with_an_offer(int year, bool isWelcomed)
+    public void A_player_returning_after_a_long_time_gets_an_offer(int year, bool isWelcomed)
     {
         foreach (DateTime day in (DateTime[])[new DateTime(2026, 5, 1), new DateTime(year, 8, 20)])
         {
@@ -280,11 +280,11 @@ public sealed class ShopTests
         Assert.Equal(isWelcomed, player.Account.All<CONDITION_PACKAGE_INFO>()[10] is not null);
     }
 
-    /// <summary>Special gear stands in for a piece of the line that it has joined.</summary>
+    /// <summary>Special gear counts as a piece of the line that it has joined.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(3, true)]
-    public void A_whole_line_earns_an_offer(int joined, bool isEarned)
+    public void A_complete_line_earns_an_offer(int joined, bool isEarned)
     {
         const int HeronIron = 410052, Wildfeather = 411031, WholeLine = 13;
         const byte Golfer = 2;
@@ -301,7 +301,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_basket_of_a_season_goes_with_it()
+    public void A_seasons_basket_disappears_with_it()
     {
         int season = Season.At(clock.Now.UtcDateTime)!.Value.Page, basket = 3015 + season;
         Buy(basket);
@@ -311,7 +311,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_teams_way_up_earns_an_offer()
+    public void A_teams_climb_earns_an_offer()
     {
         bool IsEarned(int points)
         {
@@ -325,7 +325,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void The_boxes_of_a_season_hold_what_they_say()
+    public void Season_boxes_contain_what_they_say()
     {
         var boxes = new SeasonBoxes(clock);
         var season = new sGAME_ANS_ROTATION_GEAR_BOX_DATA();
@@ -347,7 +347,7 @@ public sealed class ShopTests
 
     /// <summary>"Buy 2 things" doesn't say where.</summary>
     [Fact]
-    public void Boxes_of_the_season_and_clothes_count_as_bought()
+    public void Season_boxes_and_clothes_count_as_purchases()
     {
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA());
@@ -370,9 +370,9 @@ public sealed class ShopTests
         }
     }
 
-    /// <summary>The shop promises one for every purchase.</summary>
+    /// <summary>The shop promises a stamp for every purchase.</summary>
     [Fact]
-    public void Boxes_of_the_season_and_clothes_of_caddies_leave_a_stamp()
+    public void Season_boxes_and_caddie_clothes_earn_a_stamp()
     {
         const int StrawHat = 700111, RosetteCap = 700121;
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
@@ -391,7 +391,7 @@ public sealed class ShopTests
     }
 
     [Fact]
-    public void A_coupon_makes_one_purchase_cheaper_before_its_end()
+    public void A_coupon_discounts_one_purchase_before_it_expires()
     {
         sGAME_ANS_SHOP_BUY Spend(int offer, long coupon)
         {

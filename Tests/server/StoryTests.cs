@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The story goes on from chapter to chapter, and only by rounds that were played to the end.</summary>
+/// <summary>The story continues from chapter to chapter, but only after rounds that were played to the end.</summary>
 public sealed class StoryTests : TeamTest
 {
     const int FirstAct = 1001, SecondAct = 1002;
@@ -28,7 +28,7 @@ public sealed class StoryTests : TeamTest
             Assert.Equal(0, round.err);
             var told = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
             Assert.Equal(0, told.err);
-            // the round's pay, what every round brings, and what the first one does: five things at the end of the story
+            // the round's pay, the reward of every round, and that of the first one, which is five items at the end of the story
             Assert.Equal(act == FirstAct + 9 ? 7 : 3, told.itemInfo.Count);
             Assert.True(await IsTold(act));
         }
@@ -48,7 +48,7 @@ public sealed class StoryTests : TeamTest
     }
 
     [Fact]
-    public async Task A_practice_round_under_the_number_of_a_later_chapter_does_none_of_its_tasks()
+    public async Task A_practice_round_with_a_later_chapters_number_completes_none_of_its_tasks()
     {
         await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(new sGAME_REQ_SINGLE_GAME_START
         {

@@ -38,7 +38,7 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
         return new ChatFrame(await Hear(PACKET_ID_LOGIN_V2_RES)).Long();
     }
 
-    /// <summary>Begins a request of somebody who is logged in.</summary>
+    /// <summary>Begins a request of a player who is logged in.</summary>
     public ChatFrameWriter Request(ChatPacket id) => frames.Begin(id).Long(player).Long(0);
 
     public async Task Send(ChatFrameWriter frame) => await socket.SendAsync(frame.End().ToArray());
@@ -50,7 +50,7 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
     public static JsonObject Line(string words, eCHAT_TYPE type) =>
         new() { ["user_name"] = "Somebody else", ["user_uid"] = "42", ["chat_type"] = (int)type, ["msg"] = words, ["chat_mode"] = 100 };
 
-    /// <returns>Whether the server takes the line.</returns>
+    /// <returns>Whether the server accepts the line.</returns>
     public async Task<bool> Say(string line)
     {
         await Send(Request(PACKET_ID_USER_CHAT_REQ).Text(line));
@@ -66,8 +66,8 @@ sealed class Talker(Uri web, long player, uint securityKey) : IDisposable
     public async Task<JsonNode> HearLine(ChatPacket id = PACKET_ID_USER_CHAT_NOTIFY) =>
         JsonNode.Parse(new ChatFrame(await Hear(id)).Text())!;
 
-    /// <summary>Waits for a frame, and forgets what comes before it.</summary>
-    /// <exception cref="IOException">The server has hung up.</exception>
+    /// <summary>Waits for a frame, and drops those that come before it.</summary>
+    /// <exception cref="IOException">The server has closed the connection.</exception>
     public async Task<byte[]> Hear(ChatPacket id)
     {
         while (true)

@@ -5,7 +5,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Team matches cost a ticket, count in their season and are paid, each of it once.</summary>
+/// <summary>Team matches cost a ticket, count in their season and are paid, each only once.</summary>
 public sealed class TeamMatchTests : TeamTest
 {
     const int Stage = 1015;
@@ -43,7 +43,7 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Empty((await Season()).ticketReward);
         int id = season.teamRankingInfo.seasonId;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Start(id - 1)));
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Start(id, 1125))); // played from a higher grade on
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE, ErrorOf(await Start(id, 1125))); // only open from a higher grade on
 
         sGAME_ANS_TEAM_RANK_GAME_START match = await Start(id);
         sGAME_ANS_TEAM_RANK_GAME_RESULT won = await End(match, eRESULT.WINNER), again = await End(match, eRESULT.WINNER);
@@ -69,9 +69,9 @@ public sealed class TeamMatchTests : TeamTest
         Assert.True((string)visit["playResult"]! switch { "1" => visitorsGain < 0, "2" => visitorsGain > 0, _ => true });
     }
 
-    /// <summary>The bag tells it as it closes. The page was missing.</summary>
+    /// <summary>The game sends its own number when the bag is closed, and needs an answer.</summary>
     [Fact]
-    public async Task What_a_game_tells_of_its_strength_is_answered_but_not_taken()
+    public async Task A_games_own_strength_figure_is_answered_but_not_trusted()
     {
         int strength = int.Parse((string)(await Page($"OVR/getOVR/Larks/{Player.Key}"))["OVR"]!);
         JsonNode told = await Page($"OVR/updateOVR/Larks/{Player.Key}/{strength + 9000}");
@@ -79,7 +79,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task An_opponents_profile_has_the_points_of_the_ranking()
+    public async Task An_opponents_profile_has_the_rankings_points()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         foreach (JsonNode? entry in (await Page($"teamRank/getRanking/GLOBAL/{id}/5")).AsArray())
@@ -107,7 +107,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task A_player_who_begins_anew_finds_only_the_matches_of_his_new_team()
+    public async Task A_player_who_starts_over_finds_only_his_new_teams_matches()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50"))
@@ -124,13 +124,13 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(["2"], await Results());
     }
 
-    /// <summary>Five holes decide the match. The game has reckoned the others, but nobody has seen them.</summary>
+    /// <summary>Five holes decide the match. The game has calculated the others, but nobody has seen them.</summary>
     [Fact]
-    public async Task Golfers_who_join_later_can_win_most_too_on_holes_that_are_played()
+    public async Task Golfers_who_joined_later_can_also_win_the_most_on_played_holes()
     {
         await Start((await Season()).teamRankingInfo.seasonId);
         await TellVictoryOf("D06", Player.SecurityKey);
-        await TellVictoryOf("D02", Player.SecurityKey + 1); // somebody else
+        await TellVictoryOf("D02", Player.SecurityKey + 1); // sent by another player
         JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
         Assert.Equal("D06", (string)rates.MaxBy(
             static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
@@ -149,9 +149,9 @@ public sealed class TeamMatchTests : TeamTest
             [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
     }
 
-    /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>
+    /// <summary>Another device doesn't know the match. Its player only wants to begin something else.</summary>
     [Fact]
-    public async Task A_player_who_leaves_a_match_from_elsewhere_has_lost_it()
+    public async Task Leaving_a_match_from_elsewhere_loses_it()
     {
         await Start((await Season()).teamRankingInfo.seasonId);
         for (int i = 0; i < 2; i++)
@@ -162,7 +162,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task A_season_that_is_over_is_paid_once()
+    public async Task A_finished_season_is_paid_once()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
@@ -178,7 +178,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task A_player_who_has_played_several_seasons_since_still_stands_in_an_old_one()
+    public async Task A_player_stays_in_an_old_seasons_ranking_after_several_new_ones()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         int points = 0;
@@ -194,7 +194,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Presents_on_the_way_up_are_taken_in_order_and_once()
+    public async Task Ladder_presents_are_taken_once_and_in_order()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         Task<sGAME_ANS_TEAM_RANK_PROGRESS_REWARD> Take(int point) =>
@@ -205,7 +205,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Opponents_are_near_and_bring_golfers_that_the_player_knows()
+    public async Task Opponents_are_of_similar_strength_and_bring_familiar_golfers()
     {
         JsonArray opponents = (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray();
         Assert.Equal(10, opponents.Count);
@@ -220,7 +220,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Who_asks_for_other_opponents_gets_others()
+    public async Task Requesting_other_opponents_brings_different_ones()
     {
         async Task<string[]> Ask() =>
             [.. (await Page($"teamRank/getOpponentList/Larks/{Player.Key}"))
@@ -231,7 +231,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Only_own_golfers_defend()
+    public async Task Only_a_players_own_golfers_defend()
     {
         Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) =>
             Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
@@ -245,9 +245,9 @@ public sealed class TeamMatchTests : TeamTest
             1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
     }
 
-    /// <summary>Holes for which nobody was set have somebody, too.</summary>
+    /// <summary>Holes for which no golfer was chosen have one, too.</summary>
     [Fact]
-    public async Task Matches_tell_who_defended_then()
+    public async Task Match_records_keep_the_defenders_of_that_time()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
@@ -272,7 +272,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task A_match_told_hole_by_hole_has_each_defender_on_the_holes_that_it_was_set_for()
+    public async Task A_match_reported_hole_by_hole_has_each_defender_on_his_assigned_holes()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
@@ -310,7 +310,7 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task Equal_teams_have_places_of_their_own_everywhere()
+    public async Task Equal_teams_have_distinct_ranks_everywhere()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Tests;
 
-/// <summary>A server with one player, whose team has its name.</summary>
+/// <summary>A server with one player, whose team has a name.</summary>
 public abstract class TeamTest : ServerTest
 {
     private protected TestClient Player { get; private set; } = null!;

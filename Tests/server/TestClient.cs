@@ -6,7 +6,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A game reduced to its connection: it asks, and waits for the answer.</summary>
+/// <summary>A game reduced to its connection: it sends requests, and waits for the answers.</summary>
 sealed class TestClient(Uri web, long player = 1, string? token = null) : IDisposable
 {
     static readonly HttpClient Http = new();
@@ -19,7 +19,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     Socket? socket;
     int filled;
 
-    /// <summary>What the server said without being asked, as far as nobody has waited for it.</summary>
+    /// <summary>Messages that the server has sent by itself, and for which nobody has waited yet.</summary>
     public List<AsyncSocketClass> Notices { get; } = [];
 
     public long Key => player;
@@ -46,13 +46,13 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     async Task<Dictionary<string, string>> FindChannel() =>
         (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
 
-    /// <summary>Where games connect.</summary>
+    /// <summary>The port to which games connect.</summary>
     public async Task<int> FindPort() => int.Parse((await FindChannel())["port"]);
 
     public Task<sGAME_ANS_LOGIN_AUTH> Enter(long device = 7) =>
         Ask<sGAME_ANS_LOGIN_AUTH>(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = device });
 
-    /// <summary>The whole way in. The server may need a moment to notice that the connection before this one is gone.</summary>
+    /// <summary>The whole login. The server may need a moment to notice that the previous connection is gone.</summary>
     public async Task<sGAME_ANS_LOGIN_USER> Login()
     {
         Assert.Equal("OK", await Authenticate());
@@ -75,7 +75,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         return Ask<sGAME_ANS_CREATE_TEAM_NAME>(request);
     }
 
-    /// <summary>Of ranked matches: 700 are Bronze. The server must answer cheats.</summary>
+    /// <summary>Sets the points of ranked matches: 700 are Bronze. The server must allow cheats.</summary>
     public Task<sGAME_ANS_CHEAT_LADDER_POINT> SetPoints(ushort points) =>
         Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
@@ -97,7 +97,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         return request;
     }
 
-    /// <returns>What the round was worth.</returns>
+    /// <returns>What the round has earned.</returns>
     public async Task<int> Finish(sGAME_REQ_SINGLE_GAME_RESULT result)
     {
         var answer = await Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
@@ -105,7 +105,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         return answer.itemInfo.Single().itemCount;
     }
 
-    /// <summary>A newcomer begins, plays once, is paid once and leaves.</summary>
+    /// <summary>A newcomer begins, plays one round, is paid once and leaves.</summary>
     public static async Task PlayFirstRound(Uri web, int number)
     {
         using var player = new TestClient(web, number);
@@ -127,7 +127,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         }
     }
 
-    /// <summary>Waits for a notice. It may have come already.</summary>
+    /// <summary>Waits for a message that the server sends by itself. It may have come already.</summary>
     public async Task<T> Hear<T>(Func<T, bool>? which = null) where T : AsyncSocketClass
     {
         T? notice;
@@ -136,7 +136,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         return notice;
     }
 
-    /// <summary>Signs of life go out between a player's own words.</summary>
+    /// <summary>Signs of life are sent between a player's own requests.</summary>
     public async Task Send(AsyncSocketClass request)
     {
         await sending.WaitAsync();
@@ -152,7 +152,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
 
     public async Task Send(ReadOnlyMemory<byte> bytes) => await socket!.SendAsync(bytes);
 
-    /// <exception cref="IOException">The server has hung up.</exception>
+    /// <exception cref="IOException">The server has closed the connection.</exception>
     public async Task<AsyncSocketClass> Next()
     {
         while (true)

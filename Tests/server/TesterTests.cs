@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What testers change for more than themselves.</summary>
+/// <summary>Changes by testers that affect more than themselves.</summary>
 public sealed class TesterTests : ServerTest
 {
     TestClient larks = null!, wrens = null!;
@@ -24,9 +24,9 @@ public sealed class TesterTests : ServerTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA, (await larks.Ask<sGAME_ANS_CHEAT_TIME_ADJUST>(eve)).err);
     }
 
-    /// <summary>Caddies, meals and coupons are no piles of things, and an answer tells of one thing.</summary>
+    /// <summary>Caddies, meals and coupons aren't stacks of items, and an answer contains only one item.</summary>
     [Fact]
-    public async Task A_tester_owns_what_he_is_told_of()
+    public async Task A_tester_owns_what_the_server_grants_him()
     {
         const byte Caddie = (byte)eCADDIE_TYPE.P08;
         await larks.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
@@ -49,7 +49,7 @@ public sealed class TesterTests : ServerTest
     }
 
     [Fact]
-    public async Task Gear_comes_at_the_level_that_a_tester_names_and_improves_for_nothing()
+    public async Task Gear_arrives_at_the_testers_chosen_level_and_improves_for_free()
     {
         var wanted = new sGAME_REQ_CHEAT_GETITEM
         {
@@ -68,7 +68,7 @@ public sealed class TesterTests : ServerTest
     [InlineData(7, 7)]
     [InlineData(0, 1)]
     [InlineData(255, 50)]
-    public async Task A_captain_begins_the_level_that_a_tester_names(byte wanted, int level)
+    public async Task A_captain_starts_the_level_a_tester_names(byte wanted, int level)
     {
         await larks.Send(new sGAME_REQ_CHEAT_LEVELUP { level = wanted });
         sGAME_NOT_USER_LEVEL_UP told = await larks.Hear<sGAME_NOT_USER_LEVEL_UP>();
@@ -78,16 +78,16 @@ public sealed class TesterTests : ServerTest
     }
 
     [Fact]
-    public async Task No_tester_fills_more_boxes_of_the_campus_than_there_are()
+    public async Task A_tester_cannot_fill_more_campus_boxes_than_there_are()
     {
         await larks.Ask<sGAME_ANS_CHEAT_SET_CAMPUS_COIN>(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = 1_000_000 });
         Assert.Equal(TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0].Int("BOX_MAX"),
             (await larks.Ask<sGAME_ANS_CAMPUS_COIN_REWARD>(new sGAME_REQ_CAMPUS_COIN_REWARD())).TPrewards.Count);
     }
 
-    /// <summary>What a member has done is paid as soon as the work is over.</summary>
+    /// <summary>Members are paid for their work as soon as the clan's work is over.</summary>
     [Fact]
-    public async Task A_clans_work_is_done_and_over_when_a_member_says_so()
+    public async Task A_member_can_complete_and_end_his_clans_work()
     {
         while (ClanMissions.Cycle.At(Clock.Now.UtcDateTime).State != eCO_OP_MISSION_STATE.PROGRESS) Clock.Now += TimeSpan.FromHours(1);
         await Found("Kettles");
@@ -106,7 +106,7 @@ public sealed class TesterTests : ServerTest
     }
 
     [Fact]
-    public async Task A_clan_comes_to_the_score_that_a_member_wants()
+    public async Task A_member_can_set_his_clans_score()
     {
         long clan = await Found("Kettles");
         await wrens.SetPoints(300);

@@ -22,7 +22,7 @@ public sealed class TourRivalTests : ServerTest
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).err);
     }
 
-    /// <summary>The real players in somebody's tour, each with the best round.</summary>
+    /// <summary>The real players in a player's tour, each with the best round.</summary>
     async Task<string> MetBy(TestClient player)
     {
         var info = await player.Ask<sGAME_ANS_TOUR_INFO>(new sGAME_REQ_TOUR_INFO());
@@ -37,7 +37,7 @@ public sealed class TourRivalTests : ServerTest
     }
 
     [Fact]
-    public async Task Players_of_a_tier_meet_in_their_tours_and_places_are_paid_as_they_stood_at_the_end()
+    public async Task Players_of_a_tier_meet_in_their_tours_and_final_ranks_are_paid()
     {
         TestClient finches = await Come(3, "Finches"), owls = await Come(4, "Owls");
         await Begin(larks);
@@ -58,7 +58,7 @@ public sealed class TourRivalTests : ServerTest
         Clock.Now += Hour * 12;
         await Play(finches, -27);
         Assert.Equal("Finches 0, Wrens -18", await MetBy(larks));
-        Assert.Equal(2100, (await Begin(larks)).rankingReward.itemCount); // behind the Wrens only
+        Assert.Equal(2100, (await Begin(larks)).rankingReward.itemCount); // only behind the Wrens
         Clock.Now += Hour * 30;
         Assert.Equal((3000, 2100), ((await Begin(finches)).rankingReward.itemCount, (await Begin(wrens)).rankingReward.itemCount));
     }
@@ -81,7 +81,7 @@ public sealed class TourRivalTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_meets_himself_from_before_he_began_anew()
+    public async Task A_player_who_started_over_does_not_meet_his_former_self()
     {
         await Begin(larks);
         await Play(larks, -9);

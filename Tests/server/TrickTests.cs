@@ -6,7 +6,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The Trick Yard takes tries and pays grades.</summary>
+/// <summary>The Trick Yard uses up tries, and pays for grades.</summary>
 public sealed class TrickTests : TeamTest
 {
     const int NearPin = 1, Weekends = 3, Metre = 1000;
@@ -21,7 +21,7 @@ public sealed class TrickTests : TeamTest
 
     async Task<eNETWORK_ERROR_MSG> Refused(int level) => (eNETWORK_ERROR_MSG)(await Start(level)).err;
 
-    /// <param name="balls">What each has left, in metres.</param>
+    /// <param name="balls">How far each ball lies from the cup, in metres.</param>
     Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int level, params int[] balls) => Play(NearPin, level, balls);
 
     async Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int trick, int level, int[] balls) => await Finish(await Start(level, trick), balls);
@@ -57,13 +57,13 @@ public sealed class TrickTests : TeamTest
     }
 
     /// <summary>
-    /// Tricks and the league's rounds go with their time. A player who has left one unfinished was asked about it at each login, and could
-    /// neither go on nor give it up.
+    /// Tricks and league rounds may disappear from the tables. Otherwise, a player who has left one unfinished would be asked about it at
+    /// each login, and could neither continue nor give it up.
     /// </summary>
     [Theory]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)]
     [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
-    public async Task A_round_that_is_taken_out_of_the_tables_can_be_given_up(eSINGLE_GAME_MODE mode)
+    public async Task A_round_removed_from_the_tables_can_be_given_up(eSINGLE_GAME_MODE mode)
     {
         const int Gone = 999;
         var round = new OpenRound { Key = "waiting", Mode = mode, Deck = [eCHAR_TYPE.D01], ActId = Gone };
@@ -83,7 +83,7 @@ public sealed class TrickTests : TeamTest
     }
 
     [Fact]
-    public async Task On_some_days_of_a_month_there_is_twice_as_much()
+    public async Task Rewards_are_doubled_on_some_days_of_a_month()
     {
         int usual = GoldOf(await Play(1, 1, 2, 2));
         Clock.Now = new DateTimeOffset(2026, 5, 11, 9, 0, 0, TimeSpan.Zero);
@@ -93,9 +93,9 @@ public sealed class TrickTests : TeamTest
     static int GoldOf(sGAME_NOT_LEARNING_MODE_RESULT paid) =>
         paid.mainRewardInfo.Single().Single(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).itemCount;
 
-    /// <summary>The 11th of July 2026 is a Saturday, and the last day with twice as much.</summary>
+    /// <summary>The 11th of July 2026 is a Saturday, and the last day with double rewards.</summary>
     [Fact]
-    public async Task A_trick_that_goes_on_the_next_day_pays_what_it_promised()
+    public async Task A_trick_continued_the_next_day_pays_what_it_promised()
     {
         Clock.Now = new DateTimeOffset(2026, 7, 11, 23, 55, 0, TimeSpan.Zero);
         sGAME_ANS_SINGLE_GAME_START late = await Start(1, Weekends);
@@ -105,7 +105,7 @@ public sealed class TrickTests : TeamTest
     }
 
     [Fact]
-    public async Task A_trick_of_weekends_begins_anew_on_all_levels()
+    public async Task A_weekend_trick_resets_on_all_levels()
     {
         Clock.Now = Clock.Now.Date.AddDays(7 + DayOfWeek.Saturday - Clock.Now.DayOfWeek).AddHours(12);
         int[] balls = [0, 0, 1];
@@ -119,14 +119,14 @@ public sealed class TrickTests : TeamTest
     }
 
     [Fact]
-    public async Task A_ball_that_drops_near_the_pin_is_no_hole_in_one()
+    public async Task A_ball_that_drops_in_a_near_pin_trick_is_no_hole_in_one()
     {
         await Play(1, 0, 0, 5);
         using var web = new HttpClient { BaseAddress = Server.Web };
         Assert.Equal(0, (int)(await web.GetFromJsonAsync<JsonNode>("GAMERECORD/Larks/1"))!["holeinoneCnt"]!);
     }
 
-    /// <param name="isOther">The device only remembers an earlier round, and tells how that one went.</param>
+    /// <param name="isOther">The device only remembers an earlier round, and sends the result of that one.</param>
     [Theory]
     [InlineData(1, false, 2)]
     [InlineData(3, false, 1)]
@@ -159,7 +159,7 @@ public sealed class TrickTests : TeamTest
     }
 
     [Fact]
-    public async Task A_task_is_done_once_for_good_and_only_in_its_round()
+    public async Task A_task_is_completed_permanently_and_only_in_its_round()
     {
         const int ParOnFrontNine = 31, FrontNine = 1010;
         var done = new sGAME_REQ_ACT_QUEST_COMPLETE { questId = ParOnFrontNine };

@@ -9,7 +9,7 @@ public sealed class WarHolesTests
     [InlineData(20101, -5, 143)]
     [InlineData(21202, 2, 100)]
     [InlineData(20201, -5, 150)]
-    public void The_holes_of_a_house_player_come_to_his_round(int stage, int score, int birdPoints)
+    public void A_house_players_holes_match_his_round(int stage, int score, int birdPoints)
     {
         CLUB_WAR_MEMBER_RECORD_DATA[] parts =
             [.. WarHoles.OfHouse(new WarScore(1, 1, eCHAR_TYPE.D02, stage, score, birdPoints)).Select(static record => record.recordData)];
@@ -19,7 +19,7 @@ public sealed class WarHolesTests
     }
 
     [Fact]
-    public void Who_never_comes_to_the_green_is_as_far_from_the_pin_as_his_ball()
+    public void A_player_who_never_reaches_the_green_is_as_far_from_the_pin_as_his_ball()
     {
         var hole = new Stages.Hole(1, "C01_01", Tee: 1, Par: 4, Length: 300);
         Assert.Equal(3000 + 800, WarHoles.Sum([(hole, new HolePlay()), (hole, new HolePlay { Strokes = 7, Left = 80f })])

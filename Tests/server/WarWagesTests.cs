@@ -7,14 +7,15 @@ namespace Plumefrolic.Tests;
 public sealed class WarWagesTests
 {
     /// <summary>
-    /// Three who play together make good shots worth a fifth more. That stands beside the shots, so that the game can tell it apart.
+    /// Three golfers who play together make good shots worth a fifth more. This is listed beside the shots, so that the game can show it
+    /// separately.
     /// </summary>
     [Fact]
-    public void A_round_for_the_clan_pays_like_any_other()
+    public void A_clan_round_pays_like_any_other()
     {
         var player = new Player(null) { Account = new Account(1, []) };
         player.Account.All<CHARACTER_INFO>().Put((byte)eCHAR_TYPE.D02, new CHARACTER_INFO { level = 1 });
-        HolePlay[] holes = [new() { Points = 66f }, new() { Points = 36f }]; // 55 and 30 before that
+        HolePlay[] holes = [new() { Points = 66f }, new() { Points = 36f }]; // 55 and 30 without the bonus
         holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
         holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
 

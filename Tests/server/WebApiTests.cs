@@ -26,7 +26,7 @@ public sealed class WebApiTests : ServerTest
 
     /// <summary>Behind a router, the server knows itself by an address that friends outside can't reach.</summary>
     [Fact]
-    public async Task Games_are_led_everywhere_by_the_name_under_which_they_have_found_the_server()
+    public async Task Games_are_directed_by_the_host_name_they_connected_with()
     {
         const string Name = "larks.example";
         TestClient player = await Come(1, "Larks");
@@ -51,7 +51,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Rounds_add_up_in_the_records_that_everybody_can_read()
+    public async Task Rounds_add_up_in_the_public_records()
     {
         using var player = new TestClient(Server.Web);
         await player.Login();
@@ -84,7 +84,7 @@ public sealed class WebApiTests : ServerTest
 
         sGAME_REQ_SINGLE_GAME_RESULT together = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
         together.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
-        // a friend's
+        // the second golfer is a friend's
         together.@params.holePlayInfos =
             [[new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D03 }, new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D01 }]];
         await player.Finish(together);
@@ -95,7 +95,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Rounds_of_the_league_are_in_the_records_too()
+    public async Task League_rounds_are_in_the_records_too()
     {
         using var player = new TestClient(Server.Web);
         await player.Login();
@@ -128,11 +128,11 @@ public sealed class WebApiTests : ServerTest
         await Post("achievements", new { player = 1, did = 7, achievement = TenPars, total = int.MaxValue });
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
         await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
-        Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!); // the player's, not his team's
+        Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!); // it belongs to the player, not to the team
     }
 
     [Fact]
-    public async Task A_profile_tells_of_the_grade_and_the_points_of_now()
+    public async Task A_profile_shows_the_current_grade_and_points()
     {
         using var player = new TestClient(Server.Web);
         await player.Login();
@@ -156,7 +156,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Others_see_how_a_golfer_is_equipped()
+    public async Task Others_see_a_golfers_equipment()
     {
         using var player = new TestClient(Server.Web);
         await player.Login();
@@ -185,9 +185,9 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal((10, 4), (account.The<GAME_RECORD>().shotCnt, account.The<GAME_RECORD>().perfectShotCnt));
     }
 
-    /// <summary>A team match leaves caddies at home: their share is told apart.</summary>
+    /// <summary>Caddies don't take part in team matches, so their share is sent separately.</summary>
     [Fact]
-    public void What_a_golfer_has_learned_and_what_its_caddie_adds_counts_for_others_too()
+    public void A_golfers_skills_and_caddie_bonuses_are_visible_to_others_too()
     {
         var account = new Account(1, []);
         account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, costumeBookLevel = 2 });
@@ -201,7 +201,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_learns_what_is_in_the_purse_of_another()
+    public async Task A_players_purse_is_private()
     {
         using var player = new TestClient(Server.Web);
         await player.Login();
@@ -212,7 +212,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Games_find_a_server_that_listens_by_ipv6()
+    public async Task Games_can_reach_a_server_over_IPv6()
     {
         if (!Socket.OSSupportsIPv6) return;
         await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.IPv6Loopback, 0), Path.Combine(Folder, "others.db"));
@@ -221,7 +221,7 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
-    public async Task Holes_that_were_played_come_back_as_opponents()
+    public async Task Played_holes_return_as_opponents()
     {
         const int Many = 25;
         for (int i = 0; i < Many; i++) Assert.Equal("{}", (await Keep($"{i}", "1", 150)).ToJsonString());
@@ -273,7 +273,7 @@ public sealed class WebApiTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Impossible))]
-    public async Task Nobody_has_to_play_against_what_cannot_have_been_played(string what, Func<object> hole)
+    public async Task Impossible_rounds_never_become_opponents(string what, Func<object> hole)
     {
         Assert.True((await Post("savePlayDataForAI/", hole()))["errCode"] is not null, what);
         Assert.Equal("{}", (await Post("savePlayDataForAI/", Hole())).ToJsonString());
@@ -303,6 +303,6 @@ public sealed class WebApiTests : ServerTest
     [InlineData("userMatchRank/Larks/1/week", "{}")]
     [InlineData("getGuestInfo/5", "{}")]
     [InlineData("searchClubName/Zebras", """{"errCode":819,"errString":"NERR_NOT_EXIST_CLUB_ID"}""")]
-    public async Task Whatever_nobody_has_done_yet_is_answered_as_empty(string path, string answer) =>
+    public async Task Missing_data_is_answered_as_empty(string path, string answer) =>
         Assert.Equal(answer, await http.GetStringAsync(path));
 }

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A clock that is wrong for one visit costs a player nothing once it is right.</summary>
+/// <summary>A clock that is wrong for one visit must not cost a player anything once it is right again.</summary>
 public sealed class WrongClockTests : TeamTest
 {
     const int Letters = 3;
@@ -10,8 +10,8 @@ public sealed class WrongClockTests : TeamTest
     private protected override Server.ServerExtras Extras => new(AnswersCheats: true);
 
     /// <summary>
-    /// What the calendar opens to the player today, and how he stands. He takes the day's present and plays a round of each game with days
-    /// or seasons.
+    /// What the calendar offers the player today, and the player's progress. Takes the day's present, and plays a round in each mode with
+    /// days or seasons.
     /// </summary>
     async Task<string> Visit()
     {
@@ -36,7 +36,7 @@ public sealed class WrongClockTests : TeamTest
     [InlineData(40)]
     [InlineData(5)]
     [InlineData(-3650)]
-    public async Task A_wrong_visit_changes_nothing_for_the_days_after_it(int daysWrong)
+    public async Task A_visit_with_a_wrong_clock_does_not_affect_the_following_days(int daysWrong)
     {
         await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 70, mailCount = Letters });
         await Visit();
@@ -48,7 +48,7 @@ public sealed class WrongClockTests : TeamTest
         Clock.Now = right.AddDays(1);
         string after = await Visit();
 
-        TestClient other = await Come(1000, "Finches"); // the same days without a wrong clock
+        TestClient other = await Come(1000, "Finches"); // with the same days, but without a wrong clock
         Assert.Contains("day 2 (0)", after);
         Assert.Contains($"letters {Letters}", after);
         Assert.Contains($"store until {right.AddDays(2):yyyy-MM-dd}", after);
@@ -58,12 +58,12 @@ public sealed class WrongClockTests : TeamTest
             after);
     }
 
-    /// <summary>As on a computer with an empty battery, until it has asked somebody what day it is.</summary>
-    /// <param name="logsIn">While it is behind; else the player was here already.</param>
+    /// <summary>As on a computer with an empty battery, until it has received the date from elsewhere.</summary>
+    /// <param name="logsIn">Whether the player logs in while the clock is behind, or was already here before.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public async Task What_comes_while_the_clock_is_behind_can_be_used_as_long_as_ever(bool logsIn)
+    public async Task Items_received_while_the_clock_was_behind_last_as_long_as_usual(bool logsIn)
     {
         const int Coupon = 1010, Stamps = 12, LevelTen = 1;
         DateTimeOffset right = Clock.Now;
@@ -97,7 +97,7 @@ public sealed class WrongClockTests : TeamTest
     }
 
     [Fact]
-    public async Task Days_in_a_row_go_on_that_began_while_the_clock_was_behind()
+    public async Task A_login_streak_begun_while_the_clock_was_behind_continues()
     {
         DateTimeOffset right = Clock.Now;
         Clock.Now = right.AddYears(-10);
@@ -117,9 +117,9 @@ public sealed class WrongClockTests : TeamTest
             })).err;
     }
 
-    /// <summary>He isn't welcomed back after ten years, and loses nothing that he has done as a newcomer.</summary>
+    /// <summary>The player isn't welcomed back after ten years, and keeps all progress as a newcomer.</summary>
     [Fact]
-    public async Task A_player_who_begins_while_the_clock_is_behind_is_still_new_when_it_is_right()
+    public async Task A_player_who_began_while_the_clock_was_behind_is_still_new_once_it_is_corrected()
     {
         const int Train = 1;
         DateTimeOffset right = Clock.Now;
@@ -137,11 +137,11 @@ public sealed class WrongClockTests : TeamTest
         }
     }
 
-    /// <summary>Boxes that are opened in another month begin another card.</summary>
+    /// <summary>Boxes that are opened in another month begin a new card.</summary>
     [Theory]
     [InlineData(40, 12)]
     [InlineData(1, 15)]
-    public async Task Stamps_of_boxes_outlast_a_clock_that_is_ahead(int daysWrong, int stamps)
+    public async Task Box_stamps_survive_a_clock_that_was_ahead(int daysWrong, int stamps)
     {
         DateTimeOffset right = Clock.Now;
         await Player.Login();
@@ -156,9 +156,9 @@ public sealed class WrongClockTests : TeamTest
         Task Stamp(int more) => Player.Ask<sGAME_ANS_CHEAT_GACHA_POINT>(new sGAME_REQ_CHEAT_GACHA_POINT { addGachaPoint = more });
     }
 
-    /// <summary>As servers left it that didn't recognise the future.</summary>
+    /// <summary>As stored by servers that didn't recognise dates in the future.</summary>
     [Fact]
-    public async Task What_was_stored_from_the_future_long_ago_closes_no_more_days()
+    public async Task Dates_stored_from_the_future_long_ago_block_no_more_days()
     {
         await Visit();
         await Restart(() =>

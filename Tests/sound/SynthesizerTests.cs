@@ -3,7 +3,7 @@ using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Sounds must stay as they were tuned by ear: each of these uses another part of the synthesizer.</summary>
+/// <summary>Sounds must stay as they were tuned by ear. Each of these uses a different part of the synthesizer.</summary>
 public sealed class SynthesizerTests
 {
     const int Rate = 44100;
@@ -28,7 +28,7 @@ public sealed class SynthesizerTests
         "count": {"ms": 240, "level": -24, "loop": "wrap", "layers": [{"play": "bar", "notes": "D5@0 G5@60/-3"}]}}}
         """);
 
-    /// <param name="sum">Of all samples without their signs: another pitch, order or random number would change it.</param>
+    /// <param name="sum">The sum of all samples without their signs. Another pitch, order or random number would change it.</param>
     [Theory]
     [InlineData("notes", 30546, 68040988)]
     [InlineData("knock", 13143, 54656222)]

@@ -12,7 +12,7 @@ public sealed class ChapterTests : WorldTest
         DataLoadManager.Instance.LoadData();
     }
 
-    /// <summary>The presents come by letter for a number of tasks each.</summary>
+    /// <summary>The presents come by letter, each for a number of tasks.</summary>
     [Theory]
     [InlineData(0, 7, 1)]
     [InlineData(1, 8, 3)]
@@ -27,7 +27,7 @@ public sealed class ChapterTests : WorldTest
     }
 
     [Fact]
-    public void A_walk_over_the_acts_can_begin_anew_in_the_middle_of_another()
+    public void A_walk_over_the_acts_can_restart_within_another()
     {
         StoryManager story = StoryManager.Instance;
         Act first = story.GetFirstAct()!;

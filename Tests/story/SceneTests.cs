@@ -4,10 +4,10 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>All scenes of the story are played as a player would hear them.</summary>
+/// <summary>Plays all scenes of the story as a player would hear them.</summary>
 public sealed class SceneTests : WidgetTest
 {
-    /// <summary>What tables play.</summary>
+    /// <summary>The scenes to which the tables refer.</summary>
     static IEnumerable<string> Labels() =>
     [
         .. BinaryParser.StartLoadData<Act>("ACT_TABLE_data")
@@ -59,7 +59,7 @@ public sealed class SceneTests : WidgetTest
             Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
     }
 
-    /// <summary>Each text takes two touches. A player who breaks the guide off hears nothing of the end.</summary>
+    /// <summary>Each text takes two clicks. A player who abandons the guide doesn't trigger its end.</summary>
     [Fact]
     public void An_episode_tells_all_its_texts_and_ends_once()
     {
@@ -84,7 +84,7 @@ public sealed class SceneTests : WidgetTest
     }
 
     [Fact]
-    public void Skipping_takes_one_press_and_tells_of_the_end_once()
+    public void Skipping_takes_one_press_and_reports_the_end_once()
     {
         int ends = 0;
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, () => ends++);
@@ -98,9 +98,9 @@ public sealed class SceneTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
-    /// <summary>The key closes windows elsewhere: pressed once by habit, it takes no scene from anybody.</summary>
+    /// <summary>The key closes windows elsewhere, so a player who presses it once by habit must not miss a scene.</summary>
     [Fact]
-    public void The_key_skips_a_scene_only_when_it_is_pressed_again_soon()
+    public void The_key_skips_a_scene_only_when_pressed_twice_quickly()
     {
         int ends = 0;
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, () => ends++);
@@ -120,7 +120,7 @@ public sealed class SceneTests : WidgetTest
         Run(0.3f);
     }
 
-    /// <summary>A panel that waits for a click is closed by it, and the talk goes on; one press skips a strip, not the scene.</summary>
+    /// <summary>A click closes a panel that is waiting for it, and the talk continues. One press skips a strip, not the scene.</summary>
     [Fact]
     public void Drawn_scenes_hold_the_page_until_they_are_over()
     {
@@ -144,7 +144,7 @@ public sealed class SceneTests : WidgetTest
         Assert.False(story.IsCinematicWaiting);
     }
 
-    /// <summary>Pictures are what many wait for: they are skipped by a press of their own.</summary>
+    /// <summary>Many players are waiting for the pictures, so these are only skipped by a separate press.</summary>
     [Fact]
     public void A_skipped_talk_stops_at_its_pictures()
     {
@@ -152,7 +152,7 @@ public sealed class SceneTests : WidgetTest
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_04_B", 0, () => ends++);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         Run(0.5f);
-        story.OnTapCloseWindow(); // to look at what lies behind the talk
+        story.OnTapCloseWindow(); // to see what is behind the talk
         story.OnSkip();
         Run(0.5f);
         Assert.Equal((DramaTriggerManager.TriggerState.Cinematic_Cartoon, 0), (story.triggerState, ends));
@@ -185,7 +185,7 @@ public sealed class SceneTests : WidgetTest
     }
 
     [Fact]
-    public void A_player_who_skips_a_scene_misses_its_words_but_nothing_that_it_does()
+    public void Skipping_a_scene_skips_its_words_but_none_of_its_effects()
     {
         var heard = new List<string>();
         MessageQueue.RegisterHandler("Meadow", new Listener(heard));
@@ -204,7 +204,7 @@ public sealed class SceneTests : WidgetTest
     [Theory]
     [InlineData("1.5,0,-20")]
     [InlineData("(1.5,0,-20)")]
-    public void A_scene_places_its_camera_where_it_is_written(string place)
+    public void A_scene_places_its_camera_as_written(string place)
     {
         _ = CInGameDramaStarter.Made;
         DramaCommands.Run(DramaTriggerManager.Instance!, $"<CameraOn> {place} 0,90,0");
@@ -213,7 +213,7 @@ public sealed class SceneTests : WidgetTest
     }
 
     [Fact]
-    public void Nobody_waits_for_a_scene_that_gives_way_or_does_not_exist()
+    public void A_scene_that_is_replaced_or_missing_is_not_awaited()
     {
         Log.Strict = false;
         var heard = new List<string>();
@@ -240,6 +240,6 @@ public sealed class SceneTests : WidgetTest
     [InlineData("REPEAT:1", true)]
     [InlineData("REPEAT:0", false)]
     [InlineData("TERRAIN:GREEN,DIST:201", false)]
-    public void A_scene_of_a_round_waits_for_its_moment(string condition, bool comes) =>
+    public void A_rounds_scene_waits_for_its_moment(string condition, bool comes) =>
         Assert.Equal(comes, new EventCondition(Level: 3, TERRAINGROUP.TG_GREEN, Repeat: 1, Power: 200).Fulfils(condition));
 }

@@ -15,7 +15,7 @@ public sealed class BadgeTests : WidgetTest
     [InlineData("D03_Emoticon_Text_New", "D03_Emoticon D03 Character GlobalMenu", "D02 D03_Skill")]
     [InlineData("P12_Food", "P12 Caddie", "P11")]
     [InlineData("D01_FT_HAIR", "D01_Costume Costume", "D02_Costume")]
-    public void What_is_new_shows_on_the_whole_way_there(string place, string way, string elsewhere)
+    public void New_content_is_marked_all_the_way_there(string place, string way, string elsewhere)
     {
         News.SetNode(place, true);
         Assert.All(way.Split(' '), static key => Assert.Equal(eTickerType.RED, News.GetNode(key)));
@@ -53,7 +53,7 @@ public sealed class BadgeTests : WidgetTest
     }
 
     [Fact]
-    public void The_list_of_all_menus_opens_with_its_badges()
+    public void The_menu_list_opens_with_its_badges()
     {
         DataLoadManager.Instance.LoadData();
         News.SetNode("Mail", true);
@@ -62,11 +62,11 @@ public sealed class BadgeTests : WidgetTest
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
-    /// <summary>In the wardrobe, the book has a dot of its own, and the way to the others another.</summary>
+    /// <summary>In the wardrobe, the player's book has its own dot, and the way to the other books another one.</summary>
     [Theory]
     [InlineData("Costume_Book")]
     [InlineData("Costume_Book_Others")]
-    public void A_prize_in_anybodys_costume_book_shows_beside_the_book_in_the_list_of_all_menus(string place)
+    public void A_prize_in_any_costume_book_is_marked_in_the_menu_list(string place)
     {
         DataLoadManager.Instance.LoadData();
         UIGlobalMenuItem item = Make("<menuitem />").Get<UIGlobalMenuItem>()!;
@@ -80,7 +80,7 @@ public sealed class BadgeTests : WidgetTest
     [Theory]
     [InlineData("UI_MainMenu")]
     [InlineData("UI_LOBBY_MODESELECT")]
-    public void A_menu_has_the_same_badge_in_the_lobby_and_in_the_list_of_all_menus(string screen)
+    public void A_menu_has_the_same_badge_in_the_lobby_and_in_the_menu_list(string screen)
     {
         DataLoadManager.Instance.LoadData();
         List<UIMenuDoor> doors =
@@ -96,7 +96,7 @@ public sealed class BadgeTests : WidgetTest
     [Theory]
     [InlineData(7, eTickerType.RED)]
     [InlineData(-204, eTickerType.NONE)]
-    public void A_beginner_hears_at_once_of_people_at_the_door_but_not_of_the_house(long asking, eTickerType expected)
+    public void A_beginner_is_told_immediately_of_real_friend_requests_but_not_of_house_ones(long asking, eTickerType expected)
     {
         Begin();
         Friends.Clear();
@@ -110,7 +110,7 @@ public sealed class BadgeTests : WidgetTest
     [InlineData("MatchProgress", eTickerType.RED)]
     [InlineData("MatchCoinBox", eTickerType.RED)]
     [InlineData("TourMode", eTickerType.NONE)]
-    public void A_beginner_is_called_to_a_prize_that_he_has_won_but_to_no_other_game_yet(string place, eTickerType expected)
+    public void A_beginner_is_led_to_a_prize_he_has_won_but_to_no_other_game_yet(string place, eTickerType expected)
     {
         Begin();
         News.SetNode(place, true);
@@ -119,7 +119,7 @@ public sealed class BadgeTests : WidgetTest
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
-    /// <summary>The team's best golfer is at the first level.</summary>
+    /// <summary>Begins with a team whose best golfer is at the first level.</summary>
     static void Begin()
     {
         DataLoadManager.Instance.LoadData();
@@ -129,9 +129,9 @@ public sealed class BadgeTests : WidgetTest
         QuestManager.SkipsGuides = false;
     }
 
-    /// <summary>The badge of the friends' menu is told of a prize, too: inside, the player must see where it lies.</summary>
+    /// <summary>The badge of the friends' menu also shows a prize, so players must see inside where it is.</summary>
     [Fact]
-    public void A_prize_for_friends_in_the_house_shows_on_its_tab_until_it_is_taken()
+    public void A_prize_for_house_friends_is_marked_on_its_tab_until_it_is_taken()
     {
         DataLoadManager.Instance.LoadData();
         Friends.SetServerBluetoothInviteCount(1);
@@ -141,7 +141,7 @@ public sealed class BadgeTests : WidgetTest
     }
 
     [Fact]
-    public void The_friends_call_nobody_any_more_who_has_sent_the_last_gift()
+    public void The_friends_menu_is_not_marked_after_the_last_gift()
     {
         Friends.FriendMax = 5;
         Friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
@@ -153,7 +153,7 @@ public sealed class BadgeTests : WidgetTest
     }
 
     [Fact]
-    public void Where_nobody_has_been_a_yellow_dot_invites_until_the_first_look()
+    public void A_yellow_dot_marks_unvisited_places_until_the_first_look()
     {
         News.InitLogin();
         Campus.AddServerActivityInfo(new CAMPUS_ACTIVITY_INFO { placeId = eCAMPUS_PLACE.CAFE });

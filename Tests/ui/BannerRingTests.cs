@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The lobby's banners, as they lie in the lobby.</summary>
+/// <summary>The lobby's banners, arranged as in the lobby.</summary>
 public sealed class BannerRingTests : WidgetTest
 {
     UIInfiniteBanner Open(int count)
@@ -34,7 +34,7 @@ public sealed class BannerRingTests : WidgetTest
     }
 
     [Fact]
-    public void Dots_stay_still_while_a_guide_holds_everything()
+    public void Dots_stay_still_while_a_guide_locks_everything()
     {
         UIInfiniteBanner ring = Open(3);
         Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(2));
@@ -47,9 +47,9 @@ public sealed class BannerRingTests : WidgetTest
         }
     }
 
-    /// <summary>An offer has ended while the player was elsewhere.</summary>
+    /// <summary>As when an offer has ended while the player was elsewhere.</summary>
     [Fact]
-    public void Banners_that_are_over_come_no_more()
+    public void Expired_banners_do_not_return()
     {
         UIInfiniteBanner ring = Open(3);
         ring.Show([new BannerData()]);
@@ -59,7 +59,7 @@ public sealed class BannerRingTests : WidgetTest
     }
 
     [Fact]
-    public void A_picture_that_says_all_itself_has_no_words_of_another_banner()
+    public void A_banner_without_text_shows_no_text_of_another()
     {
         UIInfiniteBanner ring = Open(1);
         ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }]);
@@ -82,7 +82,7 @@ public sealed class BannerRingTests : WidgetTest
     }
 
     [Fact]
-    public void The_first_banner_comes_back_from_the_left_by_itself_and_after_a_pause()
+    public void The_first_banner_returns_from_the_left_by_itself_after_a_pause()
     {
         UIInfiniteBanner ring = Open(3);
         ring.TurnTo(2);
@@ -98,9 +98,9 @@ public sealed class BannerRingTests : WidgetTest
         Assert.Equal(0, ring.CurIndex);
     }
 
-    /// <summary>The strip of dots is as wide as for many banners.</summary>
+    /// <summary>The strip of dots is wide enough for many banners.</summary>
     [Fact]
-    public void Beside_the_dots_a_touch_is_for_the_banner()
+    public void A_touch_beside_the_dots_is_for_the_banner()
     {
         UIInfiniteBanner ring = Open(2);
         UIRect strip = ring.Object.GetBelow<UIPageDots>(hidden: true)!.Rect;

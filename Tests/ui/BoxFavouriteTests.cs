@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A shop tells what its boxes hold more of.</summary>
+/// <summary>A shop shows what its boxes contain more of.</summary>
 public sealed class BoxFavouriteTests : WidgetTest
 {
     const int LarkBox = 3001, TailorBox = 3101;
@@ -15,7 +15,7 @@ public sealed class BoxFavouriteTests : WidgetTest
     [InlineData("2026-12-11", eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, TailorBox, "Moonpetal days",
         "Moonpetal Ball, Moonpetal Ball, Moonpetal Ball")]
     [InlineData("2026-12-11", eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, LarkBox, "Lark Box", "Heron, Glowworm, Skylark")]
-    public void The_window_names_lines_that_are_in_the_box_of_that_day(string day, eGACHA_POINT_TYPE shop, int box,
+    public void The_window_names_the_lines_in_that_days_box(string day, eGACHA_POINT_TYPE shop, int box,
         string title, string first)
     {
         DataLoadManager.Instance.LoadData();

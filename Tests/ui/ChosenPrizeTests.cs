@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Letters from which the player takes one thing, and what he has taken.</summary>
+/// <summary>Letters from which the player chooses one item, and what was chosen.</summary>
 public sealed class ChosenPrizeTests : WidgetTest
 {
     public ChosenPrizeTests() => ItemManager.Instance.Parse();
@@ -12,7 +12,7 @@ public sealed class ChosenPrizeTests : WidgetTest
     [InlineData(495001, "UIPopup_SelectGearbox")]
     [InlineData(495011, "UIPopup_Selectbox")]
     [InlineData(495021, "UIPopup_SelectNormalBox")]
-    public void What_there_is_to_choose_from_says_which_window_shows_it(int package, string window)
+    public void The_available_choices_determine_their_window(int package, string window)
     {
         Windows.ShowSelectBox(new MAIL_INFO { attachType = (byte)eITEM_TYPE.SELECT_PACKAGE, attachId = package });
         Assert.Equal(window, Windows.MostSignificantPopup!.Object.Name);
@@ -23,7 +23,7 @@ public sealed class ChosenPrizeTests : WidgetTest
     [InlineData(eITEM_TYPE.GEAR, 410071, typeof(UI_WorkShopResult))]
     [InlineData(eITEM_TYPE.COSTUME, 510111, typeof(UI_CostumeMakeResult))]
     [InlineData(eITEM_TYPE.SPEND, 12, typeof(UI_WorkShopResult))]
-    public void What_was_taken_is_shown_with_the_way_to_it(eITEM_TYPE type, int id, Type window)
+    public void A_taken_prize_is_shown_with_the_way_to_it(eITEM_TYPE type, int id, Type window)
     {
         Windows.ShowChosen(new ITEM_INFO { itemType = (byte)type, itemId = id, itemCount = 1, itemRank = 4 });
         Assert.IsType(window, Windows.MostSignificantPopup);

@@ -22,11 +22,11 @@ public sealed class ClanWarMapTests : WidgetTest
                 Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
         Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
         war.ClearClanWarInfo();
-        // a round may go on without what was told
+        // a round may continue after this data is gone
         Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage)));
     }
 
-    /// <summary>He signs for it, and then it stays so for the season.</summary>
+    /// <summary>The player signs up with this golfer's gear, which then stays the same for the season.</summary>
     [Fact]
     public void A_player_who_comes_back_from_a_golfers_bag_sees_what_that_golfer_brings_to_the_war()
     {
@@ -41,9 +41,9 @@ public sealed class ClanWarMapTests : WidgetTest
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.NONE;
     }
 
-    /// <summary>The player may be choosing, or signing, when somebody of the clan comes or goes.</summary>
+    /// <summary>The player may be choosing or signing up when members join or leave the clan.</summary>
     [Fact]
-    public void Gear_that_is_chosen_for_the_war_stays_chosen_while_news_of_the_clan_come_in()
+    public void Gear_chosen_for_the_war_stays_chosen_while_clan_news_arrive()
     {
         const ulong Chosen = 7;
         UI_ClanWarMain war =

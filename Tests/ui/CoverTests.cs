@@ -3,7 +3,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A ring of eight cards, three of which can be seen.</summary>
+/// <summary>A ring of eight cards, three of which are visible.</summary>
 public sealed class CoverTests : WidgetTest
 {
     static readonly string[] Eight = [.. Enumerable.Range(0, 8).Select(static number => $"Card {number}")];
@@ -54,7 +54,7 @@ public sealed class CoverTests : WidgetTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void Few_cards_make_a_ring_too(int count)
+    public void A_few_cards_form_a_ring_too(int count)
     {
         CoverView ring = Open(Eight[..count]);
         ring.MoveIndex(1);
@@ -64,7 +64,7 @@ public sealed class CoverTests : WidgetTest
         if (count > 0) Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
     }
 
-    /// <summary>A list may lose what it shows while it moves.</summary>
+    /// <summary>A list may lose its content while it is moving.</summary>
     [Fact]
     public void A_moving_ring_may_shrink_or_become_empty()
     {

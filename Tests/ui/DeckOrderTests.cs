@@ -6,11 +6,12 @@ namespace Plumefrolic.Tests;
 
 public sealed class DeckOrderTests : WidgetTest
 {
-    /// <param name="way">How much of the way to the next place the finger goes. The face is broad enough to touch it earlier.</param>
+    /// <param name="way">How much of the way to the next place the finger moves. The golfer's face is broad enough to touch the place
+    /// earlier.</param>
     [Theory]
     [InlineData(1f)]
     [InlineData(0.4f)]
-    public void A_golfer_who_is_dragged_lands_on_a_place_and_the_picture_goes_home(float way)
+    public void A_dragged_golfer_lands_on_a_place_and_the_picture_returns(float way)
     {
         SceneObject popup = Make("""<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
         List<UI_PopupCharacterSelectParticipateIcon> places = popup.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>();

@@ -5,9 +5,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class EventBoardTests : WidgetTest
 {
-    /// <summary>A player who fetches gems for something on the board finds the way back to it on the counter's shelves.</summary>
+    /// <summary>A player who gets gems for something on the board finds the way back to it on the counter's shelves.</summary>
     [Fact]
-    public void What_leads_to_the_board_also_does_so_from_above_it()
+    public void Links_to_the_board_work_from_above_it_too()
     {
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         Run(0.5f);
@@ -21,7 +21,7 @@ public sealed class EventBoardTests : WidgetTest
     }
 
     /// <summary>
-    /// A month ends before its last prizes for a player who has come late, and after the seventh day of a week there is none.
+    /// For a player who starts late, the month ends before its last prizes. After the seventh day of a week, no prize is left.
     /// </summary>
     [Theory]
     [InlineData(10, 2, true, true)]
@@ -43,11 +43,11 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
 
-    /// <summary>Without a line the day's present waits, and the player can look at all boards.</summary>
+    /// <summary>Without a connection, the day's present waits, and the player can look at all boards.</summary>
     [Theory]
     [InlineData(5, "Day 7")]
     [InlineData(6, "Today")]
-    public void The_large_present_of_a_week_says_in_words_when_it_comes(int had, string wanted)
+    public void A_weeks_large_present_says_in_words_when_it_comes(int had, string wanted)
     {
         DataLoadManager.Instance.LoadData();
         DateTime today = new(2027, 1, 10, 12, 0, 0);
@@ -58,7 +58,7 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal(wanted, Windows.GetPopup<UI_EventManagePopup>()!.eventPopupPanel.bestEventItem!.itemDay.text);
     }
 
-    /// <summary>The best presents stand below one another, in the last column.</summary>
+    /// <summary>The best presents are below one another in the last column.</summary>
     [Fact]
     public void Each_week_of_a_month_ends_with_its_best_present()
     {
@@ -71,9 +71,9 @@ public sealed class EventBoardTests : WidgetTest
         }
     }
 
-    /// <summary>The tabs count the seconds: nothing beside them may say otherwise for long.</summary>
+    /// <summary>The tabs count the seconds, so nothing beside them may show a different time for long.</summary>
     [Fact]
-    public void Offers_that_end_soon_go_on_telling_how_long_they_stay()
+    public void Expiring_offers_keep_showing_their_remaining_time()
     {
         DataLoadManager.Instance.LoadData();
         using var device = new DeviceTime("2027-01-26 20:00");
@@ -90,7 +90,7 @@ public sealed class EventBoardTests : WidgetTest
     }
 
     [Fact]
-    public void Outfits_on_offer_call_nobody_to_the_board_who_has_them_all()
+    public void Outfits_on_offer_are_not_announced_to_a_player_who_owns_them_all()
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 26, 12, 0, 0).DBTIMESTAMP());
@@ -118,7 +118,7 @@ public sealed class EventBoardTests : WidgetTest
         CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
-    /// <summary>Nobody looks for offers below a list that seems to end.</summary>
+    /// <summary>Nobody looks for offers below a list that seems to end there.</summary>
     [Fact]
     public void More_tabs_than_fit_show_a_part_of_the_next_one()
     {
@@ -137,7 +137,7 @@ public sealed class EventBoardTests : WidgetTest
         list.Rect.InversePoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
 
     [Fact]
-    public void Ways_to_play_without_a_fair_have_no_gap_for_one()
+    public void Modes_without_a_fair_leave_no_gap_for_one()
     {
         DataLoadManager.Instance.LoadData();
         Assert.Empty(EventModeManager.Instance.GetShown());
@@ -146,9 +146,9 @@ public sealed class EventBoardTests : WidgetTest
         Assert.False(Engine.Scenes.FindAll<UILobbyModeStart>().Single().m_Fairs.Object.Active);
     }
 
-    /// <summary>For most levels the board has an offer with which it likes to begin.</summary>
+    /// <summary>For most levels, the board has an offer with which it would otherwise begin.</summary>
     [Fact]
-    public void Banners_for_the_stamp_card_lead_past_the_offers()
+    public void Stamp_card_banners_open_the_card_and_not_the_offers()
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 10, 12, 0, 0).DBTIMESTAMP());
@@ -166,7 +166,7 @@ public sealed class EventBoardTests : WidgetTest
     [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]
     [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2027, typeof(UI_EventManagePopup))]
     [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2100, typeof(UI_InstanceMsg))]
-    public void Banners_lead_also_to_what_has_no_button_among_the_menus(ePOPUP_TYPE link, int year, Type shown)
+    public void Banners_also_lead_to_places_without_a_menu_button(ePOPUP_TYPE link, int year, Type shown)
     {
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 1, 10, 12, 0, 0).DBTIMESTAMP());

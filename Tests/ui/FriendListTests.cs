@@ -5,11 +5,11 @@ namespace Plumefrolic.Tests;
 
 public sealed class FriendListTests : WidgetTest
 {
-    /// <summary>A player who parts from a friend and makes another has no more gifts for that.</summary>
+    /// <summary>A player who removes a friend and finds another one has no more gifts for the new one.</summary>
     [Theory]
     [InlineData(0, "FRIEND_GIFT_TEXT")]
     [InlineData(1, "NERR_NOT_FRIEND_GIFT_TODAY")]
-    public void Who_has_no_gifts_left_for_a_new_friend_reads_that_there_will_be_more(byte sent, string told)
+    public void A_player_without_gifts_for_a_new_friend_is_told_there_will_be_more(byte sent, string told)
     {
         FriendManager friends = FriendManager.Instance;
         (friends.FriendMax, friends.SendedGift) = (1, sent);

@@ -16,16 +16,16 @@ public sealed class GearBookTests : WidgetTest
         return Windows.GetPopup<UI_GachaGearSetPopup>()!;
     }
 
-    /// <summary>In the shop the list ends sooner, so that what the last page tells of lies lower.</summary>
+    /// <summary>In the shop, the list ends earlier, so the subject of the last page is lower.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_guide_shows_what_it_tells_of_and_leaves_the_list_as_it_was(bool isShopMode)
+    public void The_guide_shows_what_it_describes_and_leaves_the_list_unchanged(bool isShopMode)
     {
         UI_GachaGearSetPopup book = Open(isShopMode);
         UI_GachaGearSetTip guide = book.gachaGearSetTip;
         book.m_scroll.Turned = Somewhere;
-        book.m_scroll.Scroll.Speed = new(0f, 2000f); // it has just been thrown
+        book.m_scroll.Scroll.Speed = new(0f, 2000f); // the list is still moving fast
         book.OnClickGuide();
         for (int page = 0; page < guide.MaxIndex; page++)
         {
@@ -45,9 +45,9 @@ public sealed class GearBookTests : WidgetTest
 
     static float TopOf(UIRect rect) => rect.Point(new(0f, rect.Bounds.Top, 0f)).Y;
 
-    /// <summary>The last of them is the nearest to the middle of their row.</summary>
+    /// <summary>The click hits the middle of the row, to which the last dot is closest.</summary>
     [Fact]
-    public void A_dot_leads_to_its_page_and_from_there_one_comes_back()
+    public void A_dot_leads_to_its_page_and_back()
     {
         UI_GachaGearSetPopup book = Open(isShopMode: false);
         book.OnClickGuide();

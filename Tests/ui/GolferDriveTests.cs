@@ -7,11 +7,11 @@ public sealed class GolferDriveTests : WidgetTest
 {
     public GolferDriveTests() => ItemManager.Instance.Parse();
 
-    /// <param name="tenths">What the golfer's driver adds to its power.</param>
+    /// <param name="tenths">What the golfer's driver adds to the power.</param>
     [Theory]
     [InlineData(4)]
     [InlineData(7)]
-    public void A_player_who_is_shown_to_drive_as_far_as_a_hole_wants_drives_far_enough(short tenths)
+    public void A_golfer_said_to_drive_far_enough_for_a_hole_does(short tenths)
     {
         const int Skylark = 410071;
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);

@@ -26,7 +26,7 @@ public sealed class HudTests : WidgetTest
     [InlineData(100f, 204f, 0f, 0f)]
     [InlineData(-75f, -34f, 9.5f, -7.5f)]
     [InlineData(-200f, -204f, 57f, -28f)]
-    public void The_cursor_climbs_the_bend_and_leans(float percent, float x, float lift, float tilt)
+    public void The_cursor_follows_the_gauges_bend_and_tilts(float percent, float x, float lift, float tilt)
     {
         UICurveGauge view = View();
         view.SetCursorPercent(percent);
@@ -55,11 +55,11 @@ public sealed class HudTests : WidgetTest
         return screen.GetBelow<UICurveGauge>(hidden: true)!;
     }
 
-    /// <summary>A stroke takes the tasks from the screen, also while the player opens them.</summary>
+    /// <summary>A stroke hides the tasks, even while the player is opening them.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_panel_that_is_hidden_on_its_way_has_arrived_when_it_is_back(bool opens)
+    public void A_panel_hidden_while_moving_has_arrived_when_it_returns(bool opens)
     {
         SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);
         UIDrawer tasks = screen.GetBelow<UI_InGameQuestInfo>(hidden: true)!;
@@ -94,7 +94,7 @@ public sealed class HudTests : WidgetTest
         Assert.Equal(word, UIIngameShow.GetHoleResultImageTextType(score, chipIn, doublePar));
 
     [Fact]
-    public void What_was_said_out_of_sight_does_not_stay_on_the_card()
+    public void Words_announced_out_of_sight_do_not_stay_on_the_card()
     {
         SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMatch")!.Make(Main);
         UIEmoticonShow bubble = cards.GetBelow<UIEmoticonShow>(hidden: true)!;
@@ -122,10 +122,10 @@ public sealed class HudTests : WidgetTest
     }
 
     /// <summary>
-    /// A lesson's chip that was badly missed rests while the strike is still told: "OOPS!" and "TRY AGAIN" lay over each other.
+    /// In a lesson, a badly missed chip lies still while its strike is still announced. Otherwise, "OOPS!" and "TRY AGAIN" would overlap.
     /// </summary>
     [Fact]
-    public void What_came_of_a_shot_takes_the_place_of_the_word_for_its_strike()
+    public void A_shots_outcome_replaces_the_word_for_its_strike()
     {
         UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
         words.ShowImageTextShotJudgement((int)MISS_SHOT, 0f, 1f);
@@ -134,11 +134,11 @@ public sealed class HudTests : WidgetTest
             .Where(static word => word.Object.Active).Select(static word => word.Object.Name));
     }
 
-    /// <summary>A server may tell of it much later, to a game that hasn't seen the other one's.</summary>
+    /// <summary>The server may report it much later, to a game that hasn't seen the other drive.</summary>
     [Theory]
     [InlineData(0f, false)]
     [InlineData(3f, true)]
-    public void The_longer_drive_is_told_with_its_lead_if_that_is_known(float lead, bool hasNumber)
+    public void The_longer_drive_is_announced_with_its_lead_if_known(float lead, bool hasNumber)
     {
         UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
         words.ShowBirdPoint(pv.BirdPointType.BOUND, [new CGamePoint(eSHOT_COMPENSATION.LONGEST_TEE_SHOT, 5f)],
@@ -175,7 +175,7 @@ public sealed class HudTests : WidgetTest
     [InlineData(1, 3, new[] { 1, 2 })]
     [InlineData(2, 2, new[] { 0, 1 })]
     [InlineData(0, 0, new int[0])]
-    public void The_leader_board_lists_who_is_around_the_own_place(int rank, int count, int[] places) =>
+    public void The_leaderboard_lists_the_players_neighbours(int rank, int count, int[] places) =>
         Assert.Equal(places, UIHoleStartLeaderBoard.Around(rank, count));
 
     [Theory]

@@ -23,7 +23,7 @@ public sealed class LessonResultTests : GolferTest
     [InlineData(1f, 3)]
     [InlineData(3f, 2)]
     [InlineData(40f, 0)]
-    public void The_nearer_the_balls_the_more_stars_are_left(float each, int stars)
+    public void Closer_balls_keep_more_stars(float each, int stars)
     {
         Room.SetGameRule(eGAME_RULE.NEARPIN);
         LearningModeManager.Instance.CurrentGrades = [new() { Max = 30 }, new() { Max = 6 }, new() { Max = 12 }];
@@ -38,7 +38,7 @@ public sealed class LessonResultTests : GolferTest
     [InlineData(1, 0, 0)]
     [InlineData(3, 2, 2)]
     [InlineData(9, 9, 3)]
-    public void As_many_golfers_are_glad_as_holes_were_good_enough(int played, int passed, int glad)
+    public void One_golfer_celebrates_for_each_hole_that_was_good_enough(int played, int passed, int glad)
     {
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
         for (int hole = 1; hole <= played; hole++)
@@ -54,7 +54,7 @@ public sealed class LessonResultTests : GolferTest
     [InlineData(0, 0)]
     [InlineData(6, 0)]
     [InlineData(0, 120)]
-    public void Only_a_lesson_that_brought_nothing_says_so(int forShots, int forGrade)
+    public void Only_a_lesson_without_rewards_says_so(int forShots, int forGrade)
     {
         Room.SetGameRule(eGAME_RULE.NEARPIN);
         UIRoundResultLearning result = End();

@@ -5,12 +5,12 @@ namespace Plumefrolic.Tests;
 
 public sealed class LetteringTests : WorldTest
 {
-    /// <summary>The font's only small letters, an m and an x, are made for numbers.</summary>
+    /// <summary>The font's only small letters are m and x, which are meant for numbers.</summary>
     [Theory]
     [InlineData("New grade: Diamond", "NEW GRADE: DIAMOND")]
     [InlineData("Next hole", "NEXT HOLE")]
     [InlineData("12 m, 3x", "12 m, 3x")]
-    public void Big_words_have_capitals_however_they_are_written(string written, string drawn)
+    public void Big_words_are_always_capitalised(string written, string drawn)
     {
         GameProgram.OpenContent(TextWriter.Null);
         Lettering word = new SceneObject("Word").Add<Lettering>();

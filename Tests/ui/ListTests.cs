@@ -3,7 +3,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A list that is 200 high, with a thousand rows of 40.</summary>
+/// <summary>A list with a height of 200, and a thousand rows of 40.</summary>
 public sealed class ListTests : WidgetTest
 {
     const string Rows = """<node field="m_CellTemplates" size="150 40"><Leaf HitTarget="true" /><TestRow /></node>""";
@@ -31,7 +31,7 @@ public sealed class ListTests : WidgetTest
     [InlineData("m_StartAnchor='LowerRight'", "0 1 2 3 4", "498 499 500 501 502")]
     [InlineData("m_ColumOrRow='2' m_padding='0 25'", "0 1 2 3 4 5", "498 499 500 501 502 503")]
     [InlineData("m_Snapping='SNAPPING'", "0 1 2", "498 499 500 501 502")]
-    public void Only_what_can_be_seen_has_rows(string settings, string first, string middle)
+    public void Only_visible_entries_have_rows(string settings, string first, string middle)
     {
         InfinityScrollView list = Open(settings);
         list.Show(Entries);
@@ -44,7 +44,7 @@ public sealed class ListTests : WidgetTest
         Assert.InRange(list.Scroll.Content.ChildCount, 1, 14);
     }
 
-    /// <summary>The server may take its time.</summary>
+    /// <summary>The server may need some time.</summary>
     [Fact]
     public void A_list_that_waits_for_entries_shows_no_row()
     {
@@ -54,7 +54,7 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
-    public void A_list_that_becomes_shorter_stays_where_it_still_reaches()
+    public void A_shortened_list_keeps_its_place_as_far_as_possible()
     {
         InfinityScrollView list = Open("");
         list.Show(Entries, static entry => entry == "Entry 900");
@@ -70,9 +70,9 @@ public sealed class ListTests : WidgetTest
         Assert.Equal("", Seen(list));
     }
 
-    /// <summary>Somebody else may come or go while the player looks at one.</summary>
+    /// <summary>Other entries may come or go while the player looks at one.</summary>
     [Fact]
-    public void One_row_at_a_time_says_more_and_goes_on_when_others_come()
+    public void One_row_at_a_time_expands_and_stays_expanded_when_others_arrive()
     {
         InfinityScrollView list = Open("");
         string Opened() =>
@@ -92,13 +92,13 @@ public sealed class ListTests : WidgetTest
     const string Button = """<Leaf HitTarget="true" /><Q4Button Clicked="TestRow.Touch" /><TestRow />""";
 
     /// <summary>
-    /// What the server tells may come between a press and its end. Another entry may have moved under the finger by that.
+    /// News from the server may come between a press and its release. By then, another entry may have moved under the finger.
     /// </summary>
     [Theory]
     [InlineData(0, 1, true)]
     [InlineData(1, 1, false)]
     [InlineData(-1, 0, false)]
-    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger_but_for_no_other_entry(int gone, int touched, bool counts)
+    public void A_touch_survives_a_refilled_list_but_never_moves_to_another_entry(int gone, int touched, bool counts)
     {
         InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
         list.Show(Entries);
@@ -108,9 +108,9 @@ public sealed class ListTests : WidgetTest
         Assert.Equal(counts, ((TestRow)list.DrawObject[touched]).SaysMore);
     }
 
-    /// <summary>A player who refuses one player with it would refuse the next one, too.</summary>
+    /// <summary>Otherwise, a player who refuses one request would refuse the next one, too.</summary>
     [Fact]
-    public void The_second_half_of_a_double_click_is_not_for_the_entry_that_moves_up()
+    public void The_second_half_of_a_double_click_does_not_hit_the_entry_that_moves_up()
     {
         InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}</node>""");
         list.Show(Entries);
@@ -131,7 +131,7 @@ public sealed class ListTests : WidgetTest
     [InlineData(15f, 4)]
     [InlineData(-15f, 2)]
     [InlineData(85f, 5)]
-    public void A_list_that_snaps_has_always_one_entry_in_the_middle(float up, int entry)
+    public void A_snapping_list_always_has_one_entry_in_the_middle(float up, int entry)
     {
         InfinityScrollView list = Open("m_Snapping='SNAPPING' SnapingPow='12'");
         list.Show(Entries);
@@ -147,7 +147,7 @@ public sealed class ListTests : WidgetTest
     [InlineData(-2f, 5)]
     [InlineData(-0.4f, 3)]
     [InlineData(9f, 0)]
-    public void The_wheel_turns_a_list_that_snaps_by_whole_entries(float turn, int entry)
+    public void The_wheel_moves_a_snapping_list_by_whole_entries(float turn, int entry)
     {
         InfinityScrollView list = Open("m_Snapping='SNAPPING'");
         list.Show(Entries);
@@ -162,7 +162,7 @@ public sealed class ListTests : WidgetTest
     [Theory]
     [InlineData(3, 280f)]
     [InlineData(999, 140f)]
-    public void A_list_that_snaps_keeps_its_entry_in_the_middle_of_a_window_of_another_size(int entry, float height)
+    public void A_snapping_list_keeps_its_middle_entry_when_the_window_is_resized(int entry, float height)
     {
         InfinityScrollView list = Open("m_Snapping='SNAPPING'");
         list.Show(Entries);
@@ -174,9 +174,9 @@ public sealed class ListTests : WidgetTest
         Assert.Equal(40f, Middle(list.DrawObject[entry - 1], list).Y - Middle(list.DrawObject[entry], list).Y, 1f);
     }
 
-    /// <summary>A guide points at something that must stay where it is.</summary>
+    /// <summary>A guide points at something that must stay in its place.</summary>
     [Fact]
-    public void A_blocked_list_that_snaps_stays_where_it_is()
+    public void A_blocked_snapping_list_stays_in_place()
     {
         var list = Make($"""<node rect="100 100 300 200"><Q4ScrollRect Content="#content" /><InfinityScrollView m_Snapping="SNAPPING" /><node id="content" />{Rows}</node>""").Get<InfinityScrollView>()!;
         list.Show(Entries);
@@ -193,7 +193,7 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
-    public void A_gliding_list_that_is_filled_anew_still_arrives()
+    public void A_gliding_list_still_arrives_after_being_refilled()
     {
         InfinityScrollView list = Open("");
         list.Show(Entries);
@@ -205,7 +205,7 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
-    public void A_list_that_is_seen_glides_to_the_entry_that_was_chosen_in_it()
+    public void A_visible_list_glides_to_its_selected_entry()
     {
         InfinityScrollView list = Open("");
         list.Show(Entries, static entry => entry == "Entry 100");
@@ -218,7 +218,7 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
-    public void The_wheel_takes_a_list_out_of_its_glide()
+    public void The_wheel_interrupts_a_lists_glide()
     {
         InfinityScrollView list = Open("");
         list.Show(Entries);
@@ -289,10 +289,10 @@ public sealed class TestRow : InfinityCell<string>
     public void Touch() => SayMoreOf(Text);
 }
 
-/// <summary>News of the entries come as soon as one is touched.</summary>
+/// <summary>Refills the list as soon as an entry is pressed, as news from the server would.</summary>
 public sealed class RefillsWhenPressed : Component, IPointerDown
 {
-    /// <summary>How many of the first ones have left; below 0, how many have come before them.</summary>
+    /// <summary>How many of the first entries have left. Below 0, how many new ones come before them.</summary>
     public int m_Gone;
 
     public void OnPointerDown(PointerEvent pointer)

@@ -29,7 +29,7 @@ public sealed class LoadingTipTests : WidgetTest
     [InlineData(eLOADING_CONTENTS.TRAINING_MODE, LOADING_STATE.ENTER_INGAME, 5, eCHAR_TYPE.D02, true)]
     [InlineData(eLOADING_CONTENTS.MATCH_MODE, LOADING_STATE.ENTER_INGAME, 5, eCHAR_TYPE.D02, false)]
     [InlineData(eLOADING_CONTENTS.TRAINING_MODE, LOADING_STATE.INGAME_OUTSIDE, 5, eCHAR_TYPE.D02, false)]
-    public void A_tip_suits_a_level_a_leader_and_what_loads(eLOADING_CONTENTS contents,
+    public void A_tip_suits_the_level_the_leader_and_what_is_loading(eLOADING_CONTENTS contents,
         LOADING_STATE state, int level, eCHAR_TYPE leader, bool fits)
     {
         var tip = new TipData { levelMin = 5, levelMax = 10, leader_char = eCHAR_TYPE.D02, contents = contents };
@@ -37,7 +37,7 @@ public sealed class LoadingTipTests : WidgetTest
     }
 
     [Fact]
-    public void What_any_line_of_gear_gives_stays_on_its_tip()
+    public void Every_gear_lines_bonuses_fit_on_its_tip()
     {
         DataLoadManager.Instance.LoadData();
         var tip = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TIP_GEAR")!.Make(Main).Get<UILoadingContentsTipGear>()!;

@@ -14,9 +14,9 @@ public sealed class MailboxTests : WidgetTest
         return (UI_Mail)Windows.ShowMenuPopup(Q4.PathData.UI_PREFAB_PATH, "UI_MAIL")!;
     }
 
-    /// <summary>The veil behind it stays where it is.</summary>
+    /// <summary>The veil behind the mailbox doesn't move.</summary>
     [Fact]
-    public void The_mailbox_springs_up_like_all_windows_and_so_does_each_letter()
+    public void The_mailbox_and_each_letter_spring_up_like_all_windows()
     {
         UI_Mail mailbox = Open();
         Assert.True(IsSeenToGrow(mailbox.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
@@ -54,7 +54,7 @@ public sealed class MailboxTests : WidgetTest
         Assert.False(Windows.ExistPopup);
     }
 
-    /// <summary>"x0" stood beside words about a full disk.</summary>
+    /// <summary>Otherwise, "x0" would be shown beside a message about a full disk.</summary>
     [Theory]
     [InlineData(5, true)]
     [InlineData(0, false)]

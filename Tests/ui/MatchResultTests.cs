@@ -6,11 +6,11 @@ using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>What a match has brought, and what is said about it.</summary>
+/// <summary>What a match pays, and what is said about it.</summary>
 public sealed class MatchResultTests : GolferTest
 {
     [Fact]
-    public void The_server_writes_what_gear_adds_among_the_good_shots()
+    public void The_gear_bonus_is_separated_from_the_good_shots()
     {
         var points = RoundBirdPoints.OfServer(120f,
         [
@@ -23,10 +23,11 @@ public sealed class MatchResultTests : GolferTest
     }
 
     /// <summary>
-    /// What the grade brings is a line of its own in the game, and no part of what gear adds. The server knows which grade has counted.
+    /// The game shows the points for the grade on their own line, not as a part of what gear adds. The server knows which grade has
+    /// counted.
     /// </summary>
     [Fact]
-    public void A_player_sees_all_that_his_gear_has_added()
+    public void A_player_sees_everything_his_gear_added()
     {
         var bonus = new RoundBonus { Standing = 20 };
         bonus.Add(eABILITY_EFFECT.BIRDPOINT, 100);
@@ -40,18 +41,18 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void A_player_who_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
+    public void Giving_up_forfeits_the_pay_for_scores(bool gaveUp, int lines)
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
         Assert.Equal(lines, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp).Lines.Count);
     }
 
-    /// <summary>It helps the golfer to the end of the round, but the server looks at the clock.</summary>
+    /// <summary>A meal helps the golfer until the end of the round, but the server checks the time.</summary>
     [Theory]
     [InlineData(1, 20)]
     [InlineData(-1, 0)]
-    public void A_meal_that_has_ended_on_the_way_brings_nothing_more(int minutesLeft, int percent)
+    public void A_meal_that_expired_during_the_round_adds_nothing_more(int minutesLeft, int percent)
     {
         int[] meals = [480004, 480005];
         Eat(minutes: 1);
@@ -88,7 +89,7 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(eMATCH_GRADE.STONE, eMATCH_GRADE.IRON, true)]
     [InlineData(eMATCH_GRADE.BRONZE, eMATCH_GRADE.IRON, false)]
     [InlineData(eMATCH_GRADE.IRON, eMATCH_GRADE.IRON, false)]
-    public void The_platform_hears_of_a_grade_when_a_match_has_led_up_to_it(eMATCH_GRADE before, eMATCH_GRADE after, bool isTold)
+    public void The_platform_learns_of_a_grade_when_a_match_has_reached_it(eMATCH_GRADE before, eMATCH_GRADE after, bool isTold)
     {
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = before }, isUpdate: false);
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = after }, isUpdate: true);
@@ -104,9 +105,9 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
     }
 
-    /// <summary>Also those that leave the player in the same grade.</summary>
+    /// <summary>Even if the player stays in the same grade.</summary>
     [Fact]
-    public void The_points_of_a_ranked_match_run_before_its_result_is_shown()
+    public void A_ranked_matchs_points_are_counted_before_its_result_is_shown()
     {
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1040 }, isUpdate: false);
@@ -123,9 +124,9 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal("1,052", result.m_Points.m_rankPointCurrentText.Content);
     }
 
-    /// <summary>The web may tell the new place when the result is seen already.</summary>
+    /// <summary>The web server may send the new place when the result is already visible.</summary>
     [Fact]
-    public void A_master_reads_his_new_place()
+    public void A_master_sees_his_new_rank()
     {
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
@@ -138,11 +139,11 @@ public sealed class MatchResultTests : GolferTest
         Assert.Contains("40", result.m_Points.m_Name.text);
     }
 
-    /// <summary>Nothing of it is paid.</summary>
+    /// <summary>None of it is paid.</summary>
     [Theory]
     [InlineData(false, "5")]
     [InlineData(true, "0")]
-    public void Good_shots_of_a_match_among_people_count_for_nobody_who_has_given_it_up(bool gaveUp, string points)
+    public void Good_shots_in_an_online_match_do_not_count_after_giving_up(bool gaveUp, string points)
     {
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
             new Record { mHole = 1, mPar = 4, mShotCount = 5, mHoleOut = true, mGreenOnCnt = 1 });
@@ -153,7 +154,7 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Fact]
-    public void What_the_server_pays_late_is_shown_too()
+    public void Late_payments_by_the_server_are_shown_too()
     {
         UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD
@@ -180,11 +181,11 @@ public sealed class MatchResultTests : GolferTest
             .Select(static entry => entry.m_itemCountText.text));
     }
 
-    /// <summary>Gold for both stands side by side. The server pays nothing for a round without a good shot.</summary>
+    /// <summary>The gold for both is shown side by side. Without a good shot, there is only gold for the place.</summary>
     [Theory]
     [InlineData(195, "Bird points", "Place 1")]
     [InlineData(0, "Place 1", "Place 1")]
-    public void The_league_tells_what_is_for_good_shots_and_what_for_the_place(int birdPoints, params string[] reasons)
+    public void The_league_separates_pay_for_good_shots_from_pay_for_the_rank(int birdPoints, params string[] reasons)
     {
         UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
         result.Count(birdPoints);
@@ -198,7 +199,7 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Good_shots_are_listed_to_the_last_whether_or_not_they_are_counted_one_by_one(bool skips)
+    public void All_good_shots_are_listed_whether_or_not_they_are_counted_one_by_one(bool skips)
     {
         UIResultBirdPointBoard board = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).m_BirdPointBoard;
         board.CheckBirdiePoints(
@@ -209,7 +210,7 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal(board.m_List.Range, board.m_List.Offset);
     }
 
-    /// <summary>Coins would fly across it.</summary>
+    /// <summary>Otherwise, coins would fly across it.</summary>
     [Fact]
     public void A_new_level_is_celebrated_when_the_money_is_counted()
     {
@@ -225,7 +226,7 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Fact]
-    public void What_comes_in_turn_waits_for_a_player_who_talks()
+    public void Queued_results_wait_for_a_talking_player()
     {
         bool isNext = false;
         var turns = new WindowTurns(Golfer);
@@ -259,7 +260,7 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Fact]
-    public void Consolation_is_not_closed_by_mistake_and_comes_once()
+    public void A_consolation_cannot_be_closed_by_mistake_and_comes_once()
     {
         MatchModeManager.Instance.matchLoseRewardList = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }];
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -278,6 +279,6 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(3, 55, "4h")]
     [InlineData(3, 50, "3h")]
     [InlineData(27, 10, "27h")]
-    public void A_buff_tells_its_hours(int hours, int minutes, string text) =>
+    public void A_buff_shows_its_hours(int hours, int minutes, string text) =>
         Assert.Equal(text, UIRoundResultMatchLoseRewardSlot.HoursLeft(new TimeSpan(hours, minutes, 0)));
 }

@@ -7,13 +7,13 @@ namespace Plumefrolic.Tests;
 
 public sealed class MenuTests : WidgetTest
 {
-    /// <summary>After a round the lobby opens where the player had begun it.</summary>
+    /// <summary>After a round, the lobby opens in the menu from which the player began it.</summary>
     [Theory]
     [InlineData(eNETWORK_TYPE.SINGLE, eGAME_RULE.STROKE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, false, eMENU_MODE.TOUR_MODE)]
     [InlineData(eNETWORK_TYPE.SINGLE, eGAME_RULE.STROKE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, false, eMENU_MODE.LOBBY)]
     [InlineData(eNETWORK_TYPE.SINGLE, eGAME_RULE.STROKE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, true, eMENU_MODE.TUTORIAL_TIP_MODE)]
     [InlineData(eNETWORK_TYPE.MULTI, eGAME_RULE.MATCH, default(eSINGLE_GAME_MODE), false, eMENU_MODE.MATCH_MODE)]
-    public void The_way_back_from_a_round(eNETWORK_TYPE network, eGAME_RULE rule, eSINGLE_GAME_MODE mode, bool tips, eMENU_MODE menu)
+    public void A_round_returns_to_its_menu(eNETWORK_TYPE network, eGAME_RULE rule, eSINGLE_GAME_MODE mode, bool tips, eMENU_MODE menu)
     {
         Windows.SetMenuStackForGameMode(rule, network, mode, default, tips, isFriendlyMatch: false, isEventModeLobby: false);
         Assert.Equal(menu, Windows.PreviousMenuMode);
@@ -39,9 +39,9 @@ public sealed class MenuTests : WidgetTest
         Assert.Same(round, Windows.CurrentMenuBase);
     }
 
-    /// <summary>After a round the lobby opens below the menu to which its back button leads.</summary>
+    /// <summary>After a round, the lobby opens below the menu to which its back button leads.</summary>
     [Fact]
-    public void A_menu_that_was_only_reached_by_going_back_is_on_the_way()
+    public void A_menu_reached_only_by_going_back_is_on_the_way_back_too()
     {
         Windows.SetMenuStackForGameMode(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL,
             default, isGameTipMode: false, isFriendlyMatch: false, isEventModeLobby: false);
@@ -54,7 +54,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
     }
 
-    /// <summary>Who lacks room for what he buys goes to the bag and wants to buy on.</summary>
+    /// <summary>A player who has no room for a purchase goes to the bag, and then wants to continue shopping.</summary>
     [Fact]
     public void The_way_back_from_the_bag_leads_to_the_shop_unless_the_table_says_otherwise()
     {
@@ -67,7 +67,7 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void A_menu_that_fails_while_it_opens_leaves_nobody_in_the_dark()
+    public void A_menu_that_fails_to_open_does_not_leave_the_screen_dark()
     {
         Open(eMENU_MODE.LOBBY);
         Windows.WindowChangeStateCallback = static _ => throw new InvalidOperationException("It has nothing to show.");
@@ -77,7 +77,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eFadingType.fadeInFinish, UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingEffectType.color)!.FadingType);
     }
 
-    /// <summary>The clubhouse takes seconds to build for the first time.</summary>
+    /// <summary>The clubhouse takes seconds to load for the first time.</summary>
     [Fact]
     public void A_menu_that_follows_a_loading_picture_is_built_behind_it_and_not_in_the_dark()
     {
@@ -96,7 +96,7 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal((0f, false), (darkest, loading.IsShown));
     }
 
-    /// <summary>It would have a mixture of both pictures behind it.</summary>
+    /// <summary>Otherwise, a mixture of both pictures would be behind it.</summary>
     [Fact]
     public void A_popup_waits_until_the_loading_picture_has_gone()
     {
@@ -110,7 +110,7 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void A_menu_that_must_go_tells_a_player_who_waits_for_it()
+    public void A_force_closed_menu_notifies_its_opener()
     {
         bool told = false;
         Open(eMENU_MODE.LOBBY, new Metadata { { "closeCallback", (Action)(() => told = true) } });
@@ -129,7 +129,7 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void The_cards_of_locked_modes_tell_how_far_the_player_is()
+    public void Locked_modes_show_the_players_progress()
     {
         LoginData.Instance.teamName = "Larks"; // guests have no such cards
         MatchModeManager matches = MatchModeManager.Instance;
@@ -147,7 +147,7 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void A_mode_opens_with_the_prize_of_its_grade()
+    public void A_mode_opens_with_its_grades_prize()
     {
         MatchModeManager matches = MatchModeManager.Instance;
         matches.Parse();
@@ -163,9 +163,9 @@ public sealed class MenuTests : WidgetTest
         Assert.Null(Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
     }
 
-    /// <summary>Nobody is told that a mode opens which was open before, or stays closed.</summary>
+    /// <summary>Players must not read that a mode opens if it was open before, or stays closed.</summary>
     [Fact]
-    public void Modes_open_when_their_grade_says_so()
+    public void Modes_open_at_their_grade()
     {
         MatchModeManager.Instance.Parse();
         Assert.Equal(MenuTables.Instance.GlobalMenus.Where(static menu => menu.menuOpenCondition > 0)
@@ -174,12 +174,12 @@ public sealed class MenuTests : WidgetTest
                 .Where(static step => step.Opens != eMENU_MODE.DEFAULT).Select(static step => (step.Opens, step.id)).Order());
     }
 
-    /// <summary>New grass would take the place of the old under the player's feet.</summary>
+    /// <summary>Otherwise, new grass would replace the old one while the golfer is standing on it.</summary>
     [Fact]
-    public void Nobody_plays_on_a_course_that_is_still_on_its_way()
+    public void A_course_that_is_still_downloading_cannot_be_played()
     {
         MatchModeManager.Instance.Parse();
-        new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>(); // it forgets them with this test
+        new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>(); // it forgets the files when the test ends
         AssetBundleManager.Await(["c01h01", "c01h02", "icons"]);
         Assert.False(Windows.MayPlay(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));

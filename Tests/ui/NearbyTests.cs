@@ -14,9 +14,9 @@ public sealed class NearbyTests : WidgetTest
     static (int Here, int Asked) Count(UI_FriendBluetooth window) =>
         (window.m_FriendButtonParent.MaxIndex + 1, window.m_FriendRequestButtonParent.MaxIndex + 1);
 
-    /// <summary>He may say yes to what he was asked before.</summary>
+    /// <summary>The other player may accept an earlier request.</summary>
     [Fact]
-    public void Nobody_in_the_house_is_asked_who_has_become_a_friend_in_another_way()
+    public void A_neighbour_who_already_became_a_friend_is_not_asked()
     {
         UI_FriendBluetooth window = Open();
         window.CreateUser("Larks", 7);

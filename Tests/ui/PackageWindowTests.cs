@@ -7,7 +7,7 @@ public sealed class PackageWindowTests : WidgetTest
     const int FourWeeks = 3015, OneWeek = 3020;
 
     [Fact]
-    public void While_a_package_pays_every_day_no_other_of_its_kind_is_sold()
+    public void A_package_with_daily_payments_blocks_others_of_its_kind()
     {
         DataLoadManager.Instance.LoadData();
         CCashShopItemData paying = CCashShop.Instance.GetItem(OneWeek)!;

@@ -4,7 +4,7 @@ using static Plumefrolic.INGAME_MISSION_TYPE;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The round's panels that belong to a kind of round.</summary>
+/// <summary>The panels that only some kinds of rounds have.</summary>
 public sealed class PanelTests : WidgetTest
 {
     T Panel<T>(string template) where T : class => ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + template)!.Make(Main).Get<T>()!;
@@ -14,7 +14,7 @@ public sealed class PanelTests : WidgetTest
     [InlineData(SCORE, 0, 30, 0f, "30.0%/80.0%")]
     [InlineData(SHOT_AVERAGE, 10, 2, 7f, "3.8yd/10.9yd")]
     [InlineData(SHOT_AVERAGE, 5, 0, 0f, "0.0yd/5.5yd")]
-    public void A_mission_tells_how_far_it_is(INGAME_MISSION_TYPE type, int wanted, int count, float sum, string text)
+    public void A_mission_shows_its_progress(INGAME_MISSION_TYPE type, int wanted, int count, float sum, string text)
     {
         var mission = new InGameMissionBase(new InGameMissionData { missionType = type, missionCount = wanted, missionRate = 80 })
         {
@@ -36,7 +36,7 @@ public sealed class PanelTests : WidgetTest
     }
 
     [Fact]
-    public void Balls_near_the_pin_add_up_to_what_the_result_will_count()
+    public void Near_pin_balls_add_up_to_the_results_total()
     {
         UI_NameCardMinigame card = Panel<UI_NameCardMinigame>("UI_NameCardMiniGame");
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
@@ -54,7 +54,7 @@ public sealed class PanelTests : WidgetTest
         Assert.Equal(strokes, UI_NameCardCutOut.StrokesThatPass(par, mark));
 
     [Fact]
-    public void A_ball_beside_the_cup_ends_the_row_but_not_the_best()
+    public void A_ball_beside_the_cup_ends_the_streak_but_not_the_best()
     {
         BuiltInContentController scores = BuiltInContentController.Instance;
         for (int ball = 0; ball < 3; ball++) scores.AddBuiltInTutorialMyHoleInScore();
@@ -66,7 +66,7 @@ public sealed class PanelTests : WidgetTest
     }
 
     [Fact]
-    public void The_first_holes_board_lifts_the_player_over_who_is_beaten()
+    public void The_first_holes_board_lifts_the_player_above_those_he_beat()
     {
         UI_NameCardGroupBuiltInTutorial board = Panel<UI_NameCardGroupBuiltInTutorial>("UI_NameCard_BuiltIn");
         board.Init();
@@ -80,7 +80,7 @@ public sealed class PanelTests : WidgetTest
     }
 
     [Fact]
-    public void Computer_golfers_play_for_the_side_that_they_belong_to()
+    public void Computer_golfers_play_for_their_own_side()
     {
         RoomManager room = RoomManager.Instance;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { m_eTeamType = NetAIPlayer.NPC_TEAM_TYPE.ALLY });
@@ -91,13 +91,13 @@ public sealed class PanelTests : WidgetTest
     }
 
     [Fact]
-    public void The_others_cards_fold_away_and_the_own_one_stays()
+    public void The_others_cards_fold_away_and_the_players_own_stays()
     {
         RoomManager room = RoomManager.Instance;
         room.AddMyPlayer();
         UI_NameCardGroup cards = Panel<UI_NameCardGroup>("UI_NameCardSingle");
         cards.Init();
-        Assert.False(cards.m_Fold!.Active); // there is nobody else
+        Assert.False(cards.m_Fold!.Active); // there are no other players yet
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 2));
         cards.Init();

@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Parts are dragged to where they are swapped.</summary>
+/// <summary>Parts are dragged to the place where they are swapped.</summary>
 public sealed class PartSwapTests : WidgetTest
 {
     readonly UI_DisassemblyWnd window;
@@ -23,7 +23,7 @@ public sealed class PartSwapTests : WidgetTest
     }
 
     [Fact]
-    public void Another_part_takes_the_place_of_the_one_that_lies_there()
+    public void A_new_part_replaces_the_one_lying_there()
     {
         ItemInventory grid = window.mDropGrid;
         Assert.Equal(("Simple parts", 0), Seen());
@@ -39,7 +39,7 @@ public sealed class PartSwapTests : WidgetTest
             Array.FindIndex(grid.SlotsInInventory, static slot => slot.CurSlotState == SLOT_STATE.ITEM_EQUIP_INVEN));
     }
 
-    /// <summary>A player who has the best parts can't make better ones of them.</summary>
+    /// <summary>A player who has the best parts can't swap them for better ones.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(2, false)]

@@ -8,7 +8,7 @@ public sealed class PrideNewsTests : WidgetTest
     readonly CPrideManager prides = CPrideManager.Instance;
 
     [Fact]
-    public void A_trophy_that_comes_to_light_while_others_are_handed_over_has_its_own_turn()
+    public void A_trophy_revealed_while_others_are_presented_has_its_own_turn()
     {
         prides.Parse();
         Hear("""{"id":1,"progress":1,"owner":255}""");
@@ -19,7 +19,7 @@ public sealed class PrideNewsTests : WidgetTest
     }
 
     [Fact]
-    public void A_trophy_is_handed_over_once_even_if_the_server_cannot_remember_it()
+    public void A_trophy_is_presented_once_even_if_the_server_cannot_remember_it()
     {
         prides.Parse();
         Hear("""{"id":1,"progress":1,"owner":255}""");

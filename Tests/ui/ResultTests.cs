@@ -11,7 +11,7 @@ public sealed class ResultTests : GolferTest
     [Theory]
     [InlineData(4, 5, 3, 75)]
     [InlineData(0, 9, 0, 0)]
-    public void Fairways_count_where_there_is_one(int fours, int threes, int hit, int percent)
+    public void Fairways_count_only_on_holes_that_have_one(int fours, int threes, int hit, int percent)
     {
         var holes = new List<Record>();
         for (int i = 0; i < fours; i++) holes.Add(new Record { mPar = 4, mFairwayOn = i < hit });
@@ -33,7 +33,9 @@ public sealed class ResultTests : GolferTest
             InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
 
-    /// <summary>Where everybody plays at once, a player who is through with the hole reads the card while the others still play.</summary>
+    /// <summary>
+    /// Where all players play at once, a player who has finished the hole reads the card while the others are still playing.
+    /// </summary>
     [Fact]
     public void The_score_card_and_the_cards_beside_it_count_the_same_holes()
     {
@@ -77,7 +79,7 @@ public sealed class ResultTests : GolferTest
 
     /// <summary>A wide window has a wide card.</summary>
     [Fact]
-    public void What_a_hole_has_brought_stands_below_its_number_on_wide_cards_too()
+    public void A_holes_earnings_appear_below_its_number_on_wide_cards_too()
     {
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
@@ -95,9 +97,9 @@ public sealed class ResultTests : GolferTest
         float LastColumnOf(UIScoreRow line) => UIMoneySkillEffect.PlaceOf(line.Cells[^1].Rect, card.Rect).X;
     }
 
-    /// <summary>A round that nobody pays has no result that would make room.</summary>
+    /// <summary>A round without pay has no result screen that would hide them.</summary>
     [Fact]
-    public void Nothing_of_the_last_hole_stands_beside_a_golfer_who_takes_leave()
+    public void The_last_holes_results_disappear_when_a_golfer_says_goodbye()
     {
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         Pilot.Seconds(0.5f);

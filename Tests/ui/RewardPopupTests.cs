@@ -11,7 +11,7 @@ public sealed class RewardPopupTests : WidgetTest
     static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
 
     [Fact]
-    public void Money_and_parts_of_a_kind_are_one_thing()
+    public void Money_and_parts_of_a_kind_are_combined()
     {
         List<ITEM_INFO> total = UI_RewardPopup.GetTotalReawrdList([
             Reward(eITEM_TYPE.GOLD, 0, 100), Reward(eITEM_TYPE.GEAR_SCROLL, 420001, 1), Reward(eITEM_TYPE.CASH, 0, 10),
@@ -22,9 +22,9 @@ public sealed class RewardPopupTests : WidgetTest
             string.Join(", ", total.Select(static reward => $"{(eITEM_TYPE)reward.itemType} {reward.itemCount}")));
     }
 
-    /// <summary>All golfers' clothes look alike. An icon is used again for other things.</summary>
+    /// <summary>The clothes of all golfers look alike. An icon is reused for other things.</summary>
     [Fact]
-    public void Clothes_show_whose_they_are()
+    public void Clothes_show_their_golfer()
     {
         ItemManager.Instance.Parse();
         UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
@@ -35,15 +35,15 @@ public sealed class RewardPopupTests : WidgetTest
         icon.SetReward(eITEM_TYPE.COSTUME, 520011, 1);
         Assert.NotSame(first, owner.Sprite);
         UIUtil.ShowOwner(new ItemData { type = ITEM_TYPE.EMOTICON, characterlimit = eCHAR_TYPE.D01 }, owner);
-        Assert.False(owner.Object.Active); // its picture is the golfer
+        Assert.False(owner.Object.Active); // its picture already shows the golfer
         icon.SetReward(eITEM_TYPE.COSTUME, 520011, 1);
         icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", "Points", "", 5));
         Assert.False(owner.Object.Active);
     }
 
-    /// <summary>Luck makes two pieces of a kind unlike; one that nobody has yet is as strong as its table says.</summary>
+    /// <summary>Luck makes two pieces of the same kind different. A piece that nobody owns yet is as strong as its table says.</summary>
     [Fact]
-    public void Gear_shows_how_strong_that_piece_is()
+    public void Gear_shows_the_strength_of_that_piece()
     {
         ItemManager.Instance.Parse();
         UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
@@ -59,9 +59,9 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal((false, true), (strength.Object.Active, icon.m_EffMoney!.Active));
     }
 
-    /// <summary>All but the plain one share a picture.</summary>
+    /// <summary>All kinds except the plain one have the same picture.</summary>
     [Fact]
-    public void Fabric_is_told_apart_by_the_colour_of_its_rank()
+    public void Fabrics_are_told_apart_by_their_ranks_colour()
     {
         const int Good = 500002, Dream = 500005;
         ItemManager.Instance.Parse();
@@ -72,9 +72,9 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.NotEqual(good, edge.Face);
     }
 
-    /// <summary>What the player gives to the Tinker Shed looks as it does in the bag, whatever has become of it.</summary>
+    /// <summary>A piece that the player gives to the Tinker Shed looks the same as in the bag, whatever was done to it.</summary>
     [Fact]
-    public void A_recipe_shows_the_piece_that_lies_in_it()
+    public void A_recipe_shows_the_piece_inside_it()
     {
         const int Driver = 410041, Jacket = 510071;
         ItemManager.Instance.Parse();
@@ -98,9 +98,9 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal(5, slot.mMatItem.m_Stars!.Count(static star => star.Active));
     }
 
-    /// <summary>Nobody shall fear for a good card, or take it out for gold first.</summary>
+    /// <summary>Players must not worry about a good card, or pay gold to take it out first.</summary>
     [Fact]
-    public void A_recipe_that_uses_up_gear_says_that_its_card_comes_back()
+    public void A_recipe_that_uses_up_gear_says_that_its_card_returns()
     {
         const int Driver = 410041, Ruler = 440002, SimpleParts = 430001;
         ItemManager.Instance.Parse();
@@ -128,9 +128,9 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal("Ruler comes back to you.", shed.m_MaterialPanel.m_Missing.text);
     }
 
-    /// <summary>Each touch leads one step back, as in the bag.</summary>
+    /// <summary>Each click leads one step back, as in the bag.</summary>
     [Fact]
-    public void The_way_back_leads_out_of_a_recipe_and_its_shelf_before_it_leads_out_of_the_shed()
+    public void The_back_key_leaves_a_recipe_and_its_shelf_before_the_shed()
     {
         ItemManager.Instance.Parse();
         WorkShopManager.Instance.Parse();
@@ -140,7 +140,7 @@ public sealed class RewardPopupTests : WidgetTest
     }
 
     [Fact]
-    public void Presents_that_come_at_once_are_shown_together_and_the_next_ones_after_them()
+    public void Presents_that_arrive_together_are_shown_together_before_later_ones()
     {
         Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 100)]);
         UI_RewardPopup popup = Windows.ShowRewardPopup([Reward(eITEM_TYPE.CASH, 0, 10)])!;
@@ -156,7 +156,7 @@ public sealed class RewardPopupTests : WidgetTest
     }
 
     [Fact]
-    public void Gains_are_counted_up_to_what_the_purse_has_and_can_not_be_missed()
+    public void Gains_are_counted_up_to_the_purses_balance_and_cannot_be_missed()
     {
         CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, 1700);
         long purse = CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(eITEM_TYPE.GOLD);
@@ -177,7 +177,7 @@ public sealed class RewardPopupTests : WidgetTest
     }
 
     [Fact]
-    public void Money_that_comes_when_other_money_has_just_been_counted_finds_its_counter()
+    public void Money_that_arrives_right_after_other_money_finds_its_counter()
     {
         UIRect from = Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         Windows.ShowMoneyBarPopup([new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_GOLD, 1, from)]);
@@ -190,9 +190,9 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
     }
 
-    /// <summary>Anywhere else the counter would lie over the bar's buttons.</summary>
+    /// <summary>In any other place, the counter would cover the bar's buttons.</summary>
     [Fact]
-    public void Where_the_top_bar_is_seen_money_is_counted_in_its_place_there()
+    public void Money_is_counted_in_the_top_bar_where_that_is_visible()
     {
         (string team, Login.teamName) = (Login.teamName, "Larks");
         Windows.RunMenuChange([new(eMENU_MODE.LOBBY), new(null), new(false), new(false)]);

@@ -4,7 +4,7 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The rewards that a round's end shows one after the other.</summary>
+/// <summary>The rewards that are shown one after the other at the end of a round.</summary>
 public sealed class RewardStripTests : GolferTest
 {
     static ITEM_INFO Item(eITEM_TYPE type, int count) => new() { itemType = (byte)type, itemCount = count };
@@ -15,7 +15,7 @@ public sealed class RewardStripTests : GolferTest
     static IEnumerable<string> Shown => Strip.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text);
 
     [Fact]
-    public void What_golfers_learned_comes_first_then_money_then_things_and_what_comes_late_finds_its_place()
+    public void Learned_skills_come_before_money_and_items_and_late_rewards_find_their_place()
     {
         uint before = Gold;
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
@@ -33,7 +33,7 @@ public sealed class RewardStripTests : GolferTest
     [Theory]
     [InlineData(eITEM_TYPE.GEAR_SCROLL)]
     [InlineData(eITEM_TYPE.CASH)]
-    public void Money_that_is_told_a_moment_late_is_counted_too(eITEM_TYPE before)
+    public void Money_reported_a_moment_late_is_counted_too(eITEM_TYPE before)
     {
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
         Strip.ReceiveReward(new RoundRewards([Item(before, 3)]));
@@ -45,9 +45,9 @@ public sealed class RewardStripTests : GolferTest
         Assert.True(UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()?.Counts(UI_TopBarItemControl.eTopbarItemType.TOP_GOLD));
     }
 
-    /// <summary>Its coins set off while the counters still come in.</summary>
+    /// <summary>The coins start to fly while the counters are still appearing.</summary>
     [Fact]
-    public void What_a_failed_stage_has_earned_flies_to_a_counter_for_each_kind()
+    public void A_failed_stages_earnings_fly_to_one_counter_per_kind()
     {
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
         Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GOLD, 1), Item(eITEM_TYPE.CASH, 1)]));
@@ -59,9 +59,9 @@ public sealed class RewardStripTests : GolferTest
         Assert.InRange(apart, 100f, 200f);
     }
 
-    /// <summary>They are no item: without words of their own nobody would know what the number is.</summary>
+    /// <summary>They aren't an item, so without their own text nobody would know what the number means.</summary>
     [Fact]
-    public void Points_for_the_campus_say_what_they_are()
+    public void Campus_points_are_labelled()
     {
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
         Strip.ReceiveReward(new RoundRewards([]) { TeamActivityPoint = 5 });
@@ -75,7 +75,7 @@ public sealed class RewardStripTests : GolferTest
     [Theory]
     [InlineData(7, false)]
     [InlineData(0, true)]
-    public void The_last_coins_that_the_box_takes_are_seen(int coins, bool saysWhy)
+    public void The_last_coins_the_box_takes_are_visible(int coins, bool saysWhy)
     {
         Q4.MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxCoin = ushort.MaxValue }, isUpdate: false);
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;

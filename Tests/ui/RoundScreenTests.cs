@@ -12,7 +12,7 @@ public sealed class RoundScreenTests : GolferTest
     static UIInGame Hud => UIWindowManager.Instance!.InGame!;
 
     [Fact]
-    public void Its_parts_come_and_go_with_what_the_golfer_does()
+    public void The_round_screens_parts_appear_and_disappear_with_the_golfers_actions()
     {
         AssertShown(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton),
             typeof(UIWindInfo), typeof(UI_NameCardGroup));
@@ -37,7 +37,7 @@ public sealed class RoundScreenTests : GolferTest
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
         Pilot.Step(2);
-        // how far the last ball went, until that is gone
+        // the distance of the last ball, until it disappears
         Assert.NotEqual("0.0", Hud.GetGameUI<UIDistanceInfo>()!.m_imgTextFlyingDistance.number.Content);
     }
 
@@ -53,7 +53,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_player_who_was_watched_last_is_not_named_on_the_next_tee()
+    public void The_last_watched_player_is_not_named_on_the_next_tee()
     {
         UIObserverInfo plate = Hud.GetGameUI<UIObserverInfo>()!;
         plate.Object.Active = false;
@@ -63,7 +63,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_putt_tells_how_far_it_has_rolled_and_is_not_skipped()
+    public void A_putt_shows_how_far_it_rolled_and_is_not_skipped()
     {
         LayBall(12f);
         Swing();
@@ -73,7 +73,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_word_for_a_putt_goes_with_the_stroke_that_has_led_to_it()
+    public void The_word_for_a_putt_disappears_with_the_stroke_that_led_to_it()
     {
         Transform words = ComeToPutt();
         Golfer.PlayMulligan();
@@ -81,7 +81,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_word_for_a_putt_comes_once_a_player_who_plays_it()
+    public void The_word_for_a_putt_appears_once_even_if_autoplay_starts()
     {
         Transform words = ComeToPutt();
         Hud.GetGameUI<UIIngameShow>()!.HideAllResultUI();
@@ -94,8 +94,8 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
-    /// <summary>Leaves the first putt short, so that the second one may be an eagle.</summary>
-    /// <returns>All words for putts, of which that one is there.</returns>
+    /// <summary>Leaves the first putt short, so that the second one is a chance for an eagle.</summary>
+    /// <returns>All words for putts, of which the one for that chance is visible.</returns>
     Transform ComeToPutt()
     {
         LayBall(9f);
@@ -108,13 +108,15 @@ public sealed class RoundScreenTests : GolferTest
         return words;
     }
 
-    /// <summary>The last moment of its way is shorter than a frame of a slow machine, or one in which something is loaded.</summary>
+    /// <summary>
+    /// The last moment on the way into the cup is shorter than a frame of a slow computer, or one in which something is loaded.
+    /// </summary>
     [Theory]
     [InlineData(0.15f)]
     [InlineData(0.2f)]
     [InlineData(0.25f)]
     [InlineData(0.3f)]
-    public void A_holed_ball_gets_its_word_however_slowly_the_game_draws(float frame)
+    public void A_holed_ball_gets_its_word_however_low_the_frame_rate(float frame)
     {
         LayBall(1f);
         Swing();
@@ -138,9 +140,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
     }
 
-    /// <summary>After the last hole the button would only change what holds for the next rounds.</summary>
+    /// <summary>After the last hole, the button would only change the setting for the next rounds.</summary>
     [Fact]
-    public void Nobody_takes_a_golfer_over_who_has_holed_out()
+    public void A_golfer_who_has_holed_out_cannot_be_taken_over()
     {
         LayBall(1f);
         AssertShown(true, typeof(UIAutoPlayControl));
@@ -150,7 +152,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_total_on_the_card_changes_with_the_word_for_the_hole()
+    public void The_cards_total_changes_with_the_word_for_the_hole()
     {
         LayBall(1f);
         Swing();
@@ -160,12 +162,12 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     /// <summary>
-    /// The cards of two teams, and what the balls of a trick may come to, stand where a golfer's abilities are named elsewhere.
+    /// The cards of two teams, and the possible results of a trick's balls, are where a golfer's abilities are shown otherwise.
     /// </summary>
     [Theory]
     [InlineData("UI_NameCardTeam")]
     [InlineData("UI_NameCardMiniGame")]
-    public void Abilities_are_named_where_nothing_else_stands(string template)
+    public void Abilities_are_named_where_the_screen_is_free(string template)
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         UIRect lines = Hud.UiAbilityEffect!.Rect;
@@ -203,7 +205,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData("UI_RoundResult_MATCH", eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH)]
     [InlineData("UI_RoundResultSwitch", eGAME_RULE.SWITCH_MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)]
-    public void A_player_who_has_lost_is_shown_where_he_can_learn(string template, eGAME_RULE rule, eMULTI_GAME_MODE mode)
+    public void A_losing_player_is_shown_where_to_learn(string template, eGAME_RULE rule, eMULTI_GAME_MODE mode)
     {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
@@ -216,10 +218,10 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     /// <summary>
-    /// Uphill and on the map, the aim lies high on the screen, and what is told beside it would hide how long the turn still lasts.
+    /// Uphill and on the map, the aim is high on the screen, and the text beside it would hide how long the turn still lasts.
     /// </summary>
     [Fact]
-    public void The_marker_of_a_high_aim_leaves_the_clock_free()
+    public void A_high_aims_marker_does_not_cover_the_clock()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
         UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
@@ -242,12 +244,12 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_note_of_a_mission_leaves_the_clock_free()
+    public void A_missions_note_does_not_cover_the_clock()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
         UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
         clock.IsActive = true;
-        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        LoginData.Instance!.teamName = "Larks"; // only players with a team get notifications
         UIWindowManager.Instance!.ShowMissionCompletePopup(new CChallengeMissionInfo());
         Pilot.Seconds(1f);
         UI_MissionNotification note = UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>()!;
@@ -255,13 +257,13 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     /// <summary>
-    /// A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes. Golfers who wait speak, too.
+    /// A good stroke may win an honour just when the golfer comments on it and the word for the hole appears. Golfers who wait speak, too.
     /// </summary>
     [Theory]
     [InlineData(1138, 640, PLAYERSTATE.PS_SHOTEND)]
     [InlineData(1024, 768, PLAYERSTATE.PS_SHOTEND)]
     [InlineData(1138, 640, PLAYERSTATE.PS_AIM)]
-    public void A_toast_keeps_clear_of_what_the_golfer_says_and_of_the_big_word(int width, int height, PLAYERSTATE state)
+    public void A_toast_keeps_clear_of_the_golfers_words_and_the_big_word(int width, int height, PLAYERSTATE state)
     {
         Vector2 before = Screen.Size;
         Screen.Report(width, height);
@@ -285,7 +287,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_golfer_who_talks_on_is_read_below_somebody_who_begins_to_explain()
+    public void A_golfers_ongoing_words_move_below_a_new_explanation()
     {
         UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
         talk.Say(eCHAR_TYPE.D01, "VOICE_D01_HELLO");
@@ -302,7 +304,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(2f)]
     [InlineData(-2f)]
-    public void An_aim_that_lies_higher_or_lower_is_as_warm_or_cool_as_such_a_green(float height)
+    public void A_higher_or_lower_aim_has_the_same_colours_as_such_a_green(float height)
     {
         UITargetMarker aim = Hud.GetGameUI<UITargetMarker>()!;
         new HeightMark(aim.m_imgTargetHeightArrow, aim.m_imgTextTargetHeightDiff).Show(height);
@@ -319,11 +321,11 @@ public sealed class RoundScreenTests : GolferTest
     static bool Meet(Area one, Area other) => one.X < other.Right && other.X < one.Right && one.Y < other.Top && other.Y < one.Top;
 
     [Fact]
-    public void What_the_caddie_says_lies_over_the_players_cards() =>
+    public void The_caddies_words_appear_above_the_players_cards() =>
         Assert.True(Hud.CurrentUINameCardGroup!.Transform.SiblingIndex < Hud.GetGameUI<UIPetInfo>()!.Transform.SiblingIndex);
 
     [Fact]
-    public void Keys_leave_the_round_alone_while_a_popup_asks_or_a_tester_writes()
+    public void Keys_do_not_affect_the_round_while_a_popup_asks_or_a_tester_types()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
         Pilot.Seconds(0.5f);
@@ -347,7 +349,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_break_lets_the_picture_do_with_less()
+    public void The_pause_window_can_reduce_picture_effects()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
         UIPauseWindow question = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
@@ -357,13 +359,13 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(("Picture effects: Off", "Shadows: Off"), (question.m_Effects.text, question.m_Shadows.text));
         Assert.Equal((false, false, false),
             (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
-        Assert.True(GameOptionManager.Instance.EnableFaxx); // other rounds have them again
+        Assert.True(GameOptionManager.Instance.EnableFaxx); // other rounds still have effects
         question.OnClickEffects();
         Assert.True(PictureEffects.SmoothEdges);
     }
 
     [Fact]
-    public void A_second_tap_while_a_popup_opens_leaves_the_view_alone()
+    public void A_second_tap_while_a_popup_opens_does_not_change_the_view()
     {
         Vector2 pause = UISpace.MiddleOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
         Pilot.Tap(pause);
@@ -374,7 +376,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Distances_follow_the_unit_that_the_player_chooses_on_the_way()
+    public void Distances_follow_a_change_of_unit_during_the_round()
     {
         foreach (bool metres in new[] { true, false, true })
         {
@@ -384,7 +386,7 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
-    /// <summary>A touch on the course does it.</summary>
+    /// <summary>Opens the map with a click on the course.</summary>
     void OpenMap()
     {
         Pilot.Tap(new Vector2(Screen.Width * 0.6f, Screen.Height * 0.55f));
@@ -392,7 +394,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_button_for_views_comes_with_the_map_and_leads_up_and_down()
+    public void The_view_button_appears_with_the_map_and_leads_up_and_down()
     {
         UICameraView button = Hud.GetGameUI<UICameraView>()!;
         Assert.False(button.IsActive);
@@ -409,7 +411,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void On_the_map_the_aim_goes_with_the_finger_and_stops_at_the_ball()
+    public void The_aim_on_the_map_follows_the_finger_and_stops_at_the_ball()
     {
         OpenMap();
         Pilot.Seconds(1f);
@@ -424,7 +426,7 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
     }
 
-    /// <summary>The view goes with the mouse over the map, the aim stays.</summary>
+    /// <summary>The view moves with the mouse over the map, but the aim stays.</summary>
     [Fact]
     public void The_right_button_moves_the_view_over_the_map()
     {
@@ -443,7 +445,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_wheel_brings_the_map_nearer_without_a_jump()
+    public void The_wheel_zooms_the_map_without_a_jump()
     {
         OpenMap();
         Pilot.Seconds(3f);
@@ -462,7 +464,7 @@ public sealed class RoundScreenTests : GolferTest
         Assert.InRange(fastest, 0.5f, 7f);
     }
 
-    /// <summary>One step, and then it rests.</summary>
+    /// <summary>A mouse wheel that turns by one step, and then rests.</summary>
     sealed class Wheel : IInputDevice
     {
         bool turned;
@@ -481,9 +483,9 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
-    /// <summary>A fast machine cuts the same way into more and shorter pictures.</summary>
+    /// <summary>A fast computer divides the same movement into more and shorter frames.</summary>
     [Fact]
-    public void A_drag_turns_the_aim_as_far_at_any_frame_rate()
+    public void A_drag_turns_the_aim_equally_far_at_any_frame_rate()
     {
         float slow = TurnByDrag(frames: 10), fast;
         Clock.Scale = 0.25f;
@@ -512,7 +514,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(3, 3)]
     [InlineData(1, 0)]
-    public void The_order_of_turns_shows_where_golfers_take_turns(int golfers, int shown)
+    public void The_turn_order_is_shown_where_golfers_take_turns(int golfers, int shown)
     {
         RoomManager room = RoomManager.Instance;
         eCHAR_TYPE[] deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
@@ -541,14 +543,14 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(5f, false)]
     [InlineData(11f, true)]
-    public void A_connection_that_breaks_for_a_moment_only_counts_as_slow(float seconds, bool lost)
+    public void A_briefly_broken_connection_only_counts_as_slow(float seconds, bool lost)
     {
         SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect);
         cards.Active = true;
         UIConnectionMarks marks = cards.GetBelow<UIConnectionMarks>(hidden: true)!;
         marks.ShowDisconnectUI(show: true);
         Pilot.Seconds(seconds);
-        marks.ShowDisconnectUI(show: true); // as when a player who looks on turns to the other side
+        marks.ShowDisconnectUI(show: true); // as when a watcher switches to the other side
         Assert.Equal((!lost, lost), (marks.mLoading.Active, marks.mDisconnect.Active));
         marks.ShowDisconnectUI(show: false);
         Pilot.Seconds(11f);
@@ -558,7 +560,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(PlayerConnectState.PLAYING, false)]
     [InlineData(PlayerConnectState.DISCONNECTED, true)]
-    public void Who_was_gone_when_the_player_came_back_is_seen_to_be_away(PlayerConnectState state, bool isAway)
+    public void A_player_who_was_absent_on_rejoining_is_shown_as_absent(PlayerConnectState state, bool isAway)
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
@@ -572,7 +574,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_wind_falls_silent_when_nothing_of_it_comes_to_the_ball()
+    public void The_wind_falls_silent_when_it_does_not_reach_the_ball()
     {
         const int FirstLoop = 5;
         CTerrain.Instance.SetWind(5, 0);
@@ -591,7 +593,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_card_of_a_player_who_takes_the_lead_glides_to_the_top()
+    public void The_new_leaders_card_glides_to_the_top()
     {
         RoomManager room = RoomManager.Instance;
         room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
@@ -609,12 +611,14 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(0f, leader.Rect.Shift.Y);
     }
 
-    /// <summary>A player who plays on while another one waits isn't worse for it. Only a ball that is seen in the cup tells.</summary>
+    /// <summary>
+    /// A player who continues while another one waits isn't worse because of it. The places only change when the ball is seen in the cup.
+    /// </summary>
     [Theory]
     [InlineData(3, false, PLAYERSTATE.PS_AIM, 0, 1)]
     [InlineData(5, true, PLAYERSTATE.PS_REPLAYSWING, 0, 1)]
     [InlineData(5, true, PLAYERSTATE.PS_SHOTEND, 1, 2)]
-    public void The_places_follow_the_scores_that_are_shown(int strokes, bool isHoled, PLAYERSTATE state, int score, int place)
+    public void The_ranks_follow_the_shown_scores(int strokes, bool isHoled, PLAYERSTATE state, int score, int place)
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
@@ -651,7 +655,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Of_two_like_skills_the_one_that_was_chosen_stays_marked_when_the_shot_gets_a_shape()
+    public void The_chosen_one_of_two_identical_skills_stays_marked_when_the_shot_gets_a_shape()
     {
         UISkillInfo skills = Hud.UiSkill!;
         RoomManager.Instance.m_tMyPlayer.GetSpecialSkill(SKILL.TORNADO, SKILL.TORNADO, thishole: false);
@@ -664,7 +668,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_kept_skill_is_no_news_when_its_owner_has_the_turn_again()
+    public void A_kept_skill_is_not_announced_again_on_its_owners_next_turn()
     {
         const long Own = 1, Rival = 2;
         UISkillInfo skills = Hud.UiSkill!;
@@ -676,7 +680,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_skill_that_was_held_when_the_round_was_cut_off_is_no_news()
+    public void A_skill_held_at_an_interruption_is_not_announced_again()
     {
         var player = new NetAIPlayer(eCHAR_TYPE.D02, 1);
         player.GetSpecialSkill(SKILL.TORNADO, SKILL.COUNT, thishole: false);
@@ -689,7 +693,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_skill_that_was_used_up_is_news_only_if_it_is_found_again(bool isFound)
+    public void A_used_skill_is_announced_only_if_it_is_found_again(bool isFound)
     {
         SceneObject slot = Hud.UiSkill!.m_sFieldSkillButton.Object;
         Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
@@ -704,7 +708,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_shot_button_tells_what_a_skill_makes_of_a_bad_lie()
+    public void The_shot_button_shows_a_skills_effect_on_a_bad_lie()
     {
         LayBall(150f);
         (Golfer.m_eBallTerrainType, Golfer.m_eBallTerrainGroup) = (eTERRAIN_TYPE.HEAVYROUGH, TERRAINGROUP.TG_HEAVYROUGH);
@@ -718,7 +722,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Only_on_the_tee_a_lie_takes_nothing()
+    public void Only_a_lie_on_the_tee_costs_no_distance()
     {
         Q4Text reach = Hud.UiShotButton!.m_sDistRangeLabel;
         Assert.False(reach.Object.Active);
@@ -729,7 +733,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Only_where_play_goes_on_a_lost_ball_says_where()
+    public void A_lost_ball_names_its_next_place_only_where_play_continues()
     {
         CStage stage = CTerrain.Instance.mCurStage;
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
@@ -746,7 +750,7 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, eGAME_RULE.MATCH)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, eGAME_RULE.MULTI_STROKE)]
-    public void Friends_who_do_without_items_see_them_locked(eMULTI_GAME_MODE mode, eGAME_RULE rule)
+    public void Banned_items_are_locked_in_a_friendly_round(eMULTI_GAME_MODE mode, eGAME_RULE rule)
     {
         UISpendItem items = Hud.GetGameUI<UISpendItem>()!;
         UISpendItemButton soda = items.m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.PERFECTDRINK)!;
@@ -763,7 +767,9 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
-    /// <summary>Elsewhere a touch opens the map, and so it does wherever the golfer putts: there the caddie is hardly seen.</summary>
+    /// <summary>
+    /// Elsewhere, a click opens the map. The same applies where the golfer putts, because the caddie is hardly visible there.
+    /// </summary>
     [Theory]
     [InlineData(100f, 0f, true)]
     [InlineData(100f, 200f, false)]
@@ -781,7 +787,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void Tasks_tell_nothing_while_the_ball_decides_on_them()
+    public void Tasks_report_nothing_while_the_ball_decides_them()
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
         StoryManager.Instance.mCurAct = 1001;
@@ -794,9 +800,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Hud.m_MissionSide.Active);
     }
 
-    /// <summary>It leaves with its movement, and there is none after the first stroke.</summary>
+    /// <summary>The emblem disappears at the end of its animation, and there is none after the first stroke.</summary>
     [Fact]
-    public void A_lesson_that_goes_on_shows_no_emblem_over_the_aim()
+    public void A_continuing_lesson_shows_no_emblem_over_the_aim()
     {
         UILearningModeDirection banner =
             ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Make(Hud.Rect).Get<UILearningModeDirection>()!;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A map 2,000 wide behind a window of 400.</summary>
+/// <summary>A map with a width of 2,000 in a window of 400.</summary>
 public sealed class ScrollingAutoMovementTests : WidgetTest
 {
     ScrollingAutoMovement Open() => Make("""
@@ -14,7 +14,7 @@ public sealed class ScrollingAutoMovementTests : WidgetTest
     [InlineData(1000f, 800f)]
     [InlineData(100f, 0f)]
     [InlineData(1990f, 1600f)]
-    public void The_target_comes_to_the_middle_as_far_as_the_content_reaches(float target, float offset)
+    public void The_target_moves_as_close_to_the_middle_as_the_content_allows(float target, float offset)
     {
         ScrollingAutoMovement mover = Open();
         (bool Left, bool Right) beyond = default;
@@ -30,7 +30,7 @@ public sealed class ScrollingAutoMovementTests : WidgetTest
     }
 
     [Fact]
-    public void The_wheel_leads_away_from_the_target_at_once()
+    public void The_wheel_leaves_the_target_immediately()
     {
         ScrollingAutoMovement mover = Open();
         mover.TargetPosition = new Vector2(1000f, 100f);

@@ -2,11 +2,11 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The tailor's boxes stand side by side.</summary>
+/// <summary>The tailor's boxes, which are side by side.</summary>
 public sealed class TailorBoxTests : WidgetTest
 {
     [Fact]
-    public void Prices_are_those_of_the_box_that_is_in_front()
+    public void Prices_are_those_of_the_front_box()
     {
         DataLoadManager.Instance.LoadData();
         UI_CostumeBox boxes =
@@ -17,7 +17,7 @@ public sealed class TailorBoxTests : WidgetTest
         boxes.helperScroll.NextScreen();
         Run(2f);
         Assert.Equal(("45", "450"), (boxes.m_buyBtns[0].m_Price.text, boxes.m_buyBtns[1].m_Price.text));
-        ((IFollowsChanges)boxes).Refresh(); // news leave the box in front
+        ((IFollowsChanges)boxes).Refresh(); // an update keeps the box in front
         Assert.Equal("45", boxes.m_buyBtns[0].m_Price.text);
     }
 }

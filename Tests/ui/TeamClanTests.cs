@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The mark that a player wears in rooms.</summary>
+/// <summary>The clan's mark that a player wears in rooms.</summary>
 public sealed class TeamClanTests : WidgetTest
 {
     const long Own = 42, Clan = 5;
@@ -10,7 +10,7 @@ public sealed class TeamClanTests : WidgetTest
     [Theory]
     [InlineData(eCLUB_POSITION.MEMBER, true)]
     [InlineData(eCLUB_POSITION.WAIT_MEMBER, false)]
-    public void A_player_who_waits_at_a_clans_door_doesnt_wear_its_mark(eCLUB_POSITION position, bool wears)
+    public void An_applicant_does_not_wear_a_clans_mark(eCLUB_POSITION position, bool wears)
     {
         LoginData.Instance.SetID(Own, [], "token");
         Q4.ClanManager clans = Q4.ClanManager.Instance;
@@ -19,16 +19,16 @@ public sealed class TeamClanTests : WidgetTest
         TeamClan mark = Make("""
             <node><TeamClan /><node field="m_Mark"><node field="m_Inside"><Image /></node><node field="m_Outside"><Image /></node></node><node field="m_Name"><Q4Text /></node></node>
             """).Get<TeamClan>()!;
-        mark.ShowClanOf(Own, "Larks"); // what he is in the clan may only be heard in the room
+        mark.ShowClanOf(Own, "Larks"); // the player's post in the clan may only become known in the room
         clans.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = Own, position = (byte)position }]);
         mark.ShowClanOf(Own, "Larks");
         Assert.Equal(wears, mark.Object.Active);
-        Assert.Equal(wears, clans.IsMine(clans.MyClanInfo!)); // nor does he have its place among all
+        Assert.Equal(wears, clans.IsMine(clans.MyClanInfo!)); // nor does the clan's place count as the player's
     }
 
-    /// <summary>A player who asks his clan to a room needn't know everybody there as a friend.</summary>
+    /// <summary>A player who invites the clan to a room doesn't need to have all members as friends.</summary>
     [Fact]
-    public void Clan_mates_who_come_to_a_room_are_known_by_name()
+    public void Clan_mates_who_join_a_room_are_known_by_name()
     {
         const long Mate = 43;
         var mate = new CLUB_MEMBER { vexaKey = Mate, position = (byte)eCLUB_POSITION.MEMBER };

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Twenty prizes of 100 behind a window of 400; the fifteenth one waits.</summary>
+/// <summary>Twenty prizes with a width of 100 in a window of 400. The fifteenth one is waiting.</summary>
 public sealed class TrackTests : WidgetTest
 {
     public sealed class Step : InfinityCell<int>

@@ -33,7 +33,7 @@ public abstract class WidgetTest : UITest
         for (float time = 0f; time < seconds - 0.001f; time += 0.05f) Loop.Step(0.05f);
     }
 
-    /// <summary>Touches the middle of what bears this name.</summary>
+    /// <summary>Clicks on the middle of the object with this name.</summary>
     protected void Tap(SceneObject below, string name)
     {
         Vector2 pixel = UISpace.MiddleOf((UIRect)below.Transform.FindDeep(name)!);

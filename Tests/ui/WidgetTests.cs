@@ -36,7 +36,7 @@ public sealed class WidgetTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
-    /// <summary>It was taken when the popup opened.</summary>
+    /// <summary>The picture was taken when the popup opened.</summary>
     [Theory]
     [InlineData(1280, 720, 1f, 1f)]
     [InlineData(1600, 720, 1f, 0.8f)]
@@ -53,7 +53,7 @@ public sealed class WidgetTests : WidgetTest
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 0)]
-    public void Only_a_held_press_reads_the_tip_however_slow_the_frames(int held, int expected)
+    public void Only_a_held_press_opens_the_tip_however_slow_the_frames(int held, int expected)
     {
         SceneObject go = Make("""
             <node rect="0 0 100 50"><Leaf HitTarget="true" /><Q4Button /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>
@@ -65,7 +65,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_tapped_icon_tells_what_it_is_until_the_next_press()
+    public void A_tapped_icon_describes_itself_until_the_next_press()
     {
         Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""");
         Tap(50f, 25f);
@@ -79,7 +79,7 @@ public sealed class WidgetTests : WidgetTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_reads_tips_while_all_buttons_are_locked(bool locked)
+    public void Tips_do_not_open_while_all_buttons_are_locked(bool locked)
     {
         Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""").Get<UIMiniTooltipLauncher>()!
             .OnPointerDown(new PointerEvent());
@@ -89,7 +89,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_player_who_drags_something_across_an_icon_reads_nothing_there()
+    public void Dragging_something_across_an_icon_opens_no_tip()
     {
         int read = 0;
         Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""").Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
@@ -114,20 +114,20 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void What_betters_clothes_can_be_asked_what_it_is()
+    public void Materials_that_improve_clothes_have_tips()
     {
         SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeCharacter")!.Make(Main, active: false);
         SceneObject ticket = hidden.GetAllBelow<UI_CostumeUpgradePanel>(hidden: true)[0].upgradeTicketImg.Object.Copy(Main);
         Assert.NotNull(Pointers.Hit(UISpace.MiddleOf(ticket.Rect))?.Get<UIMiniTooltipLauncher>());
     }
 
-    /// <summary>The tip must hear of the press that the button takes.</summary>
+    /// <summary>The tooltip must notice the press, although the button takes it.</summary>
     [Theory]
     [InlineData("UI_CostumeCharacter", typeof(UI_EquipCostume))]
     [InlineData("UI_CostumeBook", typeof(UI_EquipCostumeBook))]
     [InlineData("UI_CostumeShop", typeof(UI_EquipCostumeCombine))]
     [InlineData("UI_Friendly_Match_Multi", typeof(UI_MultiFriendlyMatchOptionSpecialRuleItem))]
-    public void A_player_who_holds_a_tile_to_read_about_it_does_not_choose_it(string screen, Type tile)
+    public void Holding_a_tile_to_read_about_it_does_not_select_it(string screen, Type tile)
     {
         SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main, active: false);
         SceneObject go = hidden.GetAllBelow<Component>(hidden: true).First(tile.IsInstanceOfType).Object.Copy(Main);
@@ -144,7 +144,7 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(-200f)]
     [InlineData(-27f)]
     [InlineData(50f)]
-    public void A_player_who_reads_what_balanced_stats_bring_finds_his_golfer_there(float gap)
+    public void The_tip_about_balanced_stats_shows_the_players_golfer(float gap)
     {
         ItemManager.Instance.Parse();
         PowerGapData[] golfer = [.. Enumerable.Range(1, 4).Select(stat => ItemManager.Instance.GetPowerGapData((eABILITY_TYPE)stat, gap))];
@@ -154,7 +154,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_view_that_still_glides_from_the_wheel_hears_clicks_and_drags()
+    public void A_view_gliding_from_the_wheel_accepts_clicks_and_drags()
     {
         UIManager touches = UIManager.Instance!;
         (float spread, Vector2 dragged) = (0f, default);
@@ -166,14 +166,14 @@ public sealed class WidgetTests : WidgetTest
         Tap(500, 300);
         Drag(new Vector2(500f, 300f), new Vector2(580f, 300f));
         Assert.Equal(1, clicks);
-        Assert.Equal(-60f, dragged.X, 1f); // the first step only begins it
+        Assert.Equal(-60f, dragged.X, 1f); // the first step only begins the drag
         Run(1f);
         Assert.Equal(80f * UISpace.Scale, spread, 1f);
     }
 
-    /// <summary>Others hear of an aim when it is let go.</summary>
+    /// <summary>Other players see an aim when it is released.</summary>
     [Fact]
-    public void A_view_that_is_held_when_another_window_comes_to_the_front_is_let_go()
+    public void A_held_view_is_released_when_another_window_comes_to_the_front()
     {
         UIManager touches = UIManager.Instance!;
         int releases = 0;
@@ -184,7 +184,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void A_double_click_on_what_goes_away_never_reaches_what_lies_behind()
+    public void A_double_click_on_a_disappearing_control_never_reaches_what_lies_behind()
     {
         SceneObject go = Make("<node rect='0 0 100 50'><Leaf /><Q4Button /></node>");
         go.Get<Q4Button>()!.Clicked.Add(() => go.Active = false);
@@ -198,7 +198,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void Buttons_are_blocked_by_name_also_those_that_come_later()
+    public void Buttons_are_blocked_by_name_including_later_ones()
     {
         UIManager manager = UIManager.Instance!;
         Make("<node name='A' rect='0 0 50 50'><Leaf /><Q4Button /></node>").Get<Q4Button>()!.Clicked.Add(() => clicks += 1);
@@ -218,7 +218,7 @@ public sealed class WidgetTests : WidgetTest
 
     /// <summary>Guides open menus while all buttons are blocked.</summary>
     [Fact]
-    public void What_cannot_be_used_looks_so_as_soon_as_a_guide_leaves_the_player_alone()
+    public void Unusable_buttons_look_it_as_soon_as_a_guide_ends()
     {
         UIManager manager = UIManager.Instance!;
         manager.AllBlockInteractableQ4Button(true);
@@ -230,7 +230,7 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
-    public void Plain_text_takes_the_place_of_a_key_and_a_function_of_both()
+    public void Plain_text_replaces_a_key_and_a_function_replaces_both()
     {
         Q4Text label = Make("<node><Q4Text Content='first' /></node>").Get<Q4Text>()!;
         Assert.Equal("first", label.text);
@@ -360,7 +360,7 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(7, "- - plus 7")]
     [InlineData(0, "- - - 0")]
     [InlineData(12345, "2 3 4 5")]
-    public void A_number_of_pictures_is_written_from_the_right_with_its_sign(int number, string expected)
+    public void A_number_made_of_pictures_is_written_from_the_right_with_its_sign(int number, string expected)
     {
         string images = string.Concat(Enumerable.Repeat("""<node field="m_Images"><Image /></node>""", 4));
         UIImageNumber shown = Make($$"""
@@ -374,9 +374,9 @@ public sealed class WidgetTests : WidgetTest
             static image => image.Object.Active ? image.Sprite!.Name.Replace("digit-", "") : "-")));
     }
 
-    /// <summary>A list that scrolls on uses its cells again, maybe before their pictures have come.</summary>
+    /// <summary>A scrolling list reuses its cells, maybe before their pictures have been loaded.</summary>
     [Fact]
-    public void Of_two_large_pictures_the_one_asked_for_last_stays()
+    public void Of_two_large_pictures_the_last_requested_stays()
     {
         new SceneObject("engine").Add<CEngine>();
         Image image = Make("<node><Image /></node>").Get<Image>()!;

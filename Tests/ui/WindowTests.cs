@@ -27,15 +27,15 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIManager.Instance!.IsUITouchBlock);
     }
 
-    /// <summary>What went away beneath a finger could not be pressed.</summary>
+    /// <summary>Otherwise, an object that disappears under a finger couldn't be clicked.</summary>
     [Fact]
-    public void Windows_are_drawn_once_for_all_that_has_changed_and_never_beneath_a_finger()
+    public void Windows_are_redrawn_once_for_all_changes_and_never_under_a_finger()
     {
         int drawn = 0;
         Windows.ShowMessagePopup("The score")!.m_Message.UpdateTextCallback = () => $"{++drawn}";
         Changes.Show();
         drawn = 0;
-        Tap(5f, 5f); // its end is still there
+        Tap(5f, 5f); // the end of the click is still being handled
         Changes.Mark();
         Changes.Mark();
         Changes.Show();
@@ -59,9 +59,9 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(("Still no answer.", true, 1f), (box.m_Message.text, box.IsActive, box.Alpha));
     }
 
-    /// <summary>A full disk may be told at any time, also over the word that somebody plays elsewhere now.</summary>
+    /// <summary>A message about a full disk may come at any time, even over the one about a login elsewhere.</summary>
     [Fact]
-    public void A_message_leads_to_what_the_one_before_it_led_to()
+    public void A_message_leads_where_the_one_before_it_led()
     {
         Assert.True(Windows.ShowMessagePopup("Sell it?", onConfirmCallback: () => said += "sold ", isCloseButton: true)!.m_BtnClose.Active);
         Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "login ");
@@ -76,7 +76,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void Notices_of_a_failed_check_come_one_after_the_other_until_they_are_skipped()
+    public void Notices_of_a_failed_check_appear_one_by_one_until_skipped()
     {
         for (int i = 0; i < 4; i++) Q4.Assert.VERIFY(false, "The cup is gone.");
         Answer("OnClickConfirm");
@@ -108,7 +108,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_popup_that_fails_while_it_opens_locks_nothing_and_lets_the_waiting_go_on()
+    public void A_popup_that_fails_to_open_locks_nothing_and_lets_waiting_ones_continue()
     {
         Metadata nothingToBuy = new() { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += "on") } };
         Assert.Throws<InvalidOperationException>(() =>
@@ -149,7 +149,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void The_dark_lies_behind_the_newest_popup()
+    public void The_screen_is_dimmed_behind_the_newest_popup()
     {
         UIPopupBase older = Windows.ShowPopupConfirm(menuPopup, message: "one")!;
         UIPopupBase newer = Windows.ShowPopupBaisc2Buttons(menuPopup, null, popup => popup.OnClose())!;
@@ -165,9 +165,9 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(0, Windows.GetPopupCount());
     }
 
-    /// <summary>Boxes that are bought at the counter open in the window that lies below it with the last ones.</summary>
+    /// <summary>Boxes that are bought at the counter open in the same window as the last ones, which is behind the counter.</summary>
     [Fact]
-    public void A_popup_that_is_shown_again_lies_in_front()
+    public void A_popup_shown_again_comes_to_the_front()
     {
         UIPopupBase older = Windows.ShowPopupConfirm(menuPopup, message: "one")!;
         UIPopupBase newer = Windows.ShowPopupBaisc2Buttons(menuPopup, null, popup => popup.OnClose())!;
@@ -179,7 +179,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_popup_that_is_closed_while_it_opens_leaves_touches_free()
+    public void A_popup_closed_while_opening_does_not_block_touches()
     {
         Windows.ShowPopupConfirm(menuPopup, message: "one")!.OnClose();
         Run(0.2f);
@@ -187,9 +187,9 @@ public sealed class WindowTests : WidgetTest
         Assert.Null(Windows.GetPopup<UIPopupMessageBox>());
     }
 
-    /// <summary>A server that is silent keeps nobody in.</summary>
+    /// <summary>A silent server must not keep players in the game.</summary>
     [Fact]
-    public void A_player_who_waits_may_leave_or_go_on_waiting()
+    public void A_waiting_player_may_leave_or_keep_waiting()
     {
         Windows.ShowWaitPopup(Awaited.Server);
         Run(2f);
@@ -201,9 +201,9 @@ public sealed class WindowTests : WidgetTest
         Assert.True(UIManager.Instance!.IsUITouchBlock);
     }
 
-    /// <summary>Somebody else's answer, or a message that is read meanwhile, changes nothing.</summary>
+    /// <summary>An answer to another request, or a message that is read meanwhile, changes nothing.</summary>
     [Fact]
-    public void Who_waits_touches_nothing_until_all_that_he_waits_for_has_come()
+    public void A_waiting_player_touches_nothing_until_every_answer_has_arrived()
     {
         Windows.ShowWaitPopup(Awaited.Web);
         Windows.ShowWaitPopup(Awaited.Server);
@@ -217,9 +217,9 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
-    /// <summary>Many questions on a slow line are no broken line.</summary>
+    /// <summary>Many requests on a slow connection don't mean that it is broken.</summary>
     [Fact]
-    public void Nobody_gives_up_while_answers_come()
+    public void A_wait_does_not_time_out_while_answers_arrive()
     {
         Windows.ShowWaitPopup(Awaited.Web);
         for (int answer = 0; answer < 5; answer++)
@@ -233,7 +233,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_wait_that_is_known_to_last_is_no_broken_line_after_a_message_either()
+    public void An_expected_long_wait_is_not_a_broken_connection_after_a_message_either()
     {
         Windows.ShowWaitPopup(Awaited.Company);
         UIWaitBox.Instance!.Expect("COMPANY_COMES", 20f);
@@ -249,7 +249,7 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIWaitBox.Instance.mNote.Active);
     }
 
-    /// <summary>Some messages come while the game waits for something else.</summary>
+    /// <summary>Some messages come while the game is waiting for something else.</summary>
     [Fact]
     public void A_message_can_be_answered_while_the_server_is_silent()
     {
@@ -281,7 +281,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_toast_that_came_while_the_player_looked_elsewhere_is_shown_again_when_he_is_back()
+    public void A_toast_missed_in_another_window_is_shown_again_on_returning()
     {
         DeviceNotices.IsSeen = false;
         Windows.ShowInstancePopupText("Your friend has gone", closetime: 1f);
@@ -298,9 +298,9 @@ public sealed class WindowTests : WidgetTest
         }
     }
 
-    /// <summary>The last toast's time is over: the next one's begins when it is seen.</summary>
+    /// <summary>The last toast's time is over. The next one's time begins when it becomes visible.</summary>
     [Fact]
-    public void A_toast_that_waits_for_the_popup_beneath_it_is_seen()
+    public void A_toast_waiting_for_the_popup_beneath_it_is_visible()
     {
         Windows.ShowInstancePopupText("Before", closetime: 0.3f);
         Run(0.5f);
@@ -312,18 +312,18 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(("After", true, 1f), (toast.m_Text.text, toast.IsActive, toast.Alpha));
     }
 
-    /// <summary>A player who looks at gear in a profile during a round wants to see it.</summary>
+    /// <summary>As when a player looks at gear in a profile during a round.</summary>
     [Theory]
     [InlineData(chatPopup)]
     [InlineData(overlayPopup_15)]
-    public void What_is_told_of_a_thing_lies_above_what_it_was_asked_in(UIWindowBase.EnumUIWindowType layer)
+    public void An_items_details_appear_above_the_window_that_asked(UIWindowBase.EnumUIWindowType layer)
     {
         Windows.ShowPopupConfirm(layer, message: "gear");
         Assert.Same(Windows.ShowPopupNoticeItemInfo(1), Windows.MostSignificantPopup);
     }
 
     [Fact]
-    public void A_toast_is_seen_above_what_a_round_has_opened()
+    public void A_toast_is_visible_above_windows_opened_by_a_round()
     {
         UIPopupBase profile = Windows.ShowPopupConfirm(overlayPopup_15, message: "profile")!;
         Windows.ShowInstancePopupText("Asked", closetime: 1f);
@@ -334,9 +334,9 @@ public sealed class WindowTests : WidgetTest
         Assert.Same(profile, Windows.MostSignificantPopup);
     }
 
-    /// <summary>Behind a profile stands its golfer, behind a caddie's new look the caddie.</summary>
+    /// <summary>A profile leaves its golfer visible, and a caddie's new outfit the caddie.</summary>
     [Fact]
-    public void A_toast_hides_nothing_that_a_popup_leaves_to_be_seen()
+    public void A_toast_covers_nothing_a_popup_leaves_visible()
     {
         Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX", metadata: null, menuPopup, blur: false);
         Windows.ShowInstancePopupText("Asked");
@@ -344,9 +344,9 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(1f, Windows.MenuRootAlpha);
     }
 
-    /// <summary>Of a minimised window there is none.</summary>
+    /// <summary>There is no picture of a minimised window.</summary>
     [Fact]
-    public void Without_a_picture_of_the_menus_they_themselves_stay_behind_a_popup()
+    public void Menus_stay_visible_behind_a_popup_when_there_is_no_picture_of_them()
     {
         Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX", metadata: null, menuPopup, blur: true);
         Run(0.3f);
@@ -354,7 +354,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_word_about_the_tour_goes_at_a_touch_on_itself()
+    public void A_tour_notice_closes_at_a_touch()
     {
         Make("<veil />");
         Windows.ShowPopupCompetitionStart();
@@ -364,7 +364,7 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
-    public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
+    public void A_closing_menu_closes_its_popups_but_not_the_systems()
     {
         Windows.ShowPopupConfirm(menuPopup, message: "menu");
         Windows.ShowMessagePopup("system");

@@ -25,7 +25,7 @@ public sealed class FrameTests
     }
 
     [Fact]
-    public void Frames_come_out_as_they_went_in_one_by_one()
+    public void Frames_come_out_one_by_one_as_they_went_in()
     {
         var login = new sGAME_REQ_LOGIN_AUTH { vexaKey = 12345, dId = 7, isEmulator = true };
         byte[] first = writer.Secured(login).ToArray();
@@ -58,7 +58,7 @@ public sealed class FrameTests
     [InlineData("shouted", FrameResult.WrongDigest)]
     [InlineData("no length", FrameResult.NoLength)]
     [InlineData("short", FrameResult.TooShort)]
-    public void Anything_else_is_refused(string fault, FrameResult expected)
+    public void Any_other_frame_is_refused(string fault, FrameResult expected)
     {
         byte[] frame = writer.Secured(new sGAME_REQ_LOGIN_AUTH { vexaKey = 1 }).ToArray();
         var reader = new FrameReader(fromClient: true);
@@ -73,7 +73,9 @@ public sealed class FrameTests
         Assert.Equal(expected, Read(reader, frame, out _, out _, out _));
     }
 
-    /// <summary>Real frames with wild damage: the reader gives a result, the records a value or a refusal of their own.</summary>
+    /// <summary>
+    /// Real frames with random damage: the reader returns a result, and the records return a value or refuse it themselves.
+    /// </summary>
     [Fact]
     public void No_damage_breaks_the_reader()
     {

@@ -2,23 +2,23 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Two games on one machine stand for two in a house.</summary>
+/// <summary>Two games on one computer stand for two computers in a house.</summary>
 public sealed class HouseCallTests : WorldTest
 {
-    /// <summary>Other tests on this machine call, too.</summary>
+    /// <summary>Other tests on this computer call, too.</summary>
     static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}",
         Finches = $"Finches:{Environment.ProcessId}";
 
     readonly List<string> heard = [], gone = [];
 
     [Fact]
-    public void Who_calls_is_heard_once_and_missed_when_silent()
+    public void A_neighbour_is_announced_once_and_missed_when_silent()
     {
         using var larks = new HouseCall(Larks);
         using (var wrens = new HouseCall(Wrens))
         {
             Assert.True(Hear(larks, heard, () => heard.Contains(Wrens), Call));
-            Loop.Step(10f); // somebody drags the window of Larks
+            Loop.Step(10f); // as if a player dragged the window of Larks
             using var finches = new HouseCall(Finches);
             List<string> others = [];
             Assert.True(Hear(finches, others, () => others.Contains(Wrens), Call));

@@ -3,7 +3,7 @@ using Interface;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A hub with a scene that writes down what it hears.</summary>
+/// <summary>A hub with a scene that records what it hears.</summary>
 public abstract class HubTest : WorldTest
 {
     protected const float Frame = 1f / 30f;
@@ -27,7 +27,7 @@ public abstract class HubTest : WorldTest
         base.Dispose();
     }
 
-    /// <summary>What the root object does each frame.</summary>
+    /// <summary>Does what the root object does in each frame.</summary>
     protected static void Step(int frames = 1, float seconds = Frame)
     {
         for (int i = 0; i < frames; i++)

@@ -43,7 +43,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_flood_of_messages_is_taken_over_at_once_and_in_its_order()
+    public void A_flood_of_messages_is_handled_together_in_order()
     {
         const int Flood = 1000;
         for (int i = 0; i < Flood; i++) Push(i);
@@ -52,7 +52,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_hole_that_loads_holds_back_all_but_news_of_the_connection()
+    public void A_loading_hole_holds_back_everything_but_connection_news()
     {
         Connect();
         Network.HoldUntilHoleStarts();
@@ -77,9 +77,9 @@ public sealed class HubTests : HubTest
         Assert.Equal(["character 0"], Told());
     }
 
-    /// <summary>The lobby may ask for something in the very moment in which the line is there.</summary>
+    /// <summary>The lobby may send a request at the very moment when the connection is there.</summary>
     [Fact]
-    public void The_next_server_hears_first_who_comes()
+    public void The_next_server_first_learns_who_connects()
     {
         Connect();
         var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.CLUB_MODE };
@@ -91,9 +91,9 @@ public sealed class HubTests : HubTest
         Assert.Equal(["MULTI connected", "known", "character 0"], Told());
     }
 
-    /// <summary>A scene that loads hears of its connection later than the server.</summary>
+    /// <summary>A scene that is loading hears about its connection later than the server.</summary>
     [Fact]
-    public void What_a_scene_asks_before_it_has_heard_of_its_connection_waits_until_the_server_knows_it()
+    public void A_scenes_early_requests_wait_until_the_server_knows_the_connection()
     {
         Connect();
         Network.ConnectServerDNS("", 0, SESSION_TYPE.MULTI);
@@ -103,7 +103,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_list_that_the_server_could_not_tell_leaves_the_known_one()
+    public void A_list_the_server_could_not_send_keeps_the_known_one()
     {
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
         Network.PushBackRcvPacket(new sGAME_ANS_COMMUNITY_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, SESSION_TYPE.GAME);
@@ -112,9 +112,9 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_new_list_of_friends_says_anew_who_plays()
+    public void A_new_friend_list_updates_who_is_playing()
     {
-        FriendManager.Instance.SetFriendRoom(5, 1, "", 1); // nobody has told this game that the round is over
+        FriendManager.Instance.SetFriendRoom(5, 1, "", 1); // this game hasn't heard that the round is over
         Network.PushBackRcvPacket(new sGAME_ANS_COMMUNITY_INFO(), SESSION_TYPE.GAME);
         Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = 6 }, SESSION_TYPE.GAME);
         Step();
@@ -136,7 +136,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void Who_comes_in_the_moment_in_which_the_player_says_goodbye_to_him_stays_out_of_the_list()
+    public void A_friend_who_comes_online_as_he_is_removed_stays_out_of_the_list()
     {
         Connect();
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
@@ -149,12 +149,12 @@ public sealed class HubTests : HubTest
         }, SESSION_TYPE.GAME);
         Network.PushBackRcvPacket(new sGAME_ANS_FRIEND_DELETE { friendVexakey = 5 }, SESSION_TYPE.GAME);
         Step(2);
-        Assert.Equal(["gone", "next 1"], Told()); // others wait as before
+        Assert.Equal(["gone", "next 1"], Told()); // other messages wait as before
         Assert.Equal(0, FriendManager.Instance.GetFriendCount());
     }
 
     [Fact]
-    public void Somebody_asked_in_the_moment_in_which_he_says_goodbye_stands_among_the_asked()
+    public void A_request_to_a_friend_who_is_just_leaving_stays_pending()
     {
         var friend = new FRIEND_INFO { friendVexaKey = 5 };
         FriendManager.Instance.SetServerFriendInfo(friend);
@@ -166,7 +166,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void What_a_broken_connection_has_left_unanswered_is_asked_again()
+    public void Requests_left_unanswered_by_a_broken_connection_are_repeated()
     {
         Connect();
         Network.Send(new sGAME_REQ_SHOP_INFO());
@@ -200,7 +200,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void Known_information_lets_a_chain_run_through_inside_the_call()
+    public void Known_information_completes_a_chain_inside_the_call()
     {
         Connect();
         Network.Send(new sGAME_REQ_SHOP_INFO());
@@ -235,12 +235,12 @@ public sealed class HubTests : HubTest
         Assert.Equal(["open", "character 0", "made"], Told());
     }
 
-    /// <summary>On a new day a menu may ask by itself what the player's has just asked.</summary>
+    /// <summary>On a new day, a menu may automatically send the same request as another menu that the player has just opened.</summary>
     [Theory]
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO)]
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_GEARS_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO)]
     [InlineData(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO, eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR)]
-    public void Two_who_ask_the_same_at_once_both_hear_it(params eSERVER_GAME_REQ[] requests)
+    public void Two_identical_simultaneous_requests_both_get_the_answer(params eSERVER_GAME_REQ[] requests)
     {
         Connect();
         if (requests[0] != eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO) Network.Send(new sGAME_REQ_SPEND_INFO());
@@ -254,7 +254,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void Who_asks_for_several_things_goes_on_when_all_are_known_although_the_last_comes_first()
+    public void A_request_for_several_things_continues_once_all_are_known_in_any_order()
     {
         Connect();
         Network.Send(new sGAME_REQ_SPEND_INFO());
@@ -297,11 +297,11 @@ public sealed class HubTests : HubTest
         Assert.Equal(((MessageId)GAME_ANS_SHOP_INFO, (ushort)14), (failure.ErrorPacketID, failure.ErrorCode));
     }
 
-    /// <summary>Each answer is for one question, a player who else has asked the same.</summary>
+    /// <summary>Each answer belongs to one request, no matter who else has sent the same one.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void An_error_is_no_answer_to_a_player_who_asks_the_same_next(bool isOnItsWay)
+    public void An_error_does_not_answer_the_next_identical_request(bool isOnItsWay)
     {
         Connect();
         CNetworkInfoHelper helper = Network.networkInfoHelper;
@@ -319,7 +319,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_request_without_a_connection_ends_what_was_awaited()
+    public void A_request_without_a_connection_ends_the_wait()
     {
         Connect();
         using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence()!)
@@ -332,9 +332,9 @@ public sealed class HubTests : HubTest
         Assert.False(Network.mSeqProcess.IsWait);
     }
 
-    /// <summary>One that bears another name would never be called.</summary>
+    /// <summary>A handler with another name would never be called.</summary>
     [Fact]
-    public void Every_handler_bears_the_name_of_its_message()
+    public void Every_handler_is_named_after_its_message()
     {
         var known = Enum.GetNames<eSERVER_GAME_ANS>().Concat(Enum.GetNames<eSERVER_GAME_NOT>())
             .Select(static name => "On" + name.Replace("_", "")).ToHashSet(StringComparer.OrdinalIgnoreCase);
@@ -347,7 +347,7 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_guide_goes_on_when_the_server_could_not_note_its_step()
+    public void A_guide_continues_even_if_the_server_could_not_save_its_step()
     {
         Connect();
         MemorySteps.Tell(3, () => told.Add("goes on"));

@@ -4,12 +4,12 @@ using System.Net.Sockets;
 namespace Plumefrolic.Tests;
 
 /// <summary>
-/// Ports of this machine, where other tests run at the same time: whatever one lets go of, another may have the next moment.
+/// Ports of this computer, where other tests run at the same time: a port that one test releases may be taken by another at once.
 /// </summary>
 static class LocalPorts
 {
-    /// <summary>Keeps a port on which nobody listens.</summary>
-    /// <param name="port">0 for any.</param>
+    /// <summary>Reserves a port on which nobody listens.</summary>
+    /// <param name="port">0 for any free port.</param>
     public static Socket Hold(int port = 0)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
@@ -17,7 +17,7 @@ static class LocalPorts
         return socket;
     }
 
-    /// <summary>Opens a web server wherever there is room. Its only prefix is its address.</summary>
+    /// <summary>Opens a web server on a free port. Its only prefix is its address.</summary>
     public static HttpListener Serve()
     {
         while (true)
@@ -31,7 +31,7 @@ static class LocalPorts
             }
             catch (HttpListenerException)
             {
-                server.Close(); // somebody was quicker
+                server.Close(); // another program was faster
             }
         }
     }

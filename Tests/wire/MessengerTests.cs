@@ -8,7 +8,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The game's own side of the chat, with a real server that comes and goes.</summary>
+/// <summary>The game's side of the chat, with a real server that starts and stops.</summary>
 public sealed class MessengerTests : WorldTest
 {
     readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
@@ -43,7 +43,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task A_game_finds_back_into_the_chat_when_its_server_was_gone()
+    public async Task A_game_rejoins_the_chat_after_its_server_was_gone()
     {
         GameServer server = await Start(ServerAddress.Local);
         try
@@ -70,10 +70,10 @@ public sealed class MessengerTests : WorldTest
             await elsewhere.Enter(1);
             Until(static () => !Q4Messenger.Instance.IsOnline);
             for (int i = 0; i < 2000; i++) Loop.Step(0.05f);
-            Assert.False(Q4Messenger.Instance.IsOnline); // two games must not throw each other out for ever
-            Chat.EndInvitation(); // which nobody hears
+            Assert.False(Q4Messenger.Instance.IsOnline); // two games must not disconnect each other forever
+            Chat.EndInvitation(); // nobody receives this
             Assert.NotNull(Chat.SendUserChat(eCHAT_TYPE.TEXT, "Here again.", CHAT_CONTENT.CHANNEL, friend: 0));
-            Until(static () => Q4Messenger.Instance.IsOnline); // a player who wants to talk is back
+            Until(static () => Q4Messenger.Instance.IsOnline); // a player who wants to talk is connected again
             Assert.Null(FindInvitation());
         }
         finally
@@ -106,7 +106,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task What_the_clan_says_while_the_chat_is_away_is_read_later()
+    public async Task Clan_lines_sent_while_the_chat_was_offline_are_read_later()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
@@ -116,7 +116,7 @@ public sealed class MessengerTests : WorldTest
         await elsewhere.Enter(1);
         Until(static () => !Q4Messenger.Instance.IsOnline);
         await Say("Before.");
-        Chat.CheckClanLogDownload(); // the player looks
+        Chat.CheckClanLogDownload(); // the player opens the chat
         Until(static () => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
         await Say("Meanwhile.");
         Q4Messenger.Instance.Reconnect();
@@ -131,7 +131,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task A_player_who_closes_the_game_asks_nobody_to_his_room_any_more()
+    public async Task Closing_the_game_withdraws_the_players_invitations()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -143,7 +143,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task A_player_who_comes_back_into_the_chat_sees_only_invitations_that_are_still_open()
+    public async Task A_player_who_rejoins_the_chat_sees_only_open_invitations()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -172,7 +172,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task Nobody_waits_for_a_place_in_a_full_room()
+    public async Task A_place_in_a_full_room_is_not_awaited()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -190,7 +190,7 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task A_whisper_isnt_lost_when_another_question_fails()
+    public async Task A_whisper_survives_another_failed_request()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
@@ -199,12 +199,12 @@ public sealed class MessengerTests : WorldTest
         Until(static () => Chat.FriendNewMsgList.Count > 0);
         Chat.ForgetUnread(other.Key);
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
-        WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT(); // behind it, and so dropped
+        WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT(); // queued behind it, and therefore dropped
         Until(static () => Chat.FriendNewMsgList.Count > 0);
     }
 
     [Fact]
-    public async Task What_the_clan_has_said_is_told_though_the_first_question_for_it_fails()
+    public async Task Clan_lines_are_loaded_even_if_the_first_request_fails()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
@@ -213,14 +213,14 @@ public sealed class MessengerTests : WorldTest
         Until(IsTold);
         Chat.ListOf(CHAT_CONTENT.CLAN).Clear();
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
-        Chat.AskForClanTalk(); // behind it, and so dropped
+        Chat.AskForClanTalk(); // queued behind it, and therefore dropped
         Until(IsTold);
 
         static bool IsTold() => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before.");
     }
 
     [Fact]
-    public async Task The_chat_is_found_without_being_opened_though_the_question_where_it_is_fails()
+    public async Task The_chat_connects_unopened_even_if_the_first_request_for_its_address_fails()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
@@ -228,16 +228,16 @@ public sealed class MessengerTests : WorldTest
         bool hasFailed = false;
         WebManager.Instance.ADDPackectProcess(
             new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
-        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // behind it, and so dropped
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // queued behind it, and therefore dropped
         Until(() => hasFailed);
-        for (int i = 0; i < 400; i++) Loop.Step(0.05f); // the game's own line is broken for longer
+        for (int i = 0; i < 400; i++) Loop.Step(0.05f); // the game's own connection is broken for longer
         CNetwork.Instance.ConnectLoopback();
         Until(static () => Q4Messenger.Instance.IsOnline);
         CNetwork.Instance.DisconnetServer();
     }
 
     [Fact]
-    public async Task A_player_who_chooses_to_talk_to_everybody_while_the_chat_connects_does_so()
+    public async Task Choosing_the_public_chat_while_it_connects_takes_effect()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
@@ -251,12 +251,12 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
-    public async Task Whatever_happens_while_the_chat_connects_the_player_first_says_who_he_is()
+    public async Task The_player_identifies_himself_first_whatever_happens_while_the_chat_connects()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         using TcpClient game = Connect(server);
         Task<ChatPacket> heard = Task.Run(() => Hear(game));
-        for (; !heard.IsCompleted; Thread.Sleep(1)) Q4Messenger.Instance.SendChangeGuild(0); // the server has just told of the clan
+        for (; !heard.IsCompleted; Thread.Sleep(1)) Q4Messenger.Instance.SendChangeGuild(0); // as if the server had just sent the clan
         Assert.Equal(ChatPacket.PACKET_ID_LOGIN_V2_REQ, await heard);
         Q4Messenger.Instance.Disconnect();
     }

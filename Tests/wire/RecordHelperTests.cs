@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class RecordHelperTests : WorldTest
 {
     [Fact]
-    public void A_deck_tells_what_its_golfer_looks_like()
+    public void A_deck_describes_its_golfers_look()
     {
         ItemManager.Instance.AddItemToIndexDic(7, new ItemData { table_idx = 7, ResourceID = 70, ColorID = 71, HairColorID = 72 });
         var deck = new PLAY_DECK_INFO();
@@ -29,7 +29,7 @@ public sealed class RecordHelperTests : WorldTest
     [Theory]
     [InlineData(3, 2)]
     [InlineData(12, 7)]
-    public void Only_holes_that_were_played_count(byte played, float total)
+    public void Only_played_holes_count(byte played, float total)
     {
         var result = new sGAME_NOT_GAME_RESULT { playHoleCnt = played };
         sbyte[] scores = [1, -1, 2, 5];

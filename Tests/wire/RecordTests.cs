@@ -12,7 +12,7 @@ public sealed class RecordTests
     ];
 
     [Fact]
-    public void A_message_is_its_fields_one_after_the_other()
+    public void A_message_consists_of_its_fields_in_order()
     {
         var team = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = eCHAR_TYPE.D03 };
         "Eagle".CopyTo(team.teamName);
@@ -34,7 +34,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void Shared_records_have_the_sizes_that_the_servers_count_on()
+    public void Shared_records_have_the_sizes_the_servers_expect()
     {
         string sizes = Path.Combine(AppContext.BaseDirectory, "wire", "RecordSizes.csv");
         var wrong = new List<string>();
@@ -48,9 +48,9 @@ public sealed class RecordTests
         Assert.Empty(wrong);
     }
 
-    /// <summary>Every field of every message gets a value of its own, so a field that is skipped or swapped shows.</summary>
+    /// <summary>Every field of every message gets a different value, so that a skipped or swapped field is noticed.</summary>
     [Fact]
-    public void Every_message_survives_the_way_there_and_back()
+    public void Every_message_survives_a_round_trip()
     {
         foreach (Type type in MessageCatalog.AllRecords)
         {
@@ -94,7 +94,7 @@ public sealed class RecordTests
     }
 
     [Fact]
-    public void A_cut_message_reads_as_zero_and_a_wild_count_is_refused()
+    public void A_truncated_message_reads_as_zero_and_an_absurd_count_is_refused()
     {
         var missions = new sGAME_ANS_MISSION_DAILY_INFO();
         PacketSerializer.Read(missions, Daily.AsSpan(0, 13));

@@ -35,7 +35,7 @@ public sealed class SocketTests : HubTest
         base.Dispose();
     }
 
-    /// <summary>Steps until the scene has heard all this, and nothing else.</summary>
+    /// <summary>Steps until the scene has heard exactly this.</summary>
     void Await(params string[] expected)
     {
         SpinWait.SpinUntil(() =>
@@ -47,7 +47,7 @@ public sealed class SocketTests : HubTest
         Assert.Equal(expected, Told());
     }
 
-    /// <summary>Nobody listens there any more.</summary>
+    /// <summary>Stops listening, but keeps the port.</summary>
     Socket Close()
     {
         int port = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -62,7 +62,7 @@ public sealed class SocketTests : HubTest
     }
 
     [Fact]
-    public void Requests_arrive_whole_and_frames_come_back_however_they_are_cut()
+    public void Requests_arrive_complete_and_frames_return_however_they_are_split()
     {
         Network.Send(new sGAME_REQ_LOGIN_AUTH { vexaKey = 12345 });
         var buffer = new byte[1000];
@@ -78,13 +78,13 @@ public sealed class SocketTests : HubTest
         Await("next 3");
     }
 
-    /// <summary>The longest frame ends just where the record does, or it doesn't.</summary>
+    /// <summary>In one case, the longest frame ends exactly where the record does.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_list_that_no_frame_can_hold_arrives_whole(int more)
+    public void A_list_too_long_for_a_frame_arrives_complete(int more)
     {
-        const int Start = 7, Id = 4; // answer and count, and the size of a number
+        const int Start = 7, Id = 4; // the size of answer and count, and that of a number
         var books = new sGAME_ANS_COSTUME_BOOK_INFO();
         Assert.Equal(Start + Id, PacketSerializer.Serialize(books).Length);
         int count = (2 * SIZE_DEFINE.MAX_PACKET_SIZE - Start - Id) / Id + more;
@@ -94,7 +94,7 @@ public sealed class SocketTests : HubTest
     }
 
     [Fact]
-    public void What_no_server_sends_is_passed_over()
+    public void Messages_no_server_sends_are_skipped()
     {
         byte[] release = [4, 0, 0, 0], notice = [8, 0, 0xBD, 0x0B, 1, 0, 0, 0];
         server.Send([.. release, .. notice, .. NextPlayer(1)]);
@@ -106,7 +106,7 @@ public sealed class SocketTests : HubTest
     [InlineData("damaged")]
     [InlineData("empty")]
     [InlineData("closed")]
-    public void A_session_that_can_not_go_on_ends_with_one_line_and_one_notice(string fault)
+    public void A_session_that_cannot_continue_ends_with_one_line_and_one_notice(string fault)
     {
         byte[] frame = NextPlayer(1, secured: true);
         if (fault == "damaged") frame[8] ^= 1;
@@ -130,9 +130,9 @@ public sealed class SocketTests : HubTest
         Await("GAME failed");
     }
 
-    /// <summary>The wait would lie over the words that say so.</summary>
+    /// <summary>Otherwise, the sign for waiting would cover the message about it.</summary>
     [Fact]
-    public void Nothing_is_awaited_any_more_when_the_next_server_can_not_be_reached()
+    public void An_unreachable_next_server_ends_all_waits()
     {
         using Socket nobody = LocalPorts.Hold();
         var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE

@@ -45,14 +45,14 @@ public sealed class WaitingRoomTests : HubTest
         Room.RoomPlayerKickedOut = key => kicked = key;
         Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
         Assert.Equal(("3!", Me), (Members, kicked));
-        Assert.Empty(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)); // what led him in leads him back no more
+        Assert.Empty(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)); // the invitation doesn't lead back to the room any more
         Ask();
         Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN));
     }
 
-    /// <summary>Between two, the owner says it like his friend.</summary>
+    /// <summary>In a match of two, the owner also has to say so.</summary>
     [Fact]
-    public void A_player_who_looks_on_before_a_match_sees_who_has_said_that_he_is_ready()
+    public void A_watcher_before_a_match_sees_who_is_ready()
     {
         var told = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
         (told.joinInfo[0], told.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);
@@ -63,7 +63,7 @@ public sealed class WaitingRoomTests : HubTest
     }
 
     [Fact]
-    public void A_host_leads_in_whom_he_has_invited_once()
+    public void A_host_admits_each_invited_guest_once()
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
         Hear(new sGAME_ANS_ROOM_CREATE { index = 7 });
@@ -71,11 +71,11 @@ public sealed class WaitingRoomTests : HubTest
         Assert.Null(Friendly.TakeFriend());
     }
 
-    /// <summary>He may say yes in the moment in which the host leaves.</summary>
+    /// <summary>The friend may accept at the moment when the host leaves.</summary>
     [Theory]
     [InlineData(eFRIENDLY_MATCH_STATE.FRIEND_INVITE, eFRIENDLY_MATCH_STATE.REQUEST)]
     [InlineData(eFRIENDLY_MATCH_STATE.NONE, eFRIENDLY_MATCH_STATE.NONE)]
-    public void A_friend_leads_nobody_away_who_no_longer_waits_for_him(eFRIENDLY_MATCH_STATE before, eFRIENDLY_MATCH_STATE after)
+    public void A_friends_late_acceptance_leads_nobody_away(eFRIENDLY_MATCH_STATE before, eFRIENDLY_MATCH_STATE after)
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (before, Friend);
         Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Friend, isAccept = true });
@@ -83,16 +83,16 @@ public sealed class WaitingRoomTests : HubTest
     }
 
     [Fact]
-    public void A_host_who_gets_no_room_waits_for_nobody()
+    public void A_host_without_a_room_waits_for_nobody()
     {
         (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
         Hear(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
         Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakeFriend()));
     }
 
-    /// <summary>Only those whose grade is known can be asked to switch matches.</summary>
+    /// <summary>Only friends whose grade is known can be invited to switch matches.</summary>
     [Fact]
-    public void Friends_who_are_told_anew_keep_their_grades_and_those_who_have_gone_are_gone()
+    public void A_new_friend_list_keeps_grades_and_drops_former_friends()
     {
         FriendManager friends = FriendManager.Instance;
         friends.Clear();

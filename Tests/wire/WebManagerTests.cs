@@ -6,7 +6,7 @@ using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The web client before a server that writes down what it is asked, and fails on demand.</summary>
+/// <summary>The web client, with a server that records its requests and fails on demand.</summary>
 public sealed class WebManagerTests : WorldTest
 {
     readonly HttpListener listener = LocalPorts.Serve();
@@ -63,7 +63,7 @@ public sealed class WebManagerTests : WorldTest
     [InlineData("broken", true, "first,broken failed,last")]
     [InlineData("empty", true, "first,empty failed,last")]
     [InlineData("second", false, "first,second,last")]
-    public void Requests_wait_for_each_other_and_hear_of_it_when_they_fall_with_the_one_before(string second, bool skip, string expected)
+    public void Requests_wait_for_each_other_and_fail_with_the_previous_one(string second, bool skip, string expected)
     {
         List<string> told = [];
         Ask("first", told);
@@ -76,7 +76,7 @@ public sealed class WebManagerTests : WorldTest
     }
 
     [Fact]
-    public void Who_asks_for_something_else_when_he_hears_of_a_failure_gets_it()
+    public void A_new_request_made_on_a_failure_is_answered()
     {
         List<string> told = [];
         WebManager.Instance.ADDPackectProcess(
@@ -87,7 +87,7 @@ public sealed class WebManagerTests : WorldTest
     }
 
     [Fact]
-    public void What_the_bag_tells_of_the_team_takes_no_question_of_the_player_with_it()
+    public void A_failed_team_update_from_the_bag_does_not_drop_a_players_request()
     {
         broken = "OVR";
         List<string> told = [];
@@ -97,9 +97,9 @@ public sealed class WebManagerTests : WorldTest
         Assert.Equal(["last"], told);
     }
 
-    /// <summary>A login that waits for its answer would wait for ever.</summary>
+    /// <summary>Otherwise, a login that waits for the answer would wait forever.</summary>
     [Fact]
-    public void Who_takes_failures_himself_hears_of_a_request_that_never_went_out()
+    public void A_custom_failure_handler_is_told_of_a_request_that_was_never_sent()
     {
         List<string> told = [];
         Ask("broken", told);
@@ -128,9 +128,9 @@ public sealed class WebManagerTests : WorldTest
         Until(() => told.Count == 1);
     }
 
-    /// <summary>Whether this machine has a network or not: a wait that begins after the bad news would never end.</summary>
+    /// <summary>Whether this computer has a network or not. Otherwise, a wait that begins after the bad news would never end.</summary>
     [Fact]
-    public void Nobody_hears_of_a_failure_before_he_has_finished_asking()
+    public void A_failure_is_reported_only_after_the_request_call_returns()
     {
         WebDefine.InitAutoURL("http://nowhere.invalid/");
         List<string> told = [];
@@ -141,7 +141,7 @@ public sealed class WebManagerTests : WorldTest
     }
 
     [Fact]
-    public void Nobody_waits_for_the_pay_of_a_match_whose_result_did_not_arrive()
+    public void The_pay_of_a_match_whose_result_did_not_arrive_is_not_awaited()
     {
         broken = "teamRank";
         CNetwork.Instance.TellTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
@@ -149,11 +149,11 @@ public sealed class WebManagerTests : WorldTest
         Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
-    /// <summary>The player was told that nobody answers, and logs in again already.</summary>
+    /// <summary>The player has already read that nobody answers, and is logging in again.</summary>
     [Theory]
     [InlineData("teamRank")]
     [InlineData("nothing")]
-    public void A_result_that_is_heard_of_too_late_leaves_the_next_login_alone(string failing)
+    public void A_late_result_does_not_affect_the_next_login(string failing)
     {
         broken = failing;
         CNetwork network = CNetwork.Instance;
@@ -168,9 +168,9 @@ public sealed class WebManagerTests : WorldTest
         Assert.Equal((true, 0), (network.mSeqProcess.IsWait, told));
     }
 
-    /// <summary>As a part of a path it would lead to another page.</summary>
+    /// <summary>As a part of a path, it would lead to another page.</summary>
     [Fact]
-    public void No_club_is_called_a_dot()
+    public void A_clan_search_for_a_dot_is_not_sent()
     {
         bool isAnswered = false;
         WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(".", () => isAnswered = true);
@@ -207,7 +207,7 @@ public sealed class WebManagerTests : WorldTest
     [InlineData(eMATCH_SEASON_CYCLE.DAY, "2026/3/1", "2026/2/28", "2026/3/1")]
     [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026/2/23", "2026/2/16", "2026/2/9")]
     [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2026/3/0", "2026/2/0", "2026/3/0")]
-    public void Rankings_are_asked_for_by_the_first_day_of_their_season(eMATCH_SEASON_CYCLE cycle, string current, string last, string old)
+    public void Rankings_are_requested_by_their_seasons_first_day(eMATCH_SEASON_CYCLE cycle, string current, string last, string old)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 1, 12, 0, 0).DBTIMESTAMP());
         MatchModeManager.Instance.mDefaultMatchRule.season_cycle = cycle;
@@ -221,7 +221,7 @@ public sealed class WebManagerTests : WorldTest
 
     [Theory]
     [MemberData(nameof(Questions))]
-    public void Addresses_carry_what_is_asked(Action<WebManager> ask, string expected)
+    public void Request_addresses_contain_their_parameters(Action<WebManager> ask, string expected)
     {
         ask(WebManager.Instance);
         Until(() => asked.Count > 0);

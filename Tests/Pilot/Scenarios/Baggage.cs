@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Puts gear and clothes on, locks some of them, and looks whether the next login finds all of it again.</summary>
+/// <summary>Puts on gear and clothes, locks some of them, and checks that everything is the same after the next login.</summary>
 sealed class Baggage : Scenario
 {
     const int Iron = 410032, Jersey = 510011;

@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Spins the wheel, is paid for a square, a line and a whole card, and goes on with the next.</summary>
+/// <summary>Spins the wheel, is paid for a square, a line and a whole card, and starts the next card.</summary>
 sealed class BingoCard : Scenario
 {
     public override string Name => "bingo";
@@ -54,7 +54,7 @@ sealed class BingoCard : Scenario
         return $"card {Bingo.Stage}";
     }
 
-    /// <summary>Waits for a card that has just been asked for, and opens four of its squares.</summary>
+    /// <summary>Waits for a requested card, and opens four of its squares.</summary>
     public static void Spin(GamePilot pilot)
     {
         pilot.Until("the card lies there", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);

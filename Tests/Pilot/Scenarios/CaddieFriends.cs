@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Lets another caddie walk with the leader, buys it a hat, teaches it, chooses who plays matches, and looks whether all is remembered.
+/// Gives the leader another caddie, buys it a hat, teaches it, chooses who plays matches, and checks that everything is remembered.
 /// </summary>
 sealed class CaddieFriends : Scenario
 {

@@ -6,7 +6,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Brings up a caddie: it eats until it must rise in rank, rises, learns other tricks and shares its points out anew.</summary>
+/// <summary>Raises a caddie: it eats until it must rise in rank, rises, learns other tricks and redistributes its points.</summary>
 sealed class CaddieLife : Scenario
 {
     const eCADDIE_TYPE Nib = eCADDIE_TYPE.P01;

@@ -5,7 +5,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>All caddies in a row on the first tee, a few at a time: how they look, and whether their movements fit.</summary>
+/// <summary>Shows all caddies in a row on the first tee, a few at a time, to check their looks and their movements.</summary>
 sealed class Caddies : Scenario
 {
     const int InPicture = 5;
@@ -17,7 +17,7 @@ sealed class Caddies : Scenario
         PETANIMATION.PA_SHOP_IDLE03_SLEEP02, PETANIMATION.PA_SHOP_IDLE04_LVUP, PETANIMATION.PA_INGAME_IDLE06_ADVICE,
     ];
 
-    /// <summary>The first is what each has from the start.</summary>
+    /// <summary>Includes the outfit that each caddie has from the start.</summary>
     const int Outfits = 6;
 
     public override string Name => "caddies";

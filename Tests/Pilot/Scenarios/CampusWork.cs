@@ -23,7 +23,7 @@ sealed class CampusWork : Scenario
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Enter(pilot, "visit");
-        pilot.Seconds(5f); // the visit itself was a mission
+        pilot.Seconds(5f); // the visit completes a mission
         pilot.Picture("world");
         pilot.Tap("GoTEACHER_ROOM");
         pilot.Until("the jobs are shown", static () => Windows.GetPopup<UIPopupTeamActivityInfo>() is not null);
@@ -94,10 +94,10 @@ sealed class CampusWork : Scenario
         return $"{earned} gold, {points} points";
     }
 
-    /// <summary>A golfer has got better: there is a new place, and a new job in an old one.</summary>
+    /// <summary>After a golfer has improved, opens a new place, and a new job in an old one.</summary>
     static void OpenNew(GamePilot pilot)
     {
-        pilot.Tap("CAFE"); // the house itself
+        pilot.Tap("CAFE"); // the building itself
         pilot.Until("the place is offered", static () => Windows.GetPopup<UIPopupTeamActivityUnlockInfo>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("new-place");
@@ -127,7 +127,7 @@ sealed class CampusWork : Scenario
 
     static void CallBack(GamePilot pilot)
     {
-        pilot.Tap("CAFE"); // the house itself
+        pilot.Tap("CAFE"); // the building itself
         pilot.Seconds(0.6f);
         pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Tap("Start");
@@ -158,7 +158,7 @@ sealed class CampusWork : Scenario
         pilot.Picture("inside");
         pilot.Seconds(0.6f);
         UI_GachaResult box = Windows.GetPopup<UI_GachaResult>()!;
-        box.OnClose(); // shows all at once
+        box.OnClose(); // shows everything at once
         pilot.Seconds(0.5f);
         pilot.TurnGoldenCards();
         box.OnClose();
@@ -167,10 +167,10 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
     }
 
-    /// <summary>The other places lead to menus of their own, and those back here.</summary>
+    /// <summary>Visits the other places, which lead to their own menus, and comes back.</summary>
     static void VisitOthers(GamePilot pilot)
     {
-        pilot.Seconds(5f); // a mission is done, too
+        pilot.Seconds(5f); // this also completes a mission
         foreach ((eCAMPUS_PLACE place, eMENU_MODE menu) in ((eCAMPUS_PLACE, eMENU_MODE)[])
             [(eCAMPUS_PLACE.DOME, eMENU_MODE.TRIMODE_STAGE_MAIN), (eCAMPUS_PLACE.LESSON, eMENU_MODE.TUTORIAL_TIP_MODE),
             (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),

@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Holes out with every score from the hole in one to the double bogey, to look at how each is celebrated.</summary>
+/// <summary>Finishes the hole with every score from the hole in one to the double bogey, to see how each is celebrated.</summary>
 sealed class Ceremonies : Scenario
 {
     const int MostStrokes = 6;
@@ -37,13 +37,13 @@ sealed class Ceremonies : Scenario
         TapIn(pilot);
         for (int strokes = 1; strokes <= MostStrokes; strokes++)
         {
-            clock.Leap += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays more than one round in it
+            clock.Leap += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays several rounds in one
             PlacedShot.StartRound(pilot);
             if (strokes == 1) HoleOutFromAfar(pilot);
             for (int wasted = 1; wasted < strokes; wasted++)
             {
                 PlacedShot.Lay(60f);
-                Target.Instance!.RotateTarget(BesideTheGreen); // towards the flag, now and then one would drop
+                Target.Instance!.RotateTarget(BesideTheGreen); // shots at the flag would sometimes go in
                 PlacedShot.Strike(pilot);
             }
             PlacedShot.Lay(2f);
@@ -54,7 +54,7 @@ sealed class Ceremonies : Scenario
         return $"{MostStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
-    /// <summary>Beside the cup nobody has to aim: the ball of a real stroke is laid there, so that two strokes are counted.</summary>
+    /// <summary>Beside the cup nobody has to aim. The ball of a real stroke is put there, so that two strokes are counted.</summary>
     static void TapIn(GamePilot pilot)
     {
         PlacedShot.Lay(60f);
@@ -69,7 +69,7 @@ sealed class Ceremonies : Scenario
         pilot.Seconds(3f);
     }
 
-    /// <summary>Chips don't drop to order: this only shows what the cup does when one has.</summary>
+    /// <summary>Chips can't be holed on demand, so this only shows what happens at the cup.</summary>
     static void HoleOutFromAfar(GamePilot pilot)
     {
         PlacedShot.Lay(26f);
@@ -80,7 +80,8 @@ sealed class Ceremonies : Scenario
     }
 
     /// <summary>
-    /// The ace and both eagles are photographed, one of them a given putt, and no lesser score. Only a window has anything to photograph.
+    /// The hole in one and both eagles are photographed, one of them a given putt, but no lower score. Without a window, there are no
+    /// photos.
     /// </summary>
     static int CountPhotos(GamePilot pilot)
     {

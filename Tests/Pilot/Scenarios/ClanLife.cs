@@ -5,7 +5,7 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A captain founds a clan, gets company, leads it and leaves it; then he knocks where others lead.</summary>
+/// <summary>A captain founds a clan, gets members, leads it and leaves it, and then asks to join other clans.</summary>
 sealed class ClanLife : Scenario
 {
     public override string Name => "club";
@@ -33,7 +33,7 @@ sealed class ClanLife : Scenario
         return $"{Clans.MyClanInfo!.name}, {Clans.MyClanMemberList!.Count} members, {war}";
     }
 
-    /// <summary>Plays a stage of the war alone, and finds the score on the board.</summary>
+    /// <summary>Plays a stage of the clan war alone, and finds the score on the board.</summary>
     static string Fight(GamePilot pilot)
     {
         ClanWarManager war = ClanWarManager.Instance;
@@ -149,7 +149,7 @@ sealed class ClanLife : Scenario
         pilot.Picture("shop");
     }
 
-    /// <summary>The server has told all that the screen wants to know.</summary>
+    /// <summary>Waits until the server has sent everything that the screen needs.</summary>
     internal static void Settle(GamePilot pilot)
     {
         pilot.Seconds(0.5f);

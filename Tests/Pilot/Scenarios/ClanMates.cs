@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two of one clan who aren't friends: one asks the clan's chat for a match, and the other one comes.</summary>
+/// <summary>Two members of a clan who aren't friends: one asks for a match in the clan's chat, and the other one joins.</summary>
 sealed class ClanMates : FriendlyMatch
 {
     const long Clan = 1;

@@ -4,7 +4,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Joins a clan at work, comes back when the work is done, is paid like everybody, and buys the last one of something.</summary>
+/// <summary>
+/// Joins a clan that is working on a mission, returns when it is complete, is paid like everybody, and buys the last item of an offer.
+/// </summary>
 sealed class ClanPay : Scenario
 {
     const int LastBox = 3246;
@@ -30,12 +32,12 @@ sealed class ClanPay : Scenario
 
         pilot.Give((eITEM_TYPE.CLUB_COIN, 160, 0));
         clock.LeapTo(DayOfWeek.Sunday);
-        if (clock.GetUtcNow().Hour == 23) clock.Leap -= TimeSpan.FromHours(1); // the week's last hour only counts
+        if (clock.GetUtcNow().Hour == 23) clock.Leap -= TimeSpan.FromHours(1); // in the week's last hour, the results are counted
         Newcomer.ReturnToLobby(pilot);
         LookAtWork(pilot, eCO_OP_MISSION_STATE.REST);
         pilot.Until("there are coins", static () => Clans.HasMissionReward);
         pilot.Picture("done");
-        pilot.Tap(SceneObject.Find("Line1") is null ? "Line2" : "Line1"); // one of them may stand large, and is off
+        pilot.Tap(SceneObject.Find("Line1") is null ? "Line2" : "Line1"); // one of them may be shown large, and can't be touched
         pilot.Until("he reads that the time is up",
             static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("CLAN_MISSION_14"));
         int pay = Clans.CurrentCoOpMissionCoin;
@@ -68,7 +70,7 @@ sealed class ClanPay : Scenario
         pilot.Seconds(1f);
     }
 
-    /// <summary>A plain member can't change who may write on the board, and is told so.</summary>
+    /// <summary>A normal member can't change who may write on the board, and is told so.</summary>
     static void LookAtRules(GamePilot pilot)
     {
         pilot.Tap("UI_Clan_New/ClanNotice");

@@ -4,7 +4,8 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// One game founds a clan, the other joins it and is asked to a stage of the war by the clan's chat. What they play counts for the clan.
+/// One game founds a clan, and the other one joins it and is invited to a stage of the war in the clan's chat. Their result counts for the
+/// clan.
 /// </summary>
 sealed class ClanWar : SharedRound
 {
@@ -71,7 +72,7 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the room is open", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && War.m_nJoinRoomIndex > 0);
         Pace(pilot, 60);
         pilot.Tap("WordsToClan");
-        pilot.Press(Engine.Key.Enter); // says it as the button does
+        pilot.Press(Engine.Key.Enter); // sends the message like the button
         Await(pilot, "the other one is ready", static () => Room.PlayerCount > 1
             && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer));
         ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Off we go!", CHAT_CONTENT.CLAN, friend: 0);

@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Dresses a golfer and a caddie, goes through everything that the tailor offers, and looks whether all is there the next day.
+/// Dresses a golfer and a caddie, uses everything that the tailor offers, and checks that all of it is there the next day.
 /// </summary>
 sealed class Clothes : Scenario
 {
@@ -108,7 +108,7 @@ sealed class Clothes : Scenario
 
         Tab(pilot, ITEM_TYPE.CLOTHES);
         TryOn(pilot, Jersey + 10);
-        CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]); // as a letter would bring it
+        CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]); // as if it had come by letter
         pilot.Until("the other jersey needn't be bought any more",
             static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { IsSwapped: true, Price: 0 });
         pilot.Tap("OpenUpgrade");
@@ -233,7 +233,7 @@ sealed class Clothes : Scenario
         CloseResults(pilot);
     }
 
-    /// <summary>Cloth in the bag leads to where it is used.</summary>
+    /// <summary>Fabric in the bag leads to the place where it is used.</summary>
     static void OpenByFabric(GamePilot pilot)
     {
         Enter<UI_Gear>(pilot, eMENU_MODE.GEAR);
@@ -299,7 +299,7 @@ sealed class Clothes : Scenario
         pilot.Tap((UIRect)cell.Transform);
     }
 
-    /// <summary>A change of clothes shows within two frames.</summary>
+    /// <summary>A change of clothes must be visible within two frames.</summary>
     static void TryOn(GamePilot pilot, int costume)
     {
         HashSet<MeshRenderer> before = [.. Worn];
@@ -308,7 +308,7 @@ sealed class Clothes : Scenario
         if (before.SetEquals(Worn)) throw new PilotFault($"{costume} isn't seen on the golfer.");
     }
 
-    /// <summary>What is missing is told, and the cap stays on.</summary>
+    /// <summary>The missing money is shown, and the golfer keeps the cap on.</summary>
     static void BeTooPoor(GamePilot pilot)
     {
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
@@ -324,7 +324,7 @@ sealed class Clothes : Scenario
         if (!panel.Outfit.IsChanged) throw new PilotFault("The cap is gone.");
     }
 
-    /// <summary>Keeps what is tried on, and buys it first.</summary>
+    /// <summary>Buys and keeps what is being tried on.</summary>
     public static void Keep(GamePilot pilot)
     {
         UI_Costume panel = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_Costume>()[0];
@@ -337,7 +337,7 @@ sealed class Clothes : Scenario
         pilot.Seconds(0.7f);
     }
 
-    /// <summary>Opens a popup that only tells something.</summary>
+    /// <summary>Opens a popup that only shows information.</summary>
     static void Look(GamePilot pilot, string button)
     {
         pilot.Tap(button);

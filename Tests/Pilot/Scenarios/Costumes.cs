@@ -5,7 +5,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>All golfers in each set of costumes, from the front and from behind.</summary>
+/// <summary>Shows all golfers in each set of costumes, from the front and from behind.</summary>
 sealed class Costumes : Scenario
 {
     const int Sets = 12;
@@ -20,7 +20,7 @@ sealed class Costumes : Scenario
     public override string Fly(GamePilot pilot)
     {
         (Vector3 tee, Vector3 ahead) = FirstTee.Open(pilot);
-        CCostumeData.Instance.Parse(); // some sets bring eyes of their own
+        CCostumeData.Instance.Parse(); // some sets have their own eyes
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 30f;
         camera.Transform.Position = tee + ahead * 7.4f + Vector3.UnitY;

@@ -5,12 +5,12 @@ using static Plumefrolic.CameraDirection;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Every hole as a player first sees it, and from where its author would take its postcard.</summary>
+/// <summary>Shows every hole as a player first sees it, and from the place chosen for its postcard.</summary>
 sealed class CourseViews : Scenario
 {
     const int WarmUp = 4;
 
-    /// <summary>Metres from the tee to where a good drive would land: the map from on high looks at that.</summary>
+    /// <summary>Metres from the tee to where a good drive would land. The map's camera looks at this place.</summary>
     const float Drive = 220f;
 
     public override string Name => "course";
@@ -50,7 +50,7 @@ sealed class CourseViews : Scenario
         return $"{files.Length} holes";
     }
 
-    /// <summary>A place named by its x, its height above the ground, and its z.</summary>
+    /// <summary>A place that is given by its x, its height above the ground, and its z.</summary>
     static Vector3 Above(double[] place)
     {
         var high = new Vector3((float)place[0], 200f, (float)place[2]);

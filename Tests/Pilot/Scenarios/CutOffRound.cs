@@ -3,7 +3,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Ends the program in the middle of holes, and plays on after the next login as if nothing had happened.</summary>
+/// <summary>Ends the program in the middle of holes, and continues after the next login as if nothing had happened.</summary>
 sealed class CutOffRound : Scenario
 {
     public override string Name => "continue";

@@ -3,10 +3,10 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <content>What comes of coming by: letters, days with a golfer, and bingo after the journey.</content>
+/// <content>The rewards for coming back: letters, days with a golfer, and bingo after the journey.</content>
 sealed partial class Days
 {
-    /// <summary>The presents of the boards are all in the mail.</summary>
+    /// <summary>Takes all presents of the boards, which arrive by mail.</summary>
     static void TakeMail(GamePilot pilot, int letters)
     {
         Mail.Open(pilot);
@@ -21,7 +21,7 @@ sealed partial class Days
         pilot.Seconds(0.6f);
     }
 
-    /// <summary>From the journey's end to the first square of the first card.</summary>
+    /// <summary>Plays from the end of the journey to the first square of the first card.</summary>
     static void PlayBingo(GamePilot pilot)
     {
         pilot.Tap("OnClickStartQuest");

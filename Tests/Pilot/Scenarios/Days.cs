@@ -6,7 +6,9 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Comes by on a first and a second day and in a new season, and takes what missions, season and journey pay.</summary>
+/// <summary>
+/// Logs in on a first and a second day and in a new season, and takes the rewards of the missions, the season and the journey.
+/// </summary>
 sealed partial class Days : Scenario
 {
     public override string Name => "day";
@@ -20,7 +22,7 @@ sealed partial class Days : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        Cheat.IsAllowed = true; // nobody plays for days
+        Cheat.IsAllowed = true; // otherwise this would take days
         try
         {
             return ComeBy(pilot);
@@ -58,7 +60,7 @@ sealed partial class Days : Scenario
         return $"{Gold} gold, {Gems} gems";
     }
 
-    /// <summary>The list of the welcome goes when its time ends, even while the player looks at it.</summary>
+    /// <summary>The list of the welcome must disappear when its time ends, even while the player is looking at it.</summary>
     static void OutstayWelcome(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.MISSION);
@@ -73,7 +75,7 @@ sealed partial class Days : Scenario
         pilot.Picture("welcome-over");
     }
 
-    /// <summary>Whatever the game has shown, the server knows too.</summary>
+    /// <summary>Restarts the game some days later, and checks that the server has the same money as the game had.</summary>
     static void ComeAgain(GamePilot pilot, LeapingClock clock, int days)
     {
         (uint, uint) money = (Gold, Gems);
@@ -86,7 +88,7 @@ sealed partial class Days : Scenario
         pilot.Picture("again");
     }
 
-    /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
+    /// <summary>A day ends while the game is running: the missions of the new day must appear.</summary>
     static void PlayOn(GamePilot pilot, LeapingClock clock)
     {
         clock.Leap += TimeSpan.FromDays(1);
@@ -96,7 +98,7 @@ sealed partial class Days : Scenario
         pilot.Picture("midnight");
     }
 
-    /// <summary>Today's hello, and the goal that the days have reached.</summary>
+    /// <summary>Takes the reward for today's login, and for the goal that the days have reached.</summary>
     static void TakeAll(GamePilot pilot, string picture, params (string Tab, eMISSION_LIST List)[] waiting)
     {
         pilot.Tap("OnClickMission");
@@ -118,7 +120,7 @@ sealed partial class Days : Scenario
         pilot.Seconds(1f);
     }
 
-    /// <summary>Coming by is the day's first mission.</summary>
+    /// <summary>The login is the day's first mission.</summary>
     static void TakeMissions(GamePilot pilot)
     {
         pilot.Tap("OnClickMission");
@@ -148,12 +150,12 @@ sealed partial class Days : Scenario
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
 
-    /// <summary>The first level is there from the start; the second is bought.</summary>
+    /// <summary>The first level is open from the start; the second one is bought.</summary>
     static void LookAtSeason(GamePilot pilot)
     {
         pilot.ChangeAccount(static account =>
         {
-            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 2); // opens it
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 2); // opens the season
             Grant.Pay(account, new Payment(eITEM_TYPE.CASH, 500));
         });
         Newcomer.ReturnToLobby(pilot);
@@ -196,7 +198,7 @@ sealed partial class Days : Scenario
 
     static StartQuestManager Journey => StartQuestManager.Instance;
 
-    /// <summary>From the first roll to the first reward, and to the end of the lap.</summary>
+    /// <summary>Travels from the first roll to the first reward, and to the end of the lap.</summary>
     static void Travel(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
@@ -270,7 +272,7 @@ sealed partial class Days : Scenario
         while (Windows.GetPopup<UI_GachaResult>() is { } box)
         {
             pilot.Picture("box");
-            box.OnClose(); // opens it, and then leaves
+            box.OnClose(); // the first call opens the box, the second one closes it
             pilot.TurnGoldenCards();
             pilot.Seconds(1f);
         }

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What is there for players who stay, one thing after the other; and all of it again at the next login.</summary>
+/// <summary>Everything for players who stay for long, one thing after the other, and all of it again after the next login.</summary>
 sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
@@ -40,12 +40,12 @@ sealed class Deeds : Scenario
         return $"{biscuits} gold in the first tin, {pot} in the pot, the first match {FirstMatch.Play(pilot)}";
     }
 
-    /// <summary>Three are earned at once and handed over; then one goes to another golfer, and one is only tried.</summary>
+    /// <summary>Three trophies are earned at once and handed over. Then one goes to another golfer, and one is only tried out.</summary>
     static void EarnTrophies(GamePilot pilot)
     {
         pilot.ChangeAccount(static account =>
         {
-            // newcomers hear nothing of trophies
+            // beginners don't see trophies yet
             account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 5);
             account.All<GAME_RECORD>()
                 .Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f });
@@ -80,7 +80,7 @@ sealed class Deeds : Scenario
         pilot.Picture("on-trial");
     }
 
-    /// <summary>Takes the one that is ready, and looks at what the next ones will hold.</summary>
+    /// <summary>Takes the tin that is ready, and looks at the contents of the next ones.</summary>
     static uint TakeTin(GamePilot pilot)
     {
         pilot.Picture("tin");
@@ -99,7 +99,7 @@ sealed class Deeds : Scenario
         return Purse.Gold - before;
     }
 
-    /// <summary>Through the gate into the invitational, and back the same way.</summary>
+    /// <summary>Goes through the gate into the invitational, and back the same way.</summary>
     static long SeeGate(GamePilot pilot, string picture)
     {
         pilot.Tap("OnClickCompetition");
@@ -122,7 +122,7 @@ sealed class Deeds : Scenario
         return OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD);
     }
 
-    /// <summary>A look at the coupons, and a purchase with one of them.</summary>
+    /// <summary>Looks at the coupons, and uses one for a purchase.</summary>
     static void SpendCoupon(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.GEAR);

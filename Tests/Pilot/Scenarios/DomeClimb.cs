@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Climbs the first stop of the weekly challenge, and finds the second one open, also at the next login.</summary>
+/// <summary>Climbs the first stop of the weekly challenge, and finds the second one open, even after the next login.</summary>
 sealed class DomeClimb : Scenario
 {
     public override string Name => "quests";

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Looks at what is drawn for the story: its strips and panels.</summary>
+/// <summary>Shows the drawings of the story: its strips and panels.</summary>
 sealed class DrawnScenes : Scenario
 {
     public override string Name => "cartoons";

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Each golfer arrives, drives well and badly, and is looked at meanwhile.</summary>
+/// <summary>Shows the face of each golfer on arrival, and after a good and a bad drive.</summary>
 sealed class DriveFaces : Scenario
 {
     public override string Name => "faces";

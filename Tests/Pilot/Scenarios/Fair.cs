@@ -3,7 +3,9 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Goes to a fair, plays its first game with three perfect holes, swaps the tokens, and finds all of it again.</summary>
+/// <summary>
+/// Goes to a fair, plays its first game with three perfect holes, exchanges the tokens, and finds everything again at the next login.
+/// </summary>
 sealed class Fair : Scenario
 {
     public override string Name => "fair";

@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Somebody plays for the first time, with everything that newcomers are told.</summary>
+/// <summary>Plays for the first time, with all guides for newcomers.</summary>
 sealed class FirstGame : Scenario
 {
     const float Reading = 2.5f;

@@ -2,7 +2,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the hole with which a new game begins, and leaves it for the game.</summary>
+/// <summary>Plays the hole with which a new game begins, and leaves it to enter the lobby.</summary>
 sealed class FirstHole : Scenario
 {
     public override string Name => "firsthole";

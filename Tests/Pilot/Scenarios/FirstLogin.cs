@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Comes as a new player, picks a leader, names the team and enters the lobby; then starts anew and is known.</summary>
+/// <summary>
+/// Logs in as a new player, picks a leader, names the team and enters the lobby. After a restart, the player must be known.
+/// </summary>
 sealed class FirstLogin : Scenario
 {
     public override string Name => "login";

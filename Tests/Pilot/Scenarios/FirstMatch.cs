@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The match that newcomers are led into, and the lobby of matches that they find afterwards.</summary>
+/// <summary>The match into which newcomers are led, and the lobby of matches that they find afterwards.</summary>
 sealed class FirstMatch : Scenario
 {
     public override string Name => "firstmatch";
@@ -19,7 +19,7 @@ sealed class FirstMatch : Scenario
         return Play(pilot);
     }
 
-    /// <summary>From the lobby to that of matches.</summary>
+    /// <summary>Goes from the lobby to the lobby of matches.</summary>
     public static string Play(GamePilot pilot)
     {
         QuestManager.SkipsGuides = false;

@@ -2,13 +2,13 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two friends play a round, and this game looks on. In the end its card must be theirs.</summary>
+/// <summary>Two friends play a round, and this game watches. In the end, its score card must match theirs.</summary>
 sealed class FriendWatched : SharedRound
 {
-    /// <summary>The first that a new server gives.</summary>
+    /// <summary>The number of the first room on a new server.</summary>
     const int FirstRoom = 1;
 
-    /// <summary>Frames that it takes at most to open a room.</summary>
+    /// <summary>The most frames that it takes to open a room.</summary>
     const int TimeToOpen = 600;
 
     public override string Name => "seat";
@@ -19,7 +19,7 @@ sealed class FriendWatched : SharedRound
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.FRIENDLY_MODE;
 
-    /// <summary>Who looks on must find the way before the round is over.</summary>
+    /// <summary>In real time, so that the watcher can join before the round is over.</summary>
     protected override float Haste => 1f;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;

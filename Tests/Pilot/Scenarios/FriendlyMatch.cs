@@ -3,7 +3,8 @@ using NetMessage;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Two become friends, one invites the other, and both play by the game's own screens. ROOM_HOLES sets how many holes (3).
+/// Two players become friends, one invites the other, and both play through the game's own screens. ROOM_HOLES sets the number of holes (3
+/// by default).
 /// </summary>
 class FriendlyMatch : SharedRound
 {
@@ -27,7 +28,7 @@ class FriendlyMatch : SharedRound
 
     static string Holes => Environment.GetEnvironmentVariable("ROOM_HOLES") ?? "3";
 
-    /// <summary>The guest answers as soon as he may go on.</summary>
+    /// <summary>The guest accepts as soon as this has returned.</summary>
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         Network.GAME_REQ_FRIEND_ADD(Guest);
@@ -41,7 +42,7 @@ class FriendlyMatch : SharedRound
         Await(pilot, "the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
     }
 
-    /// <summary>From the lobby to the host's room.</summary>
+    /// <summary>Goes from the lobby to the host's room.</summary>
     protected virtual void Follow(GamePilot pilot)
     {
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
@@ -64,12 +65,12 @@ class FriendlyMatch : SharedRound
         pilot.Picture("pairing");
     }
 
-    /// <summary>Whether there is somebody to ask.</summary>
+    /// <summary>Whether there is anybody to invite.</summary>
     protected virtual bool HasCompany =>
         FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0
             && !HouseKey.IsHouse(friend.friendVexaKey));
 
-    /// <summary>The invitations are open.</summary>
+    /// <summary>Invites the guest from the open list.</summary>
     protected virtual void Ask(GamePilot pilot) => pilot.Tap($"Friend{Guest}/Invite");
 
     void Invite(GamePilot pilot)

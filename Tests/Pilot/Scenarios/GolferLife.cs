@@ -4,7 +4,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Brings up a golfer: fetches the rewards of its levels, lets it learn and forget, and reads everybody's page.</summary>
+/// <summary>Raises a golfer: takes the rewards of its levels, lets it learn and forget, and looks at every golfer's page.</summary>
 sealed class GolferLife : Scenario
 {
     const int Rethink = 460012, FullTurn = 101, MeadowWood = 410011, Stormglass = 410083;
@@ -48,10 +48,10 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint",
             "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
-        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // a player who reads about a side can still let the wind blow
+        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // the wind must still blow after reading about a side
         int[] sides = [.. Enumerable.Range(131, 4)];
         int Known() => sides.Count(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
-        for (int i = 1; Known() < 2; i++) // six points are more than one side takes
+        for (int i = 1; Known() < 2; i++) // one side doesn't take all six points
         {
             pilot.Tap("Blow");
             pilot.Until("the wind has decided", () => Used(eCHAR_POINT.NATURE) == i && SceneObject.Find("Blow") is { } button

@@ -5,7 +5,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>All golfers side by side on the first tee: how they look, and whether their movements fit.</summary>
+/// <summary>Shows all golfers side by side on the first tee, to check their looks and their movements.</summary>
 sealed class Golfers : Scenario
 {
     static readonly (PLAYERANIMATION Movement, float Share, eCLUB_GROUP Club)[] Moments =

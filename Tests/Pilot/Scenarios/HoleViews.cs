@@ -6,13 +6,13 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The four views by which the look of the world is judged.</summary>
+/// <summary>The four views that are used to judge the look of the world.</summary>
 sealed class HoleViews : Scenario
 {
     const int WarmUp = 15;
     const int Measured = 45;
 
-    /// <summary>Where the ball lies before a golfer with a driver.</summary>
+    /// <summary>Where the ball lies in front of a golfer with a driver.</summary>
     static readonly Vector3 BallAtAddress = new(-0.15f, 0f, 0.71f);
 
     public override string Name => "hole";
@@ -83,7 +83,7 @@ sealed class HoleViews : Scenario
     static Vector3 OnGround(Vector3 place) =>
         RayWorld.Current.Cast(place + Vector3.UnitY * 5f, -Vector3.UnitY, 20f, 1, out RayHit hit) ? hit.Point : place;
 
-    /// <summary>The whole load of a round: what the player reads lies over the world.</summary>
+    /// <summary>Adds the HUD on top of the world, for the full load of a round.</summary>
     static void ShowRoundScreen()
     {
         CTextData.Instance.Parse();

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Brings the server for other games on the machine, until its input ends. HOST_FOLDER is where the accounts are.</summary>
+/// <summary>Runs the server for other games on the machine, until its input ends. HOST_FOLDER is the folder with the accounts.</summary>
 sealed class HostGame : Scenario
 {
     public override string Name => "host";

@@ -6,12 +6,12 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Records the rounds of the house players, against whom matches are played. ROUNDS_FILE gets a line for each hole; what it holds
-/// already stays. The seed decides who plays and how well.
+/// Records the rounds of the house players, who are the opponents in matches. ROUNDS_FILE gets a line for each hole, and keeps its existing
+/// lines. The seed determines who plays, and how well.
 /// </summary>
 sealed class HouseRounds : Scenario
 {
-    /// <summary>How well each of them plays, beside a beginner.</summary>
+    /// <summary>How much better than a beginner each of them plays.</summary>
     static readonly float[] Skill = [0.4f, 1f, 1.8f, 3f];
 
     public override string Name => "houserounds";
@@ -65,14 +65,14 @@ sealed class HouseRounds : Scenario
         return lines.Length;
     }
 
-    /// <summary>Rivals who play at the same time need the same cup: each hole has one for which there are most recordings.</summary>
+    /// <summary>Rivals who play at the same time need the same cup, so each hole has a cup with the most recordings.</summary>
     static void ChooseCup(CPlayer golfer)
     {
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)Server.HouseRounds.CupOf((int)terrain.mCurHole!.mID);
         terrain.CreateHoleCup();
         Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo.envHolecupIndex = terrain.mHoleCupNumber;
-        golfer.Reset(); // it has aimed at another one
+        golfer.Reset(); // the golfer was aiming at another cup
     }
 
     static void Train(CPlayer golfer, float skill)
@@ -85,7 +85,7 @@ sealed class HouseRounds : Scenario
             (short)(CharacterSlotManager.Instance.GetCharacterStat(golfer.mCharType)[(int)stat] * skill);
     }
 
-    /// <summary>A player who plays against them has his own luck with the skill box.</summary>
+    /// <summary>The skill box is left open, so that a player who meets this recording gets a random one.</summary>
     static string Write(ReplayHoleData hole)
     {
         (hole.HoleLoadingInfo.fieldEventPos, hole.HoleLoadingInfo.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);

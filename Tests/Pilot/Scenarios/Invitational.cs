@@ -3,7 +3,7 @@ using NetMessage;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Enters the open invitational, plays one of its rounds, finds the place again at the next login, and is paid a week later.
+/// Enters the open invitational, plays one of its rounds, finds the same place after the next login, and is paid a week later.
 /// </summary>
 sealed class Invitational : Scenario
 {
@@ -18,7 +18,7 @@ sealed class Invitational : Scenario
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
-        clock.LeapTo(DayOfWeek.Monday); // tries come back after the first day
+        clock.LeapTo(DayOfWeek.Monday); // tries are restored after the first day
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         Open(pilot);
@@ -95,7 +95,7 @@ sealed class Invitational : Scenario
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
     }
 
-    /// <summary>Each week begins with a word.</summary>
+    /// <summary>Waits for the message at the beginning of each week.</summary>
     static void UntilWelcomed(GamePilot pilot)
     {
         pilot.Until("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);

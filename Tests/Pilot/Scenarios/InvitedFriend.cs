@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A friend's golfer plays a round of the open invitational in the place of the player's second.</summary>
+/// <summary>A friend's golfer plays a round of the open invitational instead of the player's second golfer.</summary>
 sealed class InvitedFriend : Scenario
 {
     public override string Name => "invited-friend";
@@ -22,7 +22,7 @@ sealed class InvitedFriend : Scenario
         pilot.ChangeAccount(static account =>
         {
             account.All<TOUR_INFO>().Put(0, new TOUR_INFO { grade = (byte)eTOUR_GRADE.PRO, tier = 3 });
-            account.All<OPENINVITATIONAL_INFO>().Remove(0); // the week's group was another one
+            account.All<OPENINVITATIONAL_INFO>().Remove(0); // it belonged to another group
         });
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);

@@ -63,7 +63,7 @@ sealed class LeagueGuest : Scenario
         return $"the guest rests for {rest.TotalMinutes:0} minutes";
     }
 
-    /// <summary>With the house players who have asked for it.</summary>
+    /// <summary>Accepts the house players who have asked to be friends.</summary>
     public static void MakeFriends(GamePilot pilot)
     {
         pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count
@@ -72,7 +72,9 @@ sealed class LeagueGuest : Scenario
         pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
     }
 
-    /// <summary>The first hole, and the guest's first shot on the second. The game is lost there, and comes back.</summary>
+    /// <summary>
+    /// Plays the first hole, and the guest's first shot on the second. There the game is killed, and the round continues after a restart.
+    /// </summary>
     public static void PlayInTurns(GamePilot pilot)
     {
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
@@ -105,7 +107,6 @@ sealed class LeagueGuest : Scenario
         LeagueSeasons.WaitForRoad(pilot);
     }
 
-    /// <summary>What the round has brought.</summary>
     static void LookAtCard(GamePilot pilot)
     {
         Windows.GetPopup<UI_SingleLeagueRankChangePopup>()?.OnClose();

@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows how lessons and matches of parties end, on a course on which neither was played.</summary>
+/// <summary>Shows how lessons and party matches end, on a course on which neither was played.</summary>
 sealed class LessonResults : Scenario
 {
     public override string Name => "lessonresults";

@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>From the first lesson to the last.</summary>
+/// <summary>Plays all lessons from the first to the last.</summary>
 sealed class Lessons : Scenario
 {
     public override string Name => "lessons";

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Opens all menus in which somebody explains something, hears it, and presses the little i for more.</summary>
+/// <summary>Opens all menus in which somebody explains something, reads it, and presses the info button for more.</summary>
 sealed class LittleHelp : Scenario
 {
     public override string Name => "help";
@@ -41,7 +41,7 @@ sealed class LittleHelp : Scenario
             pilot.RunLive("Somebody speaks", static () => QuestManager.Instance.IsSpeaking || Audience.Episode is not null);
             if (Audience.Episode is not null)
             {
-                Audience.Watch(pilot, name, pictures: 4); // the story has an opening of its own
+                Audience.Watch(pilot, name, pictures: 4); // the story has its own opening
                 continue;
             }
             pilot.Seconds(2.5f);

@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Spends friend points and team coins until the shelves are empty. The server must count the same after each purchase.</summary>
+/// <summary>
+/// Spends friend points and team coins until everything is sold out. The server must have the same balance after each purchase.
+/// </summary>
 sealed class LittleShops : Scenario
 {
     public override string Name => "counters";

@@ -4,7 +4,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The lobby, and what opens there.</summary>
+/// <summary>The lobby, and the screens that open there.</summary>
 sealed class LobbyScreens : Scenario
 {
     static readonly string[] Golfers = ["PickD02", "PickD03", "PickD04"];
@@ -86,7 +86,7 @@ sealed class LobbyScreens : Scenario
         pilot.Seconds(0.5f);
     }
 
-    /// <summary>When the modes pay more.</summary>
+    /// <summary>A time at which the modes pay more.</summary>
     sealed class Evening : TimeProvider
     {
         static readonly DateTimeOffset Start = new(2026, 5, 1, 19, 0, 0, TimeSpan.Zero);

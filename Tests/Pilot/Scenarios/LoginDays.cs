@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Counts days with a golfer, misses one, and pays to go on.</summary>
+/// <summary>Collects days with a golfer, misses one, and pays to continue.</summary>
 sealed class LoginDays : Scenario
 {
     public override string Name => "days";
@@ -45,7 +45,7 @@ sealed class LoginDays : Scenario
         return $"{Tracks.CurrentReceivedDay} days with {Tracks.CurrentReceivedCharacter}";
     }
 
-    /// <summary>From the lobby and back to it, with the first day's prize.</summary>
+    /// <summary>Goes from the lobby to the golfers and back, and takes the first day's prize.</summary>
     public static void Begin(GamePilot pilot, eCHAR_TYPE golfer)
     {
         Enter(pilot);

@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Gets letters while the game is closed, opens one, takes one from its row, and then all that are left but the boxes.</summary>
+/// <summary>
+/// Gets letters while the game is closed, opens one, takes one directly from the list, and then all others except the boxes.
+/// </summary>
 sealed class Mail : Scenario
 {
     public override string Name => "mail";
@@ -91,7 +93,9 @@ sealed class Mail : Scenario
         pilot.Seconds(0.5f);
     }
 
-    /// <summary>The letter's time runs out while the player looks at it: he is told, and the letters are those that are left.</summary>
+    /// <summary>
+    /// The letter expires while the player is looking at it. The player is told, and the list only shows the letters that are left.
+    /// </summary>
     static void ReadTooLate(GamePilot pilot, LeapingClock clock)
     {
         clock.Leap += TimeSpan.FromDays(40);

@@ -7,7 +7,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Climbs a grade of the ranked matches, against a player who the lobby finds, and takes what that brings.</summary>
+/// <summary>Climbs a grade of ranked matches, against an opponent from the search, and takes the rewards.</summary>
 sealed class MatchPlay : Scenario
 {
     const int MostMatches = 12;
@@ -41,7 +41,7 @@ sealed class MatchPlay : Scenario
         return $"{Own.grade} after {played} matches, {Own.totalWin} won";
     }
 
-    /// <summary>The first one is played to its end. The others end on their first hole: one is lost, the rest are won.</summary>
+    /// <summary>Plays the first match to its end. The others end on their first hole: one is lost, the rest are won.</summary>
     static void Play(GamePilot pilot, int number)
     {
         bool isFirst = number == 1, isLost = number == 2;
@@ -76,7 +76,7 @@ sealed class MatchPlay : Scenario
             before = Turn;
             pilot.Say(Describe());
             if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
-                // no player could, on any hole
+                // players can't do this here on any hole
                 CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY);
             if (hasSeenOther || CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: false }) continue;
             hasSeenOther = true;
@@ -151,7 +151,7 @@ sealed class MatchPlay : Scenario
         CloseAll(pilot);
     }
 
-    /// <summary>A week later the last season is paid. The lobby tells it when the day's board is put away.</summary>
+    /// <summary>A week later, the last season is paid. The lobby shows this after the day's event board has been closed.</summary>
     static void BeginSeason(GamePilot pilot)
     {
         pilot.Touch("OnClickBooster");

@@ -6,7 +6,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows how matches end, rounds that many play and games of the league, with rounds that were made up.</summary>
+/// <summary>Shows how matches, rounds of several players and games of the league end, with invented rounds.</summary>
 sealed class MatchResults : Scenario
 {
     static readonly eRESULT[] Holes =
@@ -86,7 +86,7 @@ sealed class MatchResults : Scenario
         }
     }
 
-    /// <summary>A ranked match with all that it can bring.</summary>
+    /// <summary>A ranked match with everything that it can bring.</summary>
     static void Rank(GamePilot pilot)
     {
         MatchModeManager matches = MatchModeManager.Instance;

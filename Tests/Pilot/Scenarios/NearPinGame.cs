@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Three balls from one place for the season: the nearer to the pin, the better.</summary>
+/// <summary>Plays three balls from the same place for the season of the near-pin game. The closer to the pin, the better.</summary>
 sealed class NearPinGame : Scenario
 {
     public override string Name => "pin";

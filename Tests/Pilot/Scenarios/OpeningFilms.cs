@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The film before the first login, to its end, and the one before a new team moves in.</summary>
+/// <summary>Plays the film before the first login to its end, and the one before a new team moves in.</summary>
 sealed class OpeningFilms : Scenario
 {
     public override string Name => "film";

@@ -4,7 +4,7 @@ using NetMessage;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Plays nine holes that the server pays for, spends the experience on the golfer, and finds all of it again after the next login.
+/// Plays nine holes for which the server pays, spends the experience on the golfer, and finds everything again after the next login.
 /// </summary>
 sealed class PaidRound : Scenario
 {
@@ -41,7 +41,7 @@ sealed class PaidRound : Scenario
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
-    /// <summary>The golfer opens what only it can do.</summary>
+    /// <summary>Learns one of the golfer's own skills.</summary>
     static void LearnSomething(GamePilot pilot)
     {
         const int YesFirst = 121;

@@ -4,9 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>
-/// Two friends play as a pair against two strangers whom the server brings together, and change their balls after every stroke.
-/// </summary>
+/// <summary>Two friends play as a pair against two strangers whom the server has matched, and swap balls after every stroke.</summary>
 sealed class PartyPlay : SharedRound
 {
     public override string Name => "switch";
@@ -27,7 +25,7 @@ sealed class PartyPlay : SharedRound
 
     public override string Fly(GamePilot pilot)
     {
-        Cheat.IsAllowed = true; // nobody wins thirty matches first
+        Cheat.IsAllowed = true; // otherwise thirty matches would have to be won first
         try
         {
             return base.Fly(pilot);
@@ -38,7 +36,7 @@ sealed class PartyPlay : SharedRound
         }
     }
 
-    /// <summary>To the grade that opens switch matches.</summary>
+    /// <summary>Raises the player to the grade that opens switch matches.</summary>
     static void Rise(GamePilot pilot)
     {
         if (Cheat.Instance!.RunTextCheat("Plumefrolic.StandingCheats; SetMatchPoints; 700") is { } fault) throw new PilotFault(fault);
@@ -69,7 +67,7 @@ sealed class PartyPlay : SharedRound
         pilot.Picture("pairs");
     }
 
-    /// <summary>The card says what is missing, and leads nowhere.</summary>
+    /// <summary>The card must say what is missing, and lead nowhere.</summary>
     static void LookTooEarly(GamePilot pilot)
     {
         pilot.Tap("OnClickStart");
@@ -82,7 +80,7 @@ sealed class PartyPlay : SharedRound
         pilot.Seconds(1f);
     }
 
-    /// <summary>By way of the prize that opens it.</summary>
+    /// <summary>Enters by taking the prize that opens the menu.</summary>
     static void OpenMenu(GamePilot pilot)
     {
         pilot.Tap("OnClickStart");
@@ -124,13 +122,13 @@ sealed class PartyPlay : SharedRound
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
         Await(pilot, "an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
-        pilot.Seconds(1f); // while a window opens, touches are held back
+        pilot.Seconds(1f); // touches are ignored while a window opens
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
         Await(pilot, "the host is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
         pilot.Seconds(1f);
     }
 
-    /// <summary>By party and ball, as the order of the members is the same everywhere.</summary>
+    /// <summary>By party and ball, because the order of the members is the same in all games.</summary>
     protected override string Card => string.Join("; ", new[] { eSLOT_TEAM.RED_SLOT, eSLOT_TEAM.BLUE_SLOT }
         .Select(static slot => Room.GetParty((int)slot)!)
         .Select(static party =>

@@ -5,7 +5,7 @@ using vexa;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows what a platform would show: who plays, his honours, closed servers, and what came twice.</summary>
+/// <summary>Shows what a platform would provide: the player, achievements, closed servers, refunds and offers.</summary>
 sealed class PlatformScreens : Scenario
 {
     public override string Name => "platform";

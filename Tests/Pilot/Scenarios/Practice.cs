@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>What a new player sees: the title, the lobby, a practice round with its score card, and the lobby again.</summary>
+/// <summary>Shows what a new player sees: the title, the lobby, a practice round with its score card, and the lobby again.</summary>
 sealed class Practice : Scenario
 {
     public override string Name => "practice";

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Opens one box of every kind, a whole row of them, and skips some.</summary>
+/// <summary>Opens one box of every kind and a whole row of them, and skips some.</summary>
 sealed class PrizeBoxes : Scenario
 {
     static readonly string[] Kinds =
@@ -79,7 +79,7 @@ sealed class PrizeBoxes : Scenario
         return $"{Kinds.Length + 1} boxes";
     }
 
-    /// <param name="moments">Seconds from now.</param>
+    /// <param name="moments">When to take pictures, in seconds from now.</param>
     static void Look(GamePilot pilot, string what, params float[] moments)
     {
         float last = 0f;

@@ -6,7 +6,8 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// A captain's life among others: friends are found, get gifts and are left; records tell what was played; pictures remember it.
+/// A captain among other players: finds friends, gives them gifts and removes them, compares the records with what was played, and takes
+/// pictures.
 /// </summary>
 sealed class ProfileAndFriends : Scenario
 {
@@ -48,7 +49,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("dome");
     }
 
-    /// <summary>A slot is bought, a phrase too, and both come together.</summary>
+    /// <summary>Buys a slot and a phrase, and puts the phrase into the slot.</summary>
     static void SaySomething(GamePilot pilot)
     {
         const int Phrase = 600104, Slot = 15;
@@ -89,7 +90,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("in-play");
     }
 
-    /// <summary>The tour counts every stroke.</summary>
+    /// <summary>Plays a round of the tour, which counts every stroke.</summary>
     static int PlayRound(GamePilot pilot)
     {
         TourRound.TeeOff(pilot);
@@ -99,7 +100,7 @@ sealed class ProfileAndFriends : Scenario
         return holes;
     }
 
-    /// <summary>What the profile says is what was played.</summary>
+    /// <summary>The profile must show what was played.</summary>
     static void CompareRecords(GamePilot pilot, int holes)
     {
         int score = CCompetitionManager.Instance.GetCompetitionMyRankInfo()!.tourScore;
@@ -141,7 +142,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.6f);
     }
 
-    /// <summary>In the booth, and from there to the player's pictures.</summary>
+    /// <summary>Takes a picture in the booth, and opens the player's pictures.</summary>
     static string TakePicture(GamePilot pilot)
     {
         Windows.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
@@ -165,7 +166,7 @@ sealed class ProfileAndFriends : Scenario
         return Path.GetFileName(Directory.GetFiles(AppFolders.Pictures).Single());
     }
 
-    /// <summary>Many a round has no moment that is photographed by itself.</summary>
+    /// <summary>Takes a photo for the album. Many rounds have no moment that is photographed automatically.</summary>
     static void Photograph(GamePilot pilot, eSCORE score)
     {
         int before = AlbumManager.Open().Count;
@@ -178,7 +179,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the photo is in the album", () => AlbumManager.Open().Count > before);
     }
 
-    /// <summary>The player's best moments are there. What doesn't belong there, or is damaged, breaks nothing.</summary>
+    /// <summary>The album shows the player's best moments. Other files and damaged ones must not break it.</summary>
     static void LookThroughAlbum(GamePilot pilot)
     {
         string folder = Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
@@ -281,7 +282,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);
         pilot.Picture("goodbye");
-        pilot.Press(Key.Back); // only takes the question back
+        pilot.Press(Key.Back); // only closes the question
         pilot.Seconds(0.5f);
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);
@@ -293,7 +294,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("friend-shop");
     }
 
-    /// <summary>Somebody else in the house is looking, too.</summary>
+    /// <summary>Looks for players in the same house, where somebody else is looking, too.</summary>
     static void LookAround(GamePilot pilot)
     {
         pilot.Tap("LookAround");
@@ -313,11 +314,11 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(2.5f);
     }
 
-    /// <summary>A mission that is done says so above the first friends.</summary>
+    /// <summary>Waits until the notice of a completed mission no longer covers the first friends.</summary>
     static void AwaitFreeList(GamePilot pilot) =>
         pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
 
-    /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
+    /// <summary>Looks at every page of a profile, and at one item that is worn there.</summary>
     static void LookThrough(GamePilot pilot, string name)
     {
         pilot.Until("the profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);

@@ -4,12 +4,12 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Two who don't know each other look for a ranked match at the same time, and play it to its result. With GAMES=1 nobody else looks, and a
-/// recorded opponent comes.
+/// Two strangers look for a ranked match at the same time, and play it to its end. With GAMES=1 nobody else is looking, and a recorded
+/// opponent comes.
 /// </summary>
 sealed class RankedMatch : SharedRound
 {
-    /// <summary>Enough for a grade that meets people, and what each of them has more than the one before.</summary>
+    /// <summary>Enough points for a grade that meets other players, and the difference from one player to the next.</summary>
     const int Points = 500, Apart = 20;
 
     public override string Name => "ranked";
@@ -28,7 +28,7 @@ sealed class RankedMatch : SharedRound
 
     public override string Fly(GamePilot pilot)
     {
-        Cheat.IsAllowed = true; // nobody wins twenty matches first
+        Cheat.IsAllowed = true; // otherwise twenty matches would have to be won first
         try
         {
             return base.Fly(pilot);
@@ -48,7 +48,7 @@ sealed class RankedMatch : SharedRound
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room");
     }
 
-    /// <summary>The guest says by a question that he is there: both look at the same time.</summary>
+    /// <summary>The guest signals with a friend request that both can start to search.</summary>
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         Enter(pilot, Points);

@@ -3,7 +3,9 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays three holes and watches them again: at once, fast, and from another hole on. Every ball must take the same way.</summary>
+/// <summary>
+/// Plays three holes and watches their replay: immediately, at high speed, and from a later hole. Every ball must take the same path.
+/// </summary>
 sealed class ReplayedRound : Scenario
 {
     const uint FrontNine = 1010;
@@ -38,7 +40,7 @@ sealed class ReplayedRound : Scenario
         return $"{played.Shots.Count} shots, each the same four times";
     }
 
-    /// <summary>The first shot of each hole is a special one.</summary>
+    /// <summary>Uses a skill for the first shot of each hole.</summary>
     static void ChooseSkills(GamePilot pilot, int hole)
     {
         pilot.Wait("the golfer aims", () =>
@@ -87,7 +89,7 @@ sealed class ReplayedRound : Scenario
         return seen.End();
     }
 
-    /// <summary>Nobody has to see it to the end.</summary>
+    /// <summary>Leaves a replay before its end.</summary>
     static void Leave(GamePilot pilot)
     {
         WatchRound();

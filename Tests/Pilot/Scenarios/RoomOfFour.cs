@@ -4,8 +4,8 @@ using NetMessage;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Four friends wait in a room, play at once, and find themselves in their room again. ROOM_HOLES sets how many holes (2), GAMES how many
-/// friends (4).
+/// Four friends wait in a room, play at the same time, and return to their room. ROOM_HOLES sets the number of holes (2 by default), GAMES
+/// the number of friends (4).
 /// </summary>
 sealed class RoomOfFour : SharedRound
 {
@@ -28,7 +28,7 @@ sealed class RoomOfFour : SharedRound
 
     static string Holes => Environment.GetEnvironmentVariable("ROOM_HOLES") ?? "2";
 
-    /// <summary>All of them are friends of the host.</summary>
+    /// <summary>The host asks all guests to be friends.</summary>
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         foreach (string team in Teams.Skip(1).Take(guests.Count)) Network.GAME_REQ_FRIEND_ADD(team);
@@ -100,10 +100,10 @@ sealed class RoomOfFour : SharedRound
         pilot.Until("the room is back", static () => Menu is not null && Room.PlayerCount > 1, 60f);
         pilot.Seconds(1f);
         pilot.Picture("back");
-        if (LoginData.Instance.teamName != Teams[0]) Pace(pilot, LongestWayBack); // the host must still find somebody
+        if (LoginData.Instance.teamName != Teams[0]) Pace(pilot, LongestWayBack); // the host must find the others in the room
     }
 
-    /// <summary>Names on the score card lead to who they belong to.</summary>
+    /// <summary>A name on the score card leads to the player's profile.</summary>
     static void LookUp(GamePilot pilot, string team)
     {
         pilot.Tap("ScoreBoardButton");

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>A whole round, as fast as the machine can.</summary>
+/// <summary>Plays a whole round, as fast as the machine can.</summary>
 sealed class RoundOfGolf : Scenario
 {
     public override string Name => "round";

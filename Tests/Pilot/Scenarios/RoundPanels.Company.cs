@@ -7,7 +7,7 @@ namespace Plumefrolic.Pilot;
 /// <content>The panels of rounds with other players: online, in teams and in parties.</content>
 sealed partial class RoundPanels
 {
-    /// <summary>As long as names may be, and wide.</summary>
+    /// <summary>As long and as wide as names can be.</summary>
     static readonly string[] Names = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
 
     static readonly CGamePoint[] Earned =

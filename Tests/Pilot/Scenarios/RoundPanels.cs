@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows the panels of the round's screen that wait for a kind of game or a moment, one after the other on one tee.</summary>
+/// <summary>Shows the panels of the HUD that only appear in certain modes or moments, one after the other on one tee.</summary>
 sealed partial class RoundPanels : Scenario
 {
     static readonly eCHAR_TYPE[] Deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
@@ -19,7 +19,7 @@ sealed partial class RoundPanels : Scenario
 
     static UIInGame Hud => UIWindowManager.Instance!.InGame!;
 
-    /// <summary>All that testers can choose, and the label of a button that is held.</summary>
+    /// <summary>Shows all gauges that testers can choose, and the label of a button that is held.</summary>
     static void Gauges(GamePilot pilot)
     {
         UIPointerHandler held = Hud.UiClub!.m_sClubRight.Get<UIPointerHandler>()!;
@@ -114,7 +114,7 @@ sealed partial class RoundPanels : Scenario
         return "seen";
     }
 
-    /// <summary>The camera cuts the golfer in only now and then.</summary>
+    /// <summary>Shows the golfer in a split screen, which the camera only does now and then.</summary>
     static void LongPutt(GamePilot pilot)
     {
         PlacedShot.Lay(14f);

@@ -3,7 +3,7 @@ using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows how each kind of round ends, with rounds that were made up.</summary>
+/// <summary>Shows how each kind of round ends, with invented rounds.</summary>
 sealed class RoundResults : Scenario
 {
     const uint TrainingAct = 7001;
@@ -83,7 +83,7 @@ sealed class RoundResults : Scenario
 
     public static ITEM_INFO Item(eITEM_TYPE type, int count, int id = 0) => new() { itemType = (byte)type, itemCount = count, itemId = id };
 
-    /// <summary>The second golfer climbs two levels.</summary>
+    /// <summary>The second golfer gains two levels.</summary>
     public static sGAME_NOT_CHAR_LEVEL_UP Growth
     {
         get
@@ -102,7 +102,7 @@ sealed class RoundResults : Scenario
         }
     }
 
-    /// <summary>The team climbs a level with them.</summary>
+    /// <summary>The team gains a level with them.</summary>
     public static void Learn()
     {
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(Growth);

@@ -5,9 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>
-/// Shows the round's screen in all its moments on the first hole, so that its developers see each without playing for long.
-/// </summary>
+/// <summary>Shows the HUD in all its states on the first hole, so that its developers don't have to play for long to see them.</summary>
 sealed class RoundScreens : Scenario
 {
     const uint FrontNine = 1010;
@@ -63,7 +61,7 @@ sealed class RoundScreens : Scenario
         return $"{UIStage.DrawCalls} draw calls, and {garbage} bytes of garbage a frame while the gauge runs";
     }
 
-    /// <summary>A friend has said yes meanwhile.</summary>
+    /// <summary>Completes the mission for a new friend, as if a friend had just accepted.</summary>
     static void TellOfMission(GamePilot pilot)
     {
         LoginData.Instance.teamName = "Larks";

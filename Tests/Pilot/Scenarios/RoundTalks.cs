@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the first round of a league season, and hears what the golfers say to each other meanwhile.</summary>
+/// <summary>Plays the first round of a league season, and reads what the golfers say to each other.</summary>
 sealed class RoundTalks : Scenario
 {
     public override string Name => "round-talks";
@@ -20,7 +20,7 @@ sealed class RoundTalks : Scenario
         pilot.Tap("TeeOff");
         pilot.Until("the round waits", static () => GamePilot.IsInLobby
             && UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>() is not null);
-        QuestManager.SkipsGuides = false; // talks are for those who want to be told something
+        QuestManager.SkipsGuides = false; // golfers only talk if guides are shown
         pilot.Seconds(1f);
         pilot.Tap("OnClickStart");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);

@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Shows the score card on all its occasions, with a round that was made up.</summary>
+/// <summary>Shows the score card on all its occasions, with an invented round.</summary>
 sealed class ScoreCards : Scenario
 {
     const uint FrontNine = 1010;

@@ -2,7 +2,9 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A room for several, who all play at once. GAMES sets how many (3), ROOM_HOLES how many holes (2).</summary>
+/// <summary>
+/// A room of several players, who all play at once. GAMES sets the number of players (3 by default), ROOM_HOLES the number of holes (2).
+/// </summary>
 sealed class SharedStrokePlay : SharedRound
 {
     public override string Name => "multi";
@@ -35,7 +37,7 @@ sealed class SharedStrokePlay : SharedRound
         pilot.Until("the player is in the room", static () => Room.PlayerCount > 1);
     }
 
-    /// <summary>The host's word starts the round.</summary>
+    /// <summary>The host starts the round when all are ready.</summary>
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
         if (!isHost)

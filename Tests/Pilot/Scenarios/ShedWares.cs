@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Has all recipes of the Tinker Shed made, with everything that they take. The server must count the same after each.</summary>
+/// <summary>Makes all recipes of the Tinker Shed, with everything that they take. The server must have the same items after each.</summary>
 sealed class ShedWares : Scenario
 {
     const int FinestClothes = 510111;

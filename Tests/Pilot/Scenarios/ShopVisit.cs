@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Buys something of every kind. Whatever the game has afterwards is what its server says.</summary>
+/// <summary>Buys something of every kind. Afterwards, the game must have the same as its server.</summary>
 sealed class ShopVisit : Scenario
 {
     const int Resin = 420005;
@@ -50,7 +50,7 @@ sealed class ShopVisit : Scenario
         pilot.Seconds(1.5f);
     }
 
-    /// <summary>On some days the boxes are others, at the same price.</summary>
+    /// <summary>On some days, other boxes are sold at the same price.</summary>
     static void WaitForSunflareDays(GamePilot pilot, LeapingClock clock)
     {
         ComeBackFor(pilot, clock, SunflareBox);
@@ -66,7 +66,7 @@ sealed class ShopVisit : Scenario
         Buy(pilot, MarketDriver);
     }
 
-    /// <summary>Enters the shop on the next day on which something is sold.</summary>
+    /// <summary>Enters the shop on the next day on which an offer is sold.</summary>
     static void ComeBackFor(GamePilot pilot, LeapingClock clock, int offer)
     {
         TimeSpan left = CCashShop.Instance.GetSaleTime(CCashShop.Instance.GetItem(offer)!).Start - TimeManager.Instance.GetCurrentTime();
@@ -122,7 +122,7 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3011);
     }
 
-    /// <summary>Epic gear opens an offer for two days. The lobby leads to it, and the shop has it too.</summary>
+    /// <summary>Epic gear opens an offer for two days. The lobby leads to it, and the shop contains it, too.</summary>
     static void TakeEarnedOffer(GamePilot pilot)
     {
         CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
@@ -153,14 +153,14 @@ sealed class ShopVisit : Scenario
         pilot.Picture(tab);
     }
 
-    /// <summary>Packages are shown first.</summary>
+    /// <summary>Packages show their contents first.</summary>
     static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}",
         [$"Goods{offer}", .. Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE
             ? (string[])["OnClickItem"] : [], "OnClickBuy"]);
 
     /// <summary>
-    /// The last button pays, unless a ticket was there, which is taken without a question. The server must say the same as the game,
-    /// whether or not the player has seen it all.
+    /// Touches the buttons, of which the last one pays. If there is a ticket, it is used without a question. Then the server must have the
+    /// same as the game, even if the player hasn't seen everything yet.
     /// </summary>
     static void Pay(GamePilot pilot, string picture, params string[] buttons)
     {
@@ -196,7 +196,9 @@ sealed class ShopVisit : Scenario
         Close(pilot, buttons[0]);
     }
 
-    /// <summary>Missions that are done lie over the tabs for a while, and an offer may open at any quiet moment.</summary>
+    /// <summary>
+    /// Closes notices of completed missions, which cover the tabs for a while, and offers, which may open at any quiet moment.
+    /// </summary>
     static void LetNoticesPass(GamePilot pilot)
     {
         while ((Windows.GetPopup<UI_MissionNotification>()

@@ -3,7 +3,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the rounds that count something other than strokes, as lessons: near the pin, and with a pass mark.</summary>
+/// <summary>Plays the rounds that don't count strokes, as lessons: near the pin, and with a pass mark.</summary>
 sealed class ShortGames : Scenario
 {
     static readonly LearningModeGameRuleTable[] Grades =

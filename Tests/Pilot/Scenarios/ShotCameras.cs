@@ -2,10 +2,10 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the same shots again and again, each time through another prepared camera, to look at every one of them.</summary>
+/// <summary>Plays the same shots repeatedly, each time with another prepared camera, to check all of them.</summary>
 sealed class ShotCameras : Scenario
 {
-    /// <summary>Metres to the cup from which a set is played; 0 for the tee.</summary>
+    /// <summary>The distance to the cup from which a set is played, in metres; 0 for the tee.</summary>
     static readonly (IMPACTCAMERASET Set, float Distance)[] Shots =
     [
         (IMPACTCAMERASET.NORMAL_B03, 0f), (IMPACTCAMERASET.NORMAL_C01, 0f), (IMPACTCAMERASET.NORMAL_C02, 0f),

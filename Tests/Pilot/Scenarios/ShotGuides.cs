@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Aims from a few places of the first hole, to look at everything that helps a player to aim.</summary>
+/// <summary>Aims from a few places of the first hole, to check everything that helps a player to aim.</summary>
 sealed class ShotGuides : Scenario
 {
     const uint FrontNine = 1010;
@@ -47,7 +47,7 @@ sealed class ShotGuides : Scenario
         return "done";
     }
 
-    /// <summary>The sand nearest to the cup.</summary>
+    /// <summary>The bunker that is nearest to the cup.</summary>
     static Vector3 Bunker(Vector3 cup)
     {
         const int Directions = 32;

@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays a shot with each of the special skills, to look at what they put on the course.</summary>
+/// <summary>Plays a shot with each of the special skills, to check their effects on the course.</summary>
 sealed class SkillShots : Scenario
 {
     const uint FrontNine = 1010;

@@ -5,7 +5,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>How a golfer stands where the ground isn't level, and how the light falls on the face.</summary>
+/// <summary>Shows how a golfer stands on uneven ground, and how the light falls on the face.</summary>
 sealed class SlopedLies : Scenario
 {
     const uint FrontNine = 1010;
@@ -50,7 +50,7 @@ sealed class SlopedLies : Scenario
         return "done";
     }
 
-    /// <summary>The same with the skill that makes little of slopes.</summary>
+    /// <summary>Shows the same stance with the skill that reduces the effect of slopes.</summary>
     static void ShowMat(GamePilot pilot, string name)
     {
         Golfer.SetState(PLAYERSTATE.PS_AIM);
@@ -62,7 +62,7 @@ sealed class SlopedLies : Scenario
         pilot.Picture($"{name}-mat-front");
     }
 
-    /// <summary>From the front, with the sun on each side: players always want to see the face.</summary>
+    /// <summary>Shows the golfer from the front, with the sun on each side, because the face must always be visible.</summary>
     static void ShowFaces(GamePilot pilot)
     {
         Golfer.SetPosition(FindSlope(Vector3.Zero));
@@ -76,7 +76,7 @@ sealed class SlopedLies : Scenario
         }
     }
 
-    /// <summary>Where the ground of the hole falls most in a direction, or least at all.</summary>
+    /// <summary>The place where the ground slopes most in the given direction, or the most level one if there is no direction.</summary>
     static Vector3 FindSlope(Vector3 falls)
     {
         CTerrain terrain = CTerrain.Instance;

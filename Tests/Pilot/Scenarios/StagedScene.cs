@@ -1,9 +1,9 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the staged scenes of the story over the first hole, to look at their pictures.</summary>
+/// <summary>Plays the staged scenes of the story on the first hole, to check their pictures.</summary>
 sealed class StagedScene : Scenario
 {
-    /// <summary>An act of COMPULSORY_EVENT that nobody plays.</summary>
+    /// <summary>An act of COMPULSORY_EVENT that isn't part of the game.</summary>
     const uint Rehearsal = 9999;
 
     static readonly int[] Chapters = [1, 5, 10];

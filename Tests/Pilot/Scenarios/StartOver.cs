@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A player gives his team up and begins anew.</summary>
+/// <summary>A player gives up the team and starts over.</summary>
 sealed class StartOver : Scenario
 {
     public override string Name => "anew";

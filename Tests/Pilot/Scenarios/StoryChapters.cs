@@ -3,7 +3,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Hears how the story begins, and plays its first two chapters.</summary>
+/// <summary>Watches the beginning of the story, and plays its first two chapters.</summary>
 sealed class StoryChapters : Scenario
 {
     public override string Name => "story";
@@ -42,7 +42,7 @@ sealed class StoryChapters : Scenario
         return $"{told} chapters, {lines} lines";
     }
 
-    /// <summary>Reads what has just been said once more, and looks at the picture behind it.</summary>
+    /// <summary>Reads the last lines again, and looks at the picture behind them.</summary>
     static void LookBack(GamePilot pilot)
     {
         ScenarioEngine scene = CInGameDramaStarter.Instance!.advEngine;
@@ -63,7 +63,7 @@ sealed class StoryChapters : Scenario
         if (said is null || said != scene.Page) throw new PilotFault("The click that brings the talk back has turned the page.");
     }
 
-    /// <summary>The first chapter again: the program has been started anew, so its pictures come once more.</summary>
+    /// <summary>Plays the first chapter again. Its pictures are shown once more, because the program has been restarted.</summary>
     static void SkipPictures(GamePilot pilot)
     {
         pilot.Tap("Chapter1");

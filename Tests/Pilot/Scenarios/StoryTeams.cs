@@ -2,7 +2,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Begins every round of the story without a server, each with the team that it wants, and plays its first hole.</summary>
+/// <summary>Starts every round of the story without a server, with the team that each requires, and plays its first hole.</summary>
 sealed class StoryTeams : Scenario
 {
     public override string Name => "story-rounds";

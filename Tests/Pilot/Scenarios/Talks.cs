@@ -4,7 +4,7 @@ using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Two games, a process each, talk: in their channel, and in whispers. The second one repeats what it hears.</summary>
+/// <summary>Two games, each in its own process, chat in their channel and in whispers. The second one repeats what it receives.</summary>
 sealed class Talks : Scenario
 {
     const string ServerVariable = "CHAT_SERVER", Farewell = "Good night.", Wish = "Who plays a round?";
@@ -129,7 +129,7 @@ sealed class Talks : Scenario
         pilot.Wait("the line is gone", static () => SceneObject.Find("ChatInput")!.Get<InputField>()!.Content == "", 3f);
     }
 
-    /// <summary>Says everything again, until it hears the farewell.</summary>
+    /// <summary>Repeats everything until the farewell arrives.</summary>
     static string Echo(GamePilot pilot, string server)
     {
         WebDefine.InitAutoURL(server);

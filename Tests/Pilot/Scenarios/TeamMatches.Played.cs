@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <content>The matches themselves: one is watched and won, the other cut off twice and lost.</content>
+/// <content>The matches themselves: one is watched and won, the other one is interrupted twice and lost.</content>
 sealed partial class TeamMatches
 {
     static TeamMatchLocalSaveData Played => TeamMatchModeDataManager.Instance.SaveData;
@@ -18,7 +18,9 @@ sealed partial class TeamMatches
         LeaveResult(pilot, "won");
     }
 
-    /// <summary>The game ends twice on the way, first before it hears that the match has begun, and takes the match up each time.</summary>
+    /// <summary>
+    /// The game ends twice on the way, first before it knows that the match has begun, and continues the match each time.
+    /// </summary>
     static void Lose(GamePilot pilot)
     {
         int tickets = Match.GetTeamMatchTicketCount();
@@ -50,7 +52,7 @@ sealed partial class TeamMatches
         StaysWithIt();
     }
 
-    /// <summary>Straight from a team's ticket, without comparing.</summary>
+    /// <summary>Uses the ticket of a team in the list, without comparing the teams first.</summary>
     static void DrawAnyCourse(GamePilot pilot)
     {
         pilot.Until("teams to play are listed", static () => Teams().Count >= 5 && UIWaitBox.Instance?.Object.Active != true);
@@ -61,7 +63,7 @@ sealed partial class TeamMatches
         pilot.Tap("OnClickFinish");
     }
 
-    /// <summary>A player who went to friends now would lose his match.</summary>
+    /// <summary>Friendly matches must be blocked now, because leaving would lose the match.</summary>
     static void StaysWithIt()
     {
         if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
@@ -85,7 +87,7 @@ sealed partial class TeamMatches
         pilot.Seconds(1f);
     }
 
-    /// <summary>The last hole ends meanwhile, but no result comes before the answer.</summary>
+    /// <summary>The last hole ends while the player is asked whether to give up. The result must wait for the answer.</summary>
     static void ThinkOfGivingUp(GamePilot pilot)
     {
         pilot.Tap("GiveUp");
@@ -104,7 +106,7 @@ sealed partial class TeamMatches
         pilot.Tap("UI_TEAMMATCH_RESULT/OnClose");
     }
 
-    /// <summary>Gives the better holes to the team that shall win.</summary>
+    /// <summary>Gives the better holes to the team that should win.</summary>
     static void Arrange(bool wins)
     {
         (List<TeamMatchShotData> own, List<TeamMatchShotData> other) = (Played.BlueData.ShotDatas, Played.RedData.ShotDatas);

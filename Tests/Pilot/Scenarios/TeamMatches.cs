@@ -4,9 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>
-/// From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.
-/// </summary>
+/// <summary>Goes from the lobby into team matches: chooses a team, looks at it, draws a course, and picks a golfer for each hole.</summary>
 sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
@@ -20,7 +18,7 @@ sealed partial class TeamMatches : Scenario
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
-        clock.LeapTo(DayOfWeek.Tuesday); // the season goes on tomorrow
+        clock.LeapTo(DayOfWeek.Tuesday); // the season must still be running tomorrow
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Unlock(pilot);
@@ -43,7 +41,7 @@ sealed partial class TeamMatches : Scenario
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
-    /// <summary>The first touch only takes the lock off.</summary>
+    /// <summary>The first touch only removes the lock.</summary>
     static void Unlock(GamePilot pilot)
     {
         TapDoor(pilot);
@@ -53,7 +51,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
     }
 
-    /// <summary>By the lobby's door. The season is new to a player who comes for the first time.</summary>
+    /// <summary>Enters from the lobby. On the first visit, the season is introduced.</summary>
     static void Enter(GamePilot pilot)
     {
         TapDoor(pilot);
@@ -71,14 +69,14 @@ sealed partial class TeamMatches : Scenario
             .Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 
-    /// <summary>For the server and the game.</summary>
+    /// <summary>Moves the clocks of the server and the game ahead.</summary>
     static void Leap(LeapingClock clock, TimeSpan time)
     {
         clock.Leap += time;
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
     }
 
-    /// <summary>Midnight brings new tickets, also to a player who is here already.</summary>
+    /// <summary>Midnight brings new tickets, even to a player who is already online.</summary>
     static void StayUp(GamePilot pilot, LeapingClock clock)
     {
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
@@ -91,7 +89,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("midnight");
     }
 
-    /// <summary>What the last season has brought comes first, and never again.</summary>
+    /// <summary>The rewards of the last season are shown first, and only once.</summary>
     static void BeginSeason(GamePilot pilot, LeapingClock clock)
     {
         (int season, int promised) = (Match.ServerInfoData.seasonId, Match.GetMyTeamMatchGradeInfo()!.SeasonGems);
@@ -113,7 +111,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("begun-anew");
     }
 
-    /// <summary>A player who has played a season can buy something.</summary>
+    /// <summary>After a season, a player has enough coins to buy something.</summary>
     static void SpendCoins(GamePilot pilot)
     {
         uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
@@ -128,7 +126,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("paid");
     }
 
-    /// <summary>The first hour of a Monday belongs to nobody.</summary>
+    /// <summary>There is no season in the first hour of a Monday.</summary>
     static void RestBetweenSeasons(GamePilot pilot, LeapingClock clock)
     {
         DateTimeOffset now = clock.GetUtcNow();
@@ -139,7 +137,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
         Rest(pilot);
         pilot.Picture("season-over");
-        Leap(clock, TimeSpan.FromMinutes(31)); // a player who waits here needs no door
+        Leap(clock, TimeSpan.FromMinutes(31)); // the new season opens for a player who waits here
     }
 
     static void WatchOpening(GamePilot pilot)
@@ -181,7 +179,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture(picture);
     }
 
-    /// <summary>Until everything has moved and the server has said all.</summary>
+    /// <summary>Waits until everything has moved and the server has answered.</summary>
     static void Rest(GamePilot pilot)
     {
         pilot.Seconds(0.8f);
@@ -189,7 +187,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Seconds(0.4f);
     }
 
-    /// <summary>The first one lies at the start.</summary>
+    /// <summary>Takes the first present, which is there from the start.</summary>
     static void TakePresent(GamePilot pilot)
     {
         pilot.Tap("OnClickTeamMatchProgress");

@@ -6,7 +6,7 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A tester opens his window and takes some gold.</summary>
+/// <summary>A tester opens the cheat window, and takes some gold.</summary>
 sealed class Testers : Scenario
 {
     public override string Name => "cheats";
@@ -28,7 +28,7 @@ sealed class Testers : Scenario
             SceneObject.Find("UI_CheatWindow")!.GetBelow<CheatParam>()!.m_Input.Content = "1234";
             pilot.Step();
             pilot.Picture("parameter");
-            UIManager.Instance!.AddUITouchBlock("SCENE"); // testers aren't held back
+            UIManager.Instance!.AddUITouchBlock("SCENE"); // cheats work even while touches are blocked
             pilot.Tap("RunCheat");
             UIManager.Instance.RemoveUITouchBlock("SCENE");
             pilot.Until("the gold is here", () => Gold == before + 1234);
@@ -107,7 +107,7 @@ sealed class Testers : Scenario
         if (Cheat.Instance!.RunTextCheat(script) is { } fault) throw new PilotFault(fault);
     }
 
-    /// <summary>A season of the league is begun, played out and forgotten again without a single swing.</summary>
+    /// <summary>Starts a season of the league, finishes it and deletes it, without a single swing.</summary>
     static void PlaySeason(GamePilot pilot)
     {
         SingleModeManager league = SingleModeManager.Instance;
@@ -134,7 +134,7 @@ sealed class Testers : Scenario
         pilot.Press(Key.Back);
     }
 
-    /// <summary>A scene of the story is played over the round, from its first picture to another one than the second.</summary>
+    /// <summary>Plays a scene of the story over the round, and jumps from its first picture to one after the second.</summary>
     static void DirectScene(GamePilot pilot)
     {
         Run("Plumefrolic.UICinematicPanel; Open");
@@ -159,7 +159,7 @@ sealed class Testers : Scenario
         pilot.Seconds(1f);
     }
 
-    /// <summary>How often does what come out of a box?</summary>
+    /// <summary>Shows how often each item comes out of a box.</summary>
     static void CountDraws(GamePilot pilot)
     {
         Run("// from everywhere\nPlumefrolic.UI_GachaCheat; Open");
@@ -182,7 +182,7 @@ sealed class Testers : Scenario
         pilot.Seconds(1f);
     }
 
-    /// <summary>What only certain hours or deeds show.</summary>
+    /// <summary>Shows what otherwise only appears at certain hours or after certain deeds.</summary>
     static void LookAtOffers(GamePilot pilot)
     {
         Run("Q4.TriModeManager; CheatTriModeSetEvent; true\nQ4.TriModeManager; CheatPlayQuestOpenPopup_TRIMODE; 2");
@@ -207,7 +207,7 @@ sealed class Testers : Scenario
         }
     }
 
-    /// <summary>A friend gets two gifts on one day.</summary>
+    /// <summary>Gives a friend two gifts on one day.</summary>
     static void GiveAgain(GamePilot pilot)
     {
         FriendManager friends = FriendManager.Instance;
@@ -224,7 +224,7 @@ sealed class Testers : Scenario
         }
     }
 
-    /// <summary>The small window can be drawn aside by its head, and only by that.</summary>
+    /// <summary>The small window can only be dragged by its head.</summary>
     static void LookThroughTabs(GamePilot pilot)
     {
         pilot.Tap("LargerLog");

@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Brings gear to the Tinker Shed and goes home with something better.</summary>
+/// <summary>Brings gear to the Tinker Shed, and leaves with something better.</summary>
 sealed class TinkerShed : Scenario
 {
     const int BrambleDriver = 410041;
@@ -66,7 +66,7 @@ sealed class TinkerShed : Scenario
             pilot.Tap("OnClickOK");
             pilot.Seconds(0.7f);
         }
-        Changes.Mark(); // news from anywhere leave in the slots what lies there
+        Changes.Mark(); // other changes must not empty the slots
         pilot.Step(3);
         pilot.Picture("ready");
         pilot.Tap("OnClickMake");

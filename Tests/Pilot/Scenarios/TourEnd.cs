@@ -4,7 +4,7 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Lets a day pass, and looks how the tour has ended and where the next one leads.</summary>
+/// <summary>Lets a day pass, and checks how the tour has ended and where the next one leads.</summary>
 sealed class TourEnd : Scenario
 {
     public override string Name => "tour-end";

@@ -4,7 +4,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Enters the tour, plays a round of it, and looks where it has led among the rivals, also after a new start.</summary>
+/// <summary>Enters the tour, plays a round, and checks the player's new place among the rivals, also after a restart.</summary>
 sealed class TourRound : Scenario
 {
     public override string Name => "tour";
@@ -43,7 +43,7 @@ sealed class TourRound : Scenario
         }
     }
 
-    /// <summary>From the lobby to the first tee of a new player's tour.</summary>
+    /// <summary>Goes from the lobby to the first tee of a new player's tour.</summary>
     public static void TeeOff(GamePilot pilot)
     {
         pilot.Picture("lobby");

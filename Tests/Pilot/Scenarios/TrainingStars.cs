@@ -3,7 +3,7 @@ using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Comes to training with some stars, and takes what they have earned.</summary>
+/// <summary>Enters the training with some stars, and takes their rewards.</summary>
 sealed class TrainingStars : Scenario
 {
     const int FirstTask = 31, Stars = 4;

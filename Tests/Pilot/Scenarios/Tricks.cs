@@ -15,7 +15,7 @@ sealed class Tricks : Scenario
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
-        clock.LeapTo(DayOfWeek.Wednesday); // the second trick isn't there every day
+        clock.LeapTo(DayOfWeek.Wednesday); // the second trick isn't open every day
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Tricksters");
         pilot.Seconds(1f);
@@ -61,12 +61,12 @@ sealed class Tricks : Scenario
         return $"{pins} and {holes} stars";
     }
 
-    /// <summary>A hole that went badly ends the round, or asks whether to give up.</summary>
+    /// <summary>A bad hole ends the round, or opens the question whether to give up.</summary>
     static bool IsOver => IsResultSeen || Windows.GetPopup<UIPauseWindow>() is not null;
 
     static bool IsResultSeen => Windows.InGame?.UiRoundResultGroup is UIRoundResultLearning { m_Result.Active: true };
 
-    /// <returns>The grade that the server has given.</returns>
+    /// <returns>The grade given by the server.</returns>
     static int Finish(GamePilot pilot, string picture)
     {
         pilot.Until("the result is seen", static () => IsResultSeen, 60f);

@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>A match between two games, to which one player invites the other. ROOM_HOLES sets how many holes (1).</summary>
+/// <summary>A match between two games, to which one player invites the other. ROOM_HOLES sets the number of holes (1 by default).</summary>
 sealed class TwoGames : SharedRound
 {
     public override string Name => "pair";
@@ -24,7 +24,7 @@ sealed class TwoGames : SharedRound
             ? holes : 1;
         Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(Channel);
         pilot.Until("the player is in a room", static () => Friendly.JoinRoomIndex > 0);
-        pilot.Seconds(1f); // the server hears who is invited
+        pilot.Seconds(1f); // the invitations must reach the server first
         return Friendly.JoinRoomIndex;
     }
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Both have opened the room for two before one of them asks.</summary>
+/// <summary>Both players have opened their own room before one of them invites the other.</summary>
 sealed class TwoHosts : FriendlyMatch
 {
     public override string Name => "hosts";

@@ -3,7 +3,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the small game of the patch screen, with nothing to wait for.</summary>
+/// <summary>Plays the mini game of the patch screen, without waiting for a download.</summary>
 sealed class WaitingGame : Scenario
 {
     public override string Name => "waiting";

@@ -5,7 +5,7 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>One player plays a round of the tour, another one watches it.</summary>
+/// <summary>One player plays a round of the tour, and another one watches it.</summary>
 sealed class WatchedRival : Scenario
 {
     const string ServerFolder = "server";
@@ -72,7 +72,7 @@ sealed class WatchedRival : Scenario
         pilot.Tap("RankButtonAction");
     }
 
-    /// <summary>Ranks are told some minutes after a tour has begun.</summary>
+    /// <summary>The ranking is shown some minutes after a tour has begun.</summary>
     static void FindRival(GamePilot pilot, LeapingClock clock, long player, int score)
     {
         Newcomer.EnterTour(pilot);
@@ -91,7 +91,7 @@ sealed class WatchedRival : Scenario
                 "The rival isn't as he played.");
     }
 
-    /// <summary>The same device, as another player finds it: only the server remembers.</summary>
+    /// <summary>Removes everything except the server's data, so that the device is new for another player.</summary>
     static void ForgetPlayer(GamePilot pilot)
     {
         foreach (string file in Directory.GetFiles(pilot.DataFolder)) File.Delete(file);

@@ -4,7 +4,7 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>What surrounds a shot: light, air, guides and cups.</summary>
+/// <summary>Shows everything around a shot: light, air, guides and cups.</summary>
 sealed class WeatherViews : Scenario
 {
     const uint FrontNine = 1010;
@@ -53,7 +53,7 @@ sealed class WeatherViews : Scenario
         return Cost(pilot);
     }
 
-    /// <summary>Towards the clubhouse and the lighthouse.</summary>
+    /// <summary>Looks at the clubhouse and the lighthouse.</summary>
     static void LookAround(GamePilot pilot)
     {
         PlacedShot.LookFrom(new Vector3(-112f, 9f, 420f), new Vector3(-140f, 5f, 460f));
@@ -62,7 +62,7 @@ sealed class WeatherViews : Scenario
         pilot.Picture("lighthouse");
     }
 
-    /// <summary>What the air costs, in turns with and without it, since the machine may have other work.</summary>
+    /// <summary>Measures the cost of the air effects, alternately with and without them, because the machine may have other work.</summary>
     static string Cost(GamePilot pilot)
     {
         const int Turns = 6, Frames = 15;
@@ -86,7 +86,7 @@ sealed class WeatherViews : Scenario
         }
     }
 
-    /// <summary>Each stance has something else in the air.</summary>
+    /// <summary>The air effects change with each stance.</summary>
     static void ShowWind(GamePilot pilot)
     {
         CTerrain.Instance.SetWeather(WEATHERTYPE.DEFAULT);

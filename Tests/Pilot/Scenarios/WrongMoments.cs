@@ -6,7 +6,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>
-/// Two friends who do everything when the other one has no time for it: he shops, he aims, and in the end both leave at once.
+/// Two friends who do everything when the other one has no time for it: in the shop, while aiming, and in the end both leave at once.
 /// </summary>
 sealed class WrongMoments : FriendlyMatch
 {
@@ -19,7 +19,7 @@ sealed class WrongMoments : FriendlyMatch
 
     static ClanManager Clans => ClanManager.Instance;
 
-    /// <returns>The host's clan, at whose door the guest will knock.</returns>
+    /// <returns>The id of the host's clan, which the guest will ask to join.</returns>
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
         base.Open(pilot, guests);
@@ -59,7 +59,7 @@ sealed class WrongMoments : FriendlyMatch
         base.GetReady(pilot, isHost);
     }
 
-    /// <summary>One stroke each. Then both have had enough, and say so in the same moment.</summary>
+    /// <summary>Each player plays one stroke. Then both give up at the same moment.</summary>
     protected override string Play(GamePilot pilot, bool isHost)
     {
         KeepTime();
@@ -80,7 +80,7 @@ sealed class WrongMoments : FriendlyMatch
             pilot.Tap("PauseButton");
             Pace(pilot, 40);
             pilot.Picture("leaving");
-            while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both look at the same clock on the wall
+            while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both games use the same system clock
         }
         if (SceneObject.Find("OnClickLeave") is not null) pilot.Tap("OnClickLeave");
         ReadResult(pilot);
@@ -91,7 +91,7 @@ sealed class WrongMoments : FriendlyMatch
         return "home";
     }
 
-    /// <summary>A player who was first by a blink has lost. Both see that.</summary>
+    /// <summary>The player who gave up a moment earlier has lost, and both must see that.</summary>
     void ReadResult(GamePilot pilot)
     {
         Await(pilot, "the card is shown", static () => Windows.HoleResult is { m_ImgArrow.Active: true }, 30f);
