@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of a model, one state after the other as its controller says. It keeps its time with or without a window, so rounds that
-/// nobody watches take the same course.
+/// Plays the clips of a model, moving from state to state as its controller defines. Time advances with or without a window, so rounds
+/// without one proceed the same way.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -26,7 +26,7 @@ public sealed class Animator : Component
 
     public Model? Model { get; private set; }
 
-    /// <summary>Another controller leaves the present state playing until it ends or somebody plays another.</summary>
+    /// <summary>Changing the controller lets the current state play until it ends or another one is played.</summary>
     [Live]
     public AnimatorController Controller
     {
@@ -40,12 +40,14 @@ public sealed class Animator : Component
 
     public AnimatorValues Values { get; } = new();
 
-    /// <summary>Legs, spine and neck, which may leave the clip's pose after each <see cref="Posed"/>; null without such a body.</summary>
+    /// <summary>
+    /// Lets legs, spine and neck depart from the clip's pose after each <see cref="Posed"/>; null if the model lacks such a body.
+    /// </summary>
     public BodyReach? Reach { get; private set; }
 
     public float Speed { get; set; } = 1f;
 
-    /// <summary>Whether the model stands the other way round, as a left-handed player.</summary>
+    /// <summary>Whether the model is mirrored, for a left-handed golfer.</summary>
     public bool Mirrored { get; set; }
 
     /// <summary>The state that plays; empty before the first.</summary>
@@ -54,7 +56,7 @@ public sealed class Animator : Component
     /// <summary>Seconds that the current state's clip takes.</summary>
     public float Length => clip?.Length ?? 0f;
 
-    /// <summary>Whether the current state goes round.</summary>
+    /// <summary>Whether the current state loops.</summary>
     public bool Loops => state is { Loops: true };
 
     /// <summary>Seconds into the current state's clip. One that has run out stays at its end.</summary>
@@ -62,13 +64,13 @@ public sealed class Animator : Component
 
     public float NormalizedTime => Length > 0f ? Time / Length : 0f;
 
-    /// <summary>Whether the pose still melts into that of the current state.</summary>
+    /// <summary>Whether the pose is still blending into that of the current state.</summary>
     public bool InTransition => faded < fade;
 
-    /// <summary>Passes on what the clip itself marks.</summary>
+    /// <summary>Raised at each mark in the clip.</summary>
     public event Action<MovementMark>? Marked;
 
-    /// <summary>Comes after each pose, before it is seen: feet find the ground here, and heads turn.</summary>
+    /// <summary>Raised after each pose, before it is drawn. Listeners place feet on the ground and turn heads here.</summary>
     public event Action? Posed;
 
     internal void Use(Model model, Transform[] joints)
@@ -93,11 +95,10 @@ public sealed class Animator : Component
     /// <summary>Plays another clip wherever a state asks for this one, if the model has it.</summary>
     public void Replace(string clip, string with) => standIns[clip] = with;
 
-    /// <summary>Gives all replaced clips back their places.</summary>
     public void RestoreClips() => standIns.Clear();
 
-    /// <param name="crossFade">Seconds in which the present pose melts into the new one.</param>
-    /// <param name="from">Where in the clip to begin, 0 to 1.</param>
+    /// <param name="crossFade">The time in which the current pose blends into the new one, in seconds.</param>
+    /// <param name="from">The starting position in the clip, from 0 to 1.</param>
     /// <returns>False, and nothing changes, if there is no such state.</returns>
     public bool Play(string name, float crossFade = 0f, float from = 0f)
     {
@@ -126,7 +127,7 @@ public sealed class Animator : Component
 
     protected override void OnDisabled() => Playing.Remove(this);
 
-    /// <summary>Listeners to an event may hide this animator or others.</summary>
+    /// <summary>Iterates over a copy, because listeners to events may hide animators.</summary>
     static void AdvanceAll()
     {
         Advancing.Clear();

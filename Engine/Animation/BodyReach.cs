@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets an animated body meet the world: feet stand on the ground that is there, the head turns to what it looks at. Listeners to
-/// <see cref="Animator.Posed"/> find the clip's own pose here and say what shall be different.
+/// Adapts an animated body to the world: feet stand on the actual ground, and the head turns towards its target. During
+/// <see cref="Animator.Posed"/>, listeners find the clip's pose here and set what should differ.
 /// </summary>
 public sealed class BodyReach
 {
@@ -42,14 +42,14 @@ public sealed class BodyReach
     }
 
     /// <summary>Turns the face to a point, for this pose only.</summary>
-    /// <param name="weight">How much of all this shows, from 0 to 1, as are the others.</param>
+    /// <param name="weight">The strength of the whole effect, from 0 to 1; the other parameters have the same range.</param>
     /// <param name="body">How far the chest turns along.</param>
     /// <param name="clamp">0 lets the head turn all the way round, 1 not at all.</param>
     public void LookAt(Vector3 target, float weight, float body, float head, float clamp) =>
         (lookTarget, lookWeight, lookBody, lookHead, lookClamp) = (target, weight, body, head, clamp);
 
     /// <summary>Bends everything above the hips, for this pose only.</summary>
-    /// <param name="axis">What it turns about: the body's right for a bow.</param>
+    /// <param name="axis">The axis of the bend: the body's right for a bow.</param>
     public void Bow(Vector3 axis, float degrees) => (bowAxis, bow) = (axis, degrees);
 
     internal void Begin()

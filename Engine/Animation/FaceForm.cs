@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>One other form of one mesh of a model, such as closed lids, and how much of it shows.</summary>
+/// <summary>The blend weight of one of a mesh's alternative shapes, such as closed lids.</summary>
 sealed class FaceForm(SkinnedRenderer renderer, int shape)
 {
     ShapeTrack? track;
     float from;
 
-    /// <summary>Follows a new clip from where the form is now.</summary>
+    /// <summary>Starts to follow a new clip, from the current weight.</summary>
     public void Begin(Movement clip)
     {
         from = renderer.GetShapeWeight(shape);
@@ -15,7 +15,7 @@ sealed class FaceForm(SkinnedRenderer renderer, int shape)
             if (known.Mesh == renderer.Mesh!.Name && known.Shape == renderer.Mesh.Shapes[shape].Name) track = known;
     }
 
-    /// <summary>A form that the clip doesn't use fades away, and is then free for others: lids that blink.</summary>
+    /// <summary>A shape that the clip doesn't use fades out, and is then free for other uses, such as blinking.</summary>
     /// <param name="blend">How far the clip has faded in, from 0 to 1.</param>
     public void Show(float time, float blend)
     {

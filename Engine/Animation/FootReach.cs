@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a foot of an animated body shall be. It begins with where the clip has put it; hip and knee bend to follow.</summary>
+/// <summary>The target of a foot of an animated body. It starts at the clip's own position; hip and knee bend to follow.</summary>
 public sealed class FootReach
 {
     readonly Transform thigh;
@@ -21,7 +21,7 @@ public sealed class FootReach
 
     public Quaternion Rotation { get; set; }
 
-    /// <summary>From 0 for the clip's own place and turn to 1 for the wanted ones.</summary>
+    /// <summary>0 for the clip's own position and rotation, 1 for the target.</summary>
     public float Weight { get; set; }
 
     /// <summary>Metres from the sole to the ankle.</summary>
@@ -44,7 +44,7 @@ public sealed class FootReach
         if (knee is not null) knee.LocalRotation = Quaternion.Slerp(Quaternion.Identity, calf.LocalRotation, 0.5f);
     }
 
-    /// <summary>Opens or closes hip and knee in the plane of the leg until it is long enough, then swings it to the goal.</summary>
+    /// <summary>Bends hip and knee in the plane of the leg until its length fits, then swings it to the target.</summary>
     void Bend(Vector3 goal)
     {
         (Vector3 hip, Vector3 middle, Vector3 ankle) = (thigh.Position, calf.Position, foot.Position);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a mesh of a model has its colours from.</summary>
+/// <summary>The source of a mesh's colours.</summary>
 public enum MeshPaint : byte
 {
     /// <summary>Its vertices.</summary>
@@ -9,6 +9,6 @@ public enum MeshPaint : byte
     /// <summary>The model's picture, which covers it.</summary>
     Picture,
 
-    /// <summary>The model's picture, through which one sees the meshes behind.</summary>
+    /// <summary>The model's picture, with the meshes behind showing through.</summary>
     Overlay,
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns a pose into that of a left-handed player: each joint takes the reflected turn of its partner on the other side.</summary>
+/// <summary>Mirrors a pose for a left-handed golfer: each joint takes the reflected rotation of its partner on the other side.</summary>
 sealed class MirrorMap
 {
     readonly Bone[] bones;

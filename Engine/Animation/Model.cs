@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A character or thing made of meshes on joints, with all its movements.</summary>
+/// <summary>A character or object made of meshes on joints, with all its movements.</summary>
 public sealed class Model(string name, Bone[] bones, ModelMesh[] meshes, Movement[] clips, byte[] picture)
 {
     /// <summary>Pixels of a picture 640 high.</summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Models as packed files.</summary>
 public static class ModelFile
 {
-    /// <summary>Raises that of every job that writes models.</summary>
+    /// <summary>Part of the version of every job that writes models.</summary>
     public const int Version = 6;
 
     const uint Mark = 0x364C444D; // "MDL6"

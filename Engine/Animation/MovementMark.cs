@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Something that a movement tells the one who plays it, at a moment of its own.</summary>
+/// <summary>An event at a certain time of a movement, for listeners of its player.</summary>
 public readonly record struct MovementMark(float Time, string Name, int Value);

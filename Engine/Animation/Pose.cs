@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where all joints of a model are, each seen from its parent.</summary>
+/// <summary>The positions, rotations and scales of a model's joints, each relative to its parent.</summary>
 sealed class Pose(int joints)
 {
     public readonly Vector3[] Positions = new Vector3[joints];
     public readonly Quaternion[] Rotations = new Quaternion[joints];
     public readonly Vector3[] Scales = new Vector3[joints];
 
-    /// <summary>Takes the pose of a clip. Joints that it doesn't move rest.</summary>
+    /// <summary>Takes the pose of a clip. Joints that it doesn't move are at rest.</summary>
     public void Take(Bone[] bones, Movement clip, float time)
     {
         for (int i = 0; i < bones.Length; i++)
@@ -30,8 +30,8 @@ sealed class Pose(int joints)
         Scales.CopyTo(other.Scales, 0);
     }
 
-    /// <summary>Goes back part of the way to another pose. Sizes don't, for they jump.</summary>
-    /// <param name="share">1 stays here.</param>
+    /// <summary>Blends back towards another pose. Scales aren't blended, because they change abruptly.</summary>
+    /// <param name="share">0 gives the other pose, 1 keeps this one.</param>
     public void BlendFrom(Pose other, float share)
     {
         for (int i = 0; i < Positions.Length; i++)

@@ -22,7 +22,7 @@ sealed class Poser
             for (int i = 0; i < renderer.Mesh?.Shapes.Length; i++) faces.Add(new FaceForm(renderer, i));
     }
 
-    /// <summary>Keeps the present pose to blend from.</summary>
+    /// <summary>Starts a new clip, and keeps the current pose to blend from.</summary>
     /// <returns>False if there is none yet.</returns>
     public bool Begin(Movement clip)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How much of another form, such as a smile, a mesh takes on during a clip.</summary>
+/// <summary>The weights of one of a mesh's alternative shapes, such as a smile, during a clip.</summary>
 public sealed record ShapeTrack(string Mesh, string Shape, float[] Times, float[] Weights)
 {
     internal float At(float time)

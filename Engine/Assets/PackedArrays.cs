@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Arrays in packed files: the very bytes that they have in memory.</summary>
+/// <summary>Stores arrays in packed files exactly as they are in memory.</summary>
 public static class PackedArrays
 {
     public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged =>
         writer.Write(MemoryMarshal.AsBytes(values));
 
-    /// <exception cref="InvalidDataException">So many can't be in the rest of the file.</exception>
+    /// <exception cref="InvalidDataException">The rest of the file is too short for this count.</exception>
     public static T[] ReadArray<T>(this BinaryReader reader, int count) where T : unmanaged
     {
         var values = new T[reader.Check<T>(count)];
@@ -27,8 +27,8 @@ public static class PackedArrays
     public static T[] ReadCounted<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
 
     /// <summary>
-    /// Writes numbers of four bytes, or groups of them, that differ little from those before them. It writes only how much, first the
-    /// lowest bytes of all: compressed, that takes a third of the room.
+    /// Writes four-byte numbers, or groups of them, that differ little from their predecessors. Only the differences are written, the
+    /// lowest bytes of all values first; compressed, that takes a third of the space.
     /// </summary>
     public static void WriteNear<T>(this BinaryWriter writer, T[] values) where T : unmanaged
     {
@@ -45,7 +45,7 @@ public static class PackedArrays
         writer.Write(bytes);
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // its few calls have long loops
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // it is called rarely but has long loops
     public static T[] ReadNear<T>(this BinaryReader reader) where T : unmanaged
     {
         int across = Unsafe.SizeOf<T>() / sizeof(int), count = reader.ReadInt32();
@@ -66,7 +66,7 @@ public static class PackedArrays
         return values;
     }
 
-    /// <summary>Refuses a count that can't be in the rest of the file.</summary>
+    /// <summary>Throws if the rest of the file is too short for this count.</summary>
     static int Check<T>(this BinaryReader reader, int count) where T : unmanaged
     {
         long left = reader.BaseStream.Length - reader.BaseStream.Position;

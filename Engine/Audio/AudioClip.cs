@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A sound or a piece of music that sources can play.</summary>
 public sealed class AudioClip
 {
-    /// <summary>How often a clip can sound at the same time. One more cuts off the oldest.</summary>
+    /// <summary>How many times a clip can play at once. Another one stops the oldest.</summary>
     const int MostVoices = 4;
 
     const string ModuleKind = ".xm";

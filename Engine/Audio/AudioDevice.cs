@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The speakers. Without them, and where nobody opens them, everything goes on in silence. A thread of its own feeds the music, so that
-/// it doesn't falter when a frame takes long, and lets voices end softly.
+/// The speakers. Without them, or if nobody opens them, the game runs silently. A separate thread feeds the music, so that long frames
+/// don't interrupt it, and fades out voices that end.
 /// </summary>
 public sealed unsafe class AudioDevice : IDisposable
 {

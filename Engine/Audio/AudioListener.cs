@@ -7,7 +7,7 @@ public sealed class AudioListener : Component
 {
     static readonly List<AudioListener> Listening = [];
 
-    /// <summary>How much of a sound arrives that is at its full volume within some metres.</summary>
+    /// <summary>The audible share of a sound that has its full volume within <paramref name="reach"/> metres.</summary>
     public static float Loudness(Vector3 place, float reach)
     {
         if (reach <= 0f || Listening.Count == 0) return 1f;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays a clip, which may repeat, and other clips once over it. It falls silent when it is hidden.</summary>
+/// <summary>Plays a clip, optionally in a loop, and one-shot clips over it. It stops when its object is hidden.</summary>
 public sealed class AudioSource : Component
 {
     readonly List<AudioShot> shots = [];
@@ -23,10 +23,10 @@ public sealed class AudioSource : Component
     /// <summary>Whether it plays by itself whenever it is shown.</summary>
     public bool PlayOnStart { get; set; } = true;
 
-    /// <summary>Metres within which it has its full volume. 0: it is heard alike everywhere.</summary>
+    /// <summary>The distance up to which it has its full volume, in metres; 0 makes it equally loud everywhere.</summary>
     public float Reach { get; set; }
 
-    /// <summary>Of <see cref="Clip"/>. What plays once over it has its own.</summary>
+    /// <summary>The volume of <see cref="Clip"/>. One-shot clips have their own.</summary>
     public float Volume
     {
         get => volume;
@@ -99,7 +99,7 @@ public sealed class AudioSource : Component
 
     protected override void OnLateFrame()
     {
-        if (!main.Busy) main.Stop(); // a device would begin a module again
+        if (!main.Busy) main.Stop(); // the device would repeat a module
         else if (Reach > 0f) main.SetVolume(Heard(volume));
     }
 

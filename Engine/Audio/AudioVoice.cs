@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One sounding of a clip. The clock says when it ends, so that the game runs alike with speakers, without any, and faster than real
-/// time.
+/// One playback of a clip. The clock decides when it ends, so that the game behaves the same with speakers, without them, and faster than
+/// real time.
 /// </summary>
 sealed class AudioVoice(AudioClip clip, bool streamed)
 {
@@ -16,7 +16,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
 
     public bool Streamed => streamed;
 
-    /// <summary>Changes with every start: who remembers it knows whether the voice is still his.</summary>
+    /// <summary>Changes with every start, so that an earlier user can tell that the voice is no longer theirs.</summary>
     public int Ticket { get; private set; }
 
     /// <summary>When it would have begun without its pauses.</summary>
@@ -37,7 +37,7 @@ sealed class AudioVoice(AudioClip clip, bool streamed)
         device?.Start(volume, pitch);
     }
 
-    /// <summary>Lets a stream that plays go on after its end, or end with the pass that has begun.</summary>
+    /// <summary>Makes a playing stream repeat, or end after its current pass.</summary>
     public void SetLoop(bool value)
     {
         if (!streamed || !Busy || loop == value) return;

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Reads how long one pass of an XM module takes, without a device. Modules that change their speed are not foreseen.</summary>
+/// <summary>Reads the length of one pass of an XM module without a device. Modules that change their speed aren't supported.</summary>
 static class ModuleHeader
 {
     const int Start = 60;

@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Reads how long a WAV file sounds, without a device.</summary>
+/// <summary>Reads the length of a WAV file without a device.</summary>
 static class WaveHeader
 {
     const int FirstChunk = 12;

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>An upright box in the world.</summary>
+/// <summary>An axis-aligned box in world space.</summary>
 struct Box3
 {
     public static readonly Box3 Empty = new() { Min = new Vector3(float.MaxValue), Max = new Vector3(float.MinValue) };
@@ -25,7 +25,7 @@ struct Box3
         Max = Vector3.Max(Max, other.Max);
     }
 
-    /// <summary>Half the surface: how likely a ray is to meet the box.</summary>
+    /// <summary>Half the surface area, which is proportional to the probability that a ray hits the box.</summary>
     public readonly float Area
     {
         get

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets rays meet the object it stands on, while that object is active.</summary>
+/// <summary>Makes its object solid for rays while the object is active.</summary>
 public sealed class MeshCollider : Component
 {
     RayCollider? collider;

@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a ray met something.</summary>
+/// <summary>The point where a ray hit a collider.</summary>
 public readonly record struct RayHit(Vector3 Point, Vector3 Normal, float Distance, RayCollider Collider);

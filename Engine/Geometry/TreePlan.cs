@@ -4,26 +4,26 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// How a tree of triangles grows. Content that keeps it spares the game the work. What makes it runs too seldom for the runtime to find
-/// that it is worth optimizing, and so says it.
+/// The structure of a tree of triangles. Content that stores it saves the game the work of building it. The methods here ask for
+/// optimisation, because they run too rarely for the runtime to optimise them by itself.
 /// </summary>
 /// <param name="Order">The triangles' numbers from the first leaf to the last.</param>
-/// <param name="Forks">At each fork, how many triangles its first branch holds; the forks of that branch follow, then those of the
+/// <param name="Forks">The number of triangles in each fork's first branch; the forks of that branch follow, then those of the
 /// other.</param>
 public sealed record TreePlan(int[] Order, int[] Forks)
 {
-    /// <summary>So many triangles or fewer make a leaf.</summary>
+    /// <summary>A group of at most this many triangles becomes a leaf.</summary>
     internal const int LeafSize = 4;
 
-    /// <summary>No fork lies deeper.</summary>
+    /// <summary>The maximum depth of a fork.</summary>
     internal const int Deepest = DeepestSplit + 32;
 
-    /// <summary>Deeper down, triangles are only shared out evenly, so that the stack of a search always has room.</summary>
+    /// <summary>Below this depth, triangles are simply halved, which limits the depth that a search's stack must hold.</summary>
     const int DeepestSplit = 64;
 
     const int Bins = 12;
 
-    /// <summary>A triangle while the tree grows.</summary>
+    /// <summary>A triangle while the tree is built.</summary>
     struct Item
     {
         public Box3 Box;

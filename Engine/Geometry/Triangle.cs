@@ -16,7 +16,7 @@ struct Triangle
 
     public Vector3 A, B, C;
 
-    /// <summary>What its owner knows it by.</summary>
+    /// <summary>The number by which the owner identifies it.</summary>
     public int Surface;
 
     /// <param name="corners">Three for each triangle.</param>
@@ -43,7 +43,9 @@ struct Triangle
         }
     }
 
-    /// <summary>Whether a ray meets it from its solid side before the given distance, which then becomes the distance to it.</summary>
+    /// <summary>
+    /// Whether a ray hits it from its solid side before the given distance, which is then set to the distance of the hit.
+    /// </summary>
     public readonly bool Meets(Vector3 origin, Vector3 direction, ref float distance)
     {
         Vector3 ab = B - A, ac = C - A;
@@ -62,7 +64,7 @@ struct Triangle
         return true;
     }
 
-    /// <summary>The height of its upper side at a place on the map, if it covers that place.</summary>
+    /// <summary>Whether it covers a place on the map, and its height there.</summary>
     public readonly bool Covers(float x, float z, out float height)
     {
         float abX = B.X - A.X, abZ = B.Z - A.Z, acX = C.X - A.X, acZ = C.Z - A.Z;

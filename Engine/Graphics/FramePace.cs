@@ -3,14 +3,14 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Keeps the wanted number of frames a second, and tells the time that a frame took from the time that it waited: only the first says
-/// whether the machine could do more.
+/// Keeps the wanted frame rate, and measures how much of a frame was work and how much was waiting: only the work shows whether the machine
+/// could do more.
 /// </summary>
 sealed class FramePace
 {
     long begun = Stopwatch.GetTimestamp();
 
-    /// <summary>0 for as many as the screen takes.</summary>
+    /// <summary>0 for the screen's own rate.</summary>
     public int FramesPerSecond { get; set; } = 60;
 
     /// <summary>Ends a frame: waits if it was quick, and returns the seconds since the last end.</summary>

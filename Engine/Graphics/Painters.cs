@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Everything that draws onto the screen, in order: the 3D cameras, then the UI. Without a window nobody calls them.
-/// </summary>
+/// <summary>Everything that draws to the screen, in order: the 3D cameras, then the UI. They aren't called without a window.</summary>
 public static class Painters
 {
     public const int World = 0;

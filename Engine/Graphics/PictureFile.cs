@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pictures that come from elsewhere, as files for other programs.</summary>
+/// <summary>Converts pictures from outside the game into files for other programs.</summary>
 public static class PictureFile
 {
     /// <returns>False if these bytes are no picture.</returns>

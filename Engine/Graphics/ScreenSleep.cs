@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Keeps the screen from going dark while the game is looked at: watchers of a round and players who wait for others touch nothing for a
-/// long time. Each system is told now and then that somebody is there.
+/// Keeps the screen from turning off while the player looks at the game: watchers of a round and players who wait for others touch nothing
+/// for a long time. It regularly reports activity to the system.
 /// </summary>
 static partial class ScreenSleep
 {
     const double SecondsBetween = 30;
 
-    /// <summary>On Windows: the system and its display are needed.</summary>
+    /// <summary>On Windows: both the system and the display must stay on.</summary>
     const uint Needed = 1 | 2;
 
     const uint Utf8 = 0x08000100;
@@ -32,7 +32,7 @@ static partial class ScreenSleep
         }
         catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
-            next = double.PositiveInfinity; // this system does as it likes
+            next = double.PositiveInfinity; // not supported on this system
         }
     }
 

@@ -3,12 +3,12 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A notice beside the clock of Windows, which shows it as one of its own.</summary>
+/// <summary>A notification beside the clock of Windows.</summary>
 public static unsafe partial class TrayNotice
 {
     const uint Add = 0, Remove = 2, HasIcon = 2, HasTip = 4, HasNotice = 16, InformationIcon = 32516;
 
-    /// <summary>The place of a notice that was shown before is taken by the next one.</summary>
+    /// <summary>A new notification replaces the previous one.</summary>
     public static void Show(string program, string title, string text)
     {
         if (Window.Current is null) return;
@@ -21,7 +21,7 @@ public static unsafe partial class TrayNotice
         Shell_NotifyIconW(Add, &notice);
     }
 
-    /// <summary>Else its icon would stay beside the clock until the program ends.</summary>
+    /// <summary>Without this, the icon would stay beside the clock until the program ends.</summary>
     public static void Hide()
     {
         if (Window.Current is null) return;

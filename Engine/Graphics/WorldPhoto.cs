@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture of the world, with or without the controls that lie over it. It may be developed on any thread.</summary>
+/// <summary>A picture of the world, with or without the UI. It can be encoded on any thread.</summary>
 public sealed class WorldPhoto
 {
     const int BestQuality = 100;
@@ -28,7 +28,7 @@ public sealed class WorldPhoto
 
     internal static bool Awaited => Waiting.Count + WaitingForScreen.Count > 0;
 
-    /// <summary>Hands over the picture of the next frame. Without a window, or while it is minimised, there is never one.</summary>
+    /// <summary>Passes on the picture of the next frame. Nothing happens without a window, or while it is minimised.</summary>
     public static void Request(Action<WorldPhoto> then)
     {
         if (Window.IsDrawn) Waiting.Add(then);
@@ -51,8 +51,8 @@ public sealed class WorldPhoto
         foreach (Action<WorldPhoto> then in requests) then(photo);
     }
 
-    /// <summary>The largest part from the middle that has a shape, as a JPEG.</summary>
-    /// <param name="size">Its size in pixels; null for all that there are.</param>
+    /// <summary>The largest centred part with the given aspect ratio, as a JPEG.</summary>
+    /// <param name="size">The size of the result in pixels; null for the original resolution.</param>
     public byte[] Develop(float widthToHeight, (int Width, int Height)? size = null)
     {
         int width = (int)Math.Min(info.Width, info.Height * widthToHeight);
@@ -60,7 +60,7 @@ public sealed class WorldPhoto
         return Print(SKRect.Create((info.Width - width) / 2, (info.Height - height) / 2, width, height), size ?? (width, height));
     }
 
-    /// <summary>What lies within a frame on the screen, as a JPEG.</summary>
+    /// <summary>The part inside a rectangle on the screen, as a JPEG.</summary>
     public byte[] Develop(UIRect frame)
     {
         Matrix3x2 pixels = UISpace.PixelsOf(frame);
@@ -72,7 +72,7 @@ public sealed class WorldPhoto
         return Print(part, ((int)part.Width, (int)part.Height));
     }
 
-    /// <summary>All of it as it was drawn, as a PNG.</summary>
+    /// <summary>The whole picture as a PNG.</summary>
     public byte[] DevelopWhole()
     {
         using SKImage whole = SKImage.FromPixelCopy(info, pixels);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>What the player can paste elsewhere. Without a window only the program itself sees it.</summary>
+/// <summary>The clipboard. Without a window, only the program itself can use it.</summary>
 public static class Clipboard
 {
     static string text = "";
@@ -17,6 +17,6 @@ public static class Clipboard
         }
     }
 
-    /// <summary>The same as one line: what stood on several is still words beside each other.</summary>
+    /// <summary>The text as a single line, with spaces in place of line breaks.</summary>
     public static string Line => Text.Trim('\r', '\n').ReplaceLineEndings(" ");
 }

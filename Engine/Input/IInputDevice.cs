@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the loop reads once a frame: the window's mouse, fingers and keys, or the pilot's.</summary>
+/// <summary>The input that the loop reads once a frame: the window's mouse, touches and keys, or the pilot's.</summary>
 public interface IInputDevice
 {
     void Poll(InputState state);

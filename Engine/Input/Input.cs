@@ -7,7 +7,7 @@ public static class Input
 {
     static readonly InputState State = new();
 
-    /// <summary>Null while nobody can give input.</summary>
+    /// <summary>Null if there is no input device.</summary>
     public static IInputDevice? Device { get; set; }
 
     public static IReadOnlyList<Touch> Touches => State.Touches;
@@ -18,9 +18,7 @@ public static class Input
 
     public static IReadOnlyList<char> Typed => State.Typed;
 
-    /// <summary>
-    /// The frame whose picture the player had before him when he pressed: what counts by the moment is judged by that one.
-    /// </summary>
+    /// <summary>The frame that the player saw when they pressed. Timing is judged by this frame.</summary>
     public static int SeenFrame => Math.Max(Clock.Frame - 1 - State.Unseen, 0);
 
     public static bool Pressed(Key key) => State.Pressed.Contains(key);

@@ -18,7 +18,7 @@ public sealed class InputState
 
     public List<char> Typed { get; } = [];
 
-    /// <summary>How many pictures have been drawn since the one that the player had before him when he pressed.</summary>
+    /// <summary>The number of pictures drawn since the one that the player saw when they pressed.</summary>
     public int Unseen { get; set; }
 
     public void Clear()

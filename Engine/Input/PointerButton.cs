@@ -1,19 +1,19 @@
 namespace Engine;
 
 /// <summary>
-/// Tells a mouse button's steps one a frame, however many of them lie between two frames: each press is told whole, and none outlasts the
-/// button.
+/// Turns a mouse button's presses into at most one touch phase per frame, however many there are between two frames: each press is reported
+/// completely, and none lasts longer than the button is down.
 /// </summary>
 sealed class PointerButton
 {
     int untold;
     bool held;
 
-    /// <summary>What this frame tells; null while nothing is pressed.</summary>
+    /// <summary>The touch phase of this frame; null while nothing is pressed.</summary>
     /// <param name="presses">How many times the button went down since the last frame.</param>
     /// <param name="down">Whether it is down now.</param>
-    /// <param name="left">Whether the player has turned to another window since the last frame: that lets go of the button, too, but nobody
-    /// has clicked.</param>
+    /// <param name="left">Whether the player has switched to another window since the last frame. That releases the button without a
+    /// click.</param>
     public TouchPhase? Next(int presses, bool down, bool left)
     {
         untold += presses;

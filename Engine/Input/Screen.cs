@@ -13,13 +13,13 @@ public static class Screen
 
     const float UsualDensity = 96f;
 
-    /// <summary>Dots on an inch.</summary>
+    /// <summary>Dots per inch.</summary>
     public static float Density { get; private set; } = UsualDensity;
 
-    /// <summary>Also for a new density, as on another screen.</summary>
+    /// <summary>Also raised when the density changes, for example on another screen.</summary>
     public static event Action? Resized;
 
-    /// <summary>A minimised window reports nothing: the last real size stays.</summary>
+    /// <summary>Ignores the size of a minimised window, so that the last real size stays.</summary>
     /// <param name="scale">How much denser than usual the screen is.</param>
     public static void Report(int width, int height, float scale = 1f)
     {

@@ -3,17 +3,16 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The language in which the player's system speaks. The program itself reckons and writes the same everywhere, so the runtime doesn't
-/// know it.
+/// The language of the player's operating system. The runtime doesn't know it, because the program formats numbers the same way everywhere.
 /// </summary>
 public static unsafe partial class SystemLanguage
 {
     const int LongestName = 85;
 
-    /// <summary>As "de-AT" or "zh-Hant-TW". Tests replace it.</summary>
+    /// <summary>For example "de-AT" or "zh-Hant-TW". Tests replace it.</summary>
     public static string Tag { get; set; } = OperatingSystem.IsWindows() ? AskWindows() : ReadEnvironment();
 
-    /// <summary>The first of these that is set counts, as "de_AT.UTF-8".</summary>
+    /// <summary>The first of these variables that is set counts, for example "de_AT.UTF-8".</summary>
     static string ReadEnvironment()
     {
         foreach (string name in (ReadOnlySpan<string>)["LC_ALL", "LC_MESSAGES", "LANG"])

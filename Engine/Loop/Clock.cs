@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// The times of the current frame, in seconds. The loop alone moves them, by the time it is given: a test that steps by hand runs
-/// faster than real time and always the same.
+/// The times of the current frame, in seconds. Only the loop advances them, by the time that it is given, so a test that steps by hand runs
+/// faster than real time and always gives the same result.
 /// </summary>
 public static class Clock
 {
-    /// <summary>A longer frame counts as this much, so that a pause doesn't tear the game.</summary>
+    /// <summary>Longer frames count as this much, so that a pause doesn't make the game jump.</summary>
     public const float LongestFrame = 1f / 3f;
 
     const float Smoothing = 0.2f;
 
-    /// <summary>As a float it would stop after some days, when a frame is too short to change it.</summary>
+    /// <summary>A float would stop increasing after some days, when a frame becomes too short to change it.</summary>
     static double time;
 
     /// <summary>Game time passed since the last frame.</summary>
@@ -35,7 +35,7 @@ public static class Clock
     /// <summary>The device's own clock. Tests and the pilot replace it.</summary>
     public static TimeProvider Device { get; set; } = TimeProvider.System;
 
-    /// <summary>The device's date and time where the player is.</summary>
+    /// <summary>The device's local date and time.</summary>
     public static DateTime Now => Device.GetLocalNow().DateTime;
 
     internal static void Advance(float seconds)

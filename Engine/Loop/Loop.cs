@@ -76,13 +76,15 @@ public static class Loop
         Fresh.Clear();
     }
 
-    /// <summary>Tells every component that the player has turned to another program, or is back. The game goes on meanwhile.</summary>
+    /// <summary>
+    /// Tells every component that the player has switched to another program, or has returned. The game continues to run.
+    /// </summary>
     public static void Pause(bool paused) => ForAll(component => component.Pause(paused));
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;
 
-    /// <summary>The player closes the window. If nobody listens, the program ends.</summary>
+    /// <summary>Called when the player closes the window. If nothing listens, the program ends.</summary>
     public static void AskToQuit()
     {
         if (Closing is null) RequestQuit();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An upright rectangle. In the UI, y grows upwards.</summary>
+/// <summary>An axis-aligned rectangle. In the UI, y grows upwards.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Soft ways from one number to another.</summary>
+/// <summary>Smooth transitions from one number to another.</summary>
 public static class Blending
 {
     public static float Mix(float a, float b, float share) => a + (b - a) * share;

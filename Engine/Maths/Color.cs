@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A colour with parts from 0 to 1, as written on the screen (no linear light).</summary>
+/// <summary>A colour with components from 0 to 1, in the screen's colour space (not linear).</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1f)
 {
     public static readonly Color White = new(1, 1, 1);

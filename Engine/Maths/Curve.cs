@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// A number that changes with time. Written as keys "time value", with the way to each key if it isn't smooth: "0 0.92, 0.13 1.04 Out,
+/// A number that changes over time. It is written as keys "time value", each with an easing if it isn't smooth: "0 0.92, 0.13 1.04 Out,
 /// 0.18 1".
 /// </summary>
 public sealed class Curve

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a curve goes to a key from the one before it.</summary>
+/// <summary>How a curve approaches a key from the previous one.</summary>
 public enum Ease
 {
     Smooth,

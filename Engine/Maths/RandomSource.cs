@@ -13,7 +13,7 @@ public sealed class RandomSource(ulong seed)
     /// <summary>From min up to max, both included.</summary>
     public float Range(float min, float max) => min + (max - min) * ((Next() >> 40) / (float)0xFFFFFF);
 
-    /// <summary>From min up to, but without, max. An empty range gives min.</summary>
+    /// <summary>From min to max, excluding max. An empty range gives min.</summary>
     public int Range(int min, int max) => max <= min ? min : min + (int)((Next() >> 32) * (ulong)((long)max - min) >> 32);
 
     /// <summary>True in the given share of draws.</summary>

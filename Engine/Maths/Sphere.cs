@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ball around something, to tell quickly whether a camera can see it.</summary>
+/// <summary>A ball around an object, for quick visibility tests.</summary>
 public readonly record struct Sphere(Vector3 Center, float Radius)
 {
-    /// <summary>The ball after a change of place and size.</summary>
+    /// <summary>The ball transformed to another position and scale.</summary>
     public Sphere Moved(in Matrix4x4 toWorld)
     {
         float scale = MathF.Sqrt(MathF.Max(RowLength(toWorld.M11, toWorld.M12, toWorld.M13),

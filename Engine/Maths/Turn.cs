@@ -38,7 +38,7 @@ public static class Turn
     public static Quaternion About(Vector3 axis, float degrees) =>
         axis.LengthSquared() < 1e-12f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), degrees * ToRadians);
 
-    /// <summary>Turns forward onto the direction, with up as near to the given one as it can be.</summary>
+    /// <summary>The rotation that turns forward to the given direction, with up as close to the given one as possible.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -57,7 +57,7 @@ public static class Turn
     {
         (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
         float dot = Vector3.Dot(from, to);
-        // not over the head
+        // turns about an upright axis where possible, not head over heels
         if (dot < -0.99999f) return About(MathF.Abs(from.Y) < 0.99f ? Vector3.UnitY - from * from.Y : Vector3.UnitX, 180f);
         Vector3 cross = Vector3.Cross(from, to);
         return Quaternion.Normalize(new Quaternion(cross, 1f + dot));

@@ -63,7 +63,6 @@ public abstract class Component
 
     public void StopAllRoutines() => Routines.StopAll(this);
 
-    /// <summary>Removes the component from its object.</summary>
     public void Remove()
     {
         if (!Destroyed) Object.Remove(this);
@@ -124,7 +123,7 @@ public abstract class Component
         if (hooks.EveryLateFrame && Running) OnLateFrame();
     }
 
-    /// <summary>The loop's own mark.</summary>
+    /// <summary>Whether the component is in the loop's list.</summary>
     internal bool Listed { get; set; }
 
     internal bool WantsFrames => Running && (hooks.EveryFrame || hooks.EveryLateFrame);

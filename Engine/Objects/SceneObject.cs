@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// A thing in a scene: a name, a place and the components that make it what it is. A destroyed object equals null, so holders
-/// of a reference can ask whether it still lives.
+/// An object in a scene: a name, a position and components that give it its behaviour. A destroyed object equals null, so that references
+/// to it can be checked.
 /// </summary>
 public sealed class SceneObject
 {
@@ -13,7 +13,7 @@ public sealed class SceneObject
     bool woken;
 
     /// <summary>
-    /// Its components may still run. What a parent's hook switches off while the parent is being hidden has yet to be stopped.
+    /// Whether its components may still run. Objects that a hook disables while their parent is being hidden still have to be stopped.
     /// </summary>
     bool mayRun = true;
 
@@ -200,7 +200,7 @@ public sealed class SceneObject
         components.Remove(component);
     }
 
-    /// <summary>Ends the filling of a template: from now on the object lives by its active switches.</summary>
+    /// <summary>Ends the setup from a template. From now on, the object follows its active switches.</summary>
     internal void Wake()
     {
         MarkWoken();

@@ -19,7 +19,7 @@ public class Transform : Component
 
     public IReadOnlyList<Transform> Children => children;
 
-    /// <summary>The same for those who go through them in every frame: a list itself leaves no garbage behind.</summary>
+    /// <summary>The same for code that iterates every frame: a list doesn't allocate an enumerator.</summary>
     internal List<Transform> ChildList => children;
 
     public int ChildCount => children.Count;
@@ -205,7 +205,7 @@ public class Transform : Component
 
     private protected virtual void OnParentChanged() { }
 
-    /// <summary>Somebody set the local position directly.</summary>
+    /// <summary>Called when the local position is set directly.</summary>
     private protected virtual void OnMoved() { }
 
     private protected void Place(Vector3 local)
@@ -218,7 +218,7 @@ public class Transform : Component
     void Touch()
     {
         Version++;
-        if (stale) return; // reading a matrix below refreshes this one, so all below is stale too
+        if (stale) return; // a matrix of a child can't be up to date while this one isn't, so all below are stale, too
         stale = true;
         foreach (Transform child in children) child.Touch();
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A scene on its way. It is never there before the next frame.</summary>
+/// <summary>A scene that is being loaded. It is never ready before the next frame.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name, bool onTop) => (Name, OnTop) = (name, onTop);

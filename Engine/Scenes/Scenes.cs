@@ -75,7 +75,7 @@ public static class Scenes
         Guard.Run(load.Name, () => Loaded?.Invoke(scene, load.OnTop));
     }
 
-    /// <summary>What no source knows may be a template.</summary>
+    /// <summary>A name that no source knows may belong to a template.</summary>
     static Action? Find(string name, List<Func<string, Action?>> sources)
     {
         foreach (Func<string, Action?> source in sources)

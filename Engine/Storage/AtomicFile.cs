@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Replaces files so that a crash at any moment leaves the old or the new content, never a half.</summary>
+/// <summary>Replaces files so that a crash at any moment leaves either the old or the new content, never a part of it.</summary>
 public static class AtomicFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)

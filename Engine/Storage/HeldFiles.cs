@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// On Windows nobody replaces or deletes a file that another program has open. Virus scanners look into every file that has just been
-/// written, and other games into the one that they share, but only for a moment.
+/// Waits for files that other programs have open, which can't be replaced or deleted on Windows. Virus scanners open every new file, and
+/// other games open shared ones, but only briefly.
 /// </summary>
 public static class HeldFiles
 {
     const int FirstWait = 5, LongestWait = 80;
 
-    /// <summary>Tries it again for a moment.</summary>
-    /// <param name="access">Goes on where it was if its first part is done already.</param>
+    /// <summary>Repeats the access for a short time until it succeeds.</summary>
+    /// <param name="access">Continues where it failed if its first part is already done.</param>
     public static void Try(Action access)
     {
         for (int wait = FirstWait; ; wait *= 2)

@@ -9,13 +9,13 @@ namespace Engine;
 /// </summary>
 public sealed class Settings
 {
-    /// <summary>Real seconds for which a disk that has taken nothing is left alone.</summary>
+    /// <summary>How many seconds to wait after a failed write.</summary>
     const double Pause = 5;
 
     readonly string? path;
     readonly Dictionary<string, string> values;
 
-    /// <summary>What is still to be written; null stands for a value that is gone.</summary>
+    /// <summary>Unsaved changes; null stands for a removed value.</summary>
     Dictionary<string, string?> changes = [];
 
     Dictionary<string, string?> taken = [];
@@ -33,7 +33,7 @@ public sealed class Settings
     public static Settings Current { get; set; } = new(null);
 
     /// <summary>
-    /// What another program has in its hands keeps nobody from playing. It stays as it is, and counts again the next time.
+    /// If another program blocks the file, the game starts without these settings. The file stays unchanged and is used again next time.
     /// </summary>
     static Dictionary<string, string> Find(string? path)
     {
@@ -96,8 +96,7 @@ public sealed class Settings
     }
 
     /// <summary>
-    /// Has changes written without making anybody wait. Called in every frame, it leaves a program that is killed at any moment with all
-    /// but its very last ones.
+    /// Saves changes in the background. If it is called in every frame, a program that is killed loses only its very last changes.
     /// </summary>
     public void SaveSoon()
     {
@@ -117,7 +116,7 @@ public sealed class Settings
         Settle();
     }
 
-    /// <returns>Writes what has changed until now.</returns>
+    /// <returns>An action that writes all changes up to now.</returns>
     Action Take(string file)
     {
         (Dictionary<string, string?> fresh, changes) = (changes, []);
@@ -130,8 +129,8 @@ public sealed class Settings
         };
     }
 
-    /// <summary>Of two programs that read and write at once, one would undo the other's change.</summary>
-    /// <returns>Null where there is no waiting. The settings are written all the same, or tell why they can't be.</returns>
+    /// <summary>Locks the file, because two programs that read and write at the same time would undo each other's changes.</summary>
+    /// <returns>Null if locking isn't possible. The settings are still written, or the error is reported then.</returns>
     static FileStream? WaitForTurn(string file)
     {
         FileStream? turn = null;
@@ -146,7 +145,7 @@ public sealed class Settings
         return turn;
     }
 
-    /// <param name="all">Takes the place of a file that is gone.</param>
+    /// <param name="all">The complete settings, used if the file is missing.</param>
     static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> fresh,
         Dictionary<string, string> all)
     {
@@ -159,7 +158,7 @@ public sealed class Settings
         return stored;
     }
 
-    /// <summary>Waits for what is being written. What couldn't be is still to be saved.</summary>
+    /// <summary>Waits for the current write. Changes that couldn't be written remain unsaved.</summary>
     public void Settle()
     {
         try

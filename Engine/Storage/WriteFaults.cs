@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// <summary>Keeps in mind where the program could not write, until somebody has told the player.</summary>
+/// <summary>Remembers where the program couldn't write, until the player has been told.</summary>
 public static class WriteFaults
 {
-    /// <summary>Where this much can't be written, a game can't go on for long.</summary>
+    /// <summary>The size of the test file. A game can't continue for long if this much can't be written.</summary>
     const int Sample = 1 << 20;
 
     static string? folder;
 
-    /// <summary>Whether a disk is full or broken, or the program has no right to a file.</summary>
+    /// <summary>Whether the disk is full or broken, or the program lacks access to a file.</summary>
     public static bool IsOne(Exception fault) => fault is IOException or UnauthorizedAccessException;
 
     public static void Report(string path) => folder = path;
 
-    /// <summary>Deletes what couldn't be finished: on a full disk it would take the last room from everything else.</summary>
+    /// <summary>Deletes an incomplete file, which would use up the last space on a full disk.</summary>
     public static void Drop(string half)
     {
         try
@@ -26,8 +26,7 @@ public static class WriteFaults
         }
     }
 
-    /// <summary>Tries it.</summary>
-    /// <returns>Whether the program can write there.</returns>
+    /// <summary>Tests whether the program can write to a folder.</summary>
     public static bool Look(string path)
     {
         try
@@ -47,6 +46,6 @@ public static class WriteFaults
         }
     }
 
-    /// <returns>The last folder of which nobody has been told; null if there is none.</returns>
+    /// <returns>The last folder that hasn't been reported yet; null if there is none.</returns>
     public static string? Take() => Interlocked.Exchange(ref folder, null);
 }

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>Finds the method that a template's event calls, and its argument.</summary>
 static class EventBinder
 {
-    /// <param name="passes">What the event passes on, for methods that take it.</param>
-    /// <param name="arguments">Null if the method takes what the event passes on.</param>
+    /// <param name="passes">The type of the event's value, for methods that take it.</param>
+    /// <param name="arguments">Null if the method takes the event's value.</param>
     public static MethodInfo? Find(Type type, EventCall call, Type? passes, out object?[]? arguments)
     {
         const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

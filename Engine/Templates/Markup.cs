@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>An element of a template file that remembers where it was written, also after parts have been put together.</summary>
+/// <summary>An element of a template file that remembers its file and line, even after parts have been combined.</summary>
 sealed class Markup(string tag, string file, int line)
 {
     public string Tag { get; } = tag;
@@ -13,7 +13,7 @@ sealed class Markup(string tag, string file, int line)
 
     public int Line { get; } = line;
 
-    /// <summary>The size of the parent for which this was drawn, if a part was given another size where it is used.</summary>
+    /// <summary>The parent's size for which this was designed, if the part has another size here.</summary>
     public Vector2? DrawnIn { get; set; }
 
     public Dictionary<string, string> Attributes { get; } = [];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What every node of a template can say about itself.</summary>
+/// <summary>The attributes that every node of a template can have.</summary>
 static class NodeAttributes
 {
     public static readonly HashSet<string> Known =

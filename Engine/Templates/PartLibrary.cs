@@ -13,7 +13,7 @@ public sealed partial class PartLibrary
     readonly Dictionary<string, Part> parts = [];
     int expansions;
 
-    /// <param name="Ids">Those of all its objects.</param>
+    /// <param name="Ids">The ids of all its objects.</param>
     sealed record Part(Markup Root, HashSet<string> Ids, Vector2? Size);
 
     /// <summary>Records that templates use by name instead of writing them out, such as the clips of common motions.</summary>
@@ -50,7 +50,7 @@ public sealed partial class PartLibrary
         }
     }
 
-    /// <summary>Replaces a part by what it stands for, until only plain nodes are left at the top.</summary>
+    /// <summary>Replaces a part by its content, repeatedly, until the top level consists of plain nodes.</summary>
     internal Markup Expand(Markup use, List<TemplateFault> faults)
     {
         for (int depth = 0; use.Tag is not ("node" or "object"); depth++)

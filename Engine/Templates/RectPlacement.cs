@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a UI rectangle lies. Templates write "x y width height" from the parent's top left corner, as in a drawing of the design
-/// size, and say which edges the rectangle keeps its distance from when the parent has another size.
+/// The position and size of a UI rectangle. Templates write "x y width height" from the parent's top left corner at the design size, and
+/// name the edges to which the distance stays constant when the parent has another size.
 /// </summary>
 sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 OffsetMin, Vector2 OffsetMax, Vector2 Pivot, Vector2 DesignSize)
 {
@@ -56,7 +56,7 @@ sealed record RectPlacement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Offset
         return Numbers(markup, "size", 2, static _ => { }) is { } size ? new Vector2(size[0], size[1]) : null;
     }
 
-    /// <summary>Without a place of its own, a rectangle lies against the edge it is anchored to, or in the middle.</summary>
+    /// <summary>A rectangle without a position touches the edge that it is anchored to, or is centred.</summary>
     static float Flush(float min, float max, float parent, float size) => min == max ? (parent - size) * min : (parent - size) / 2f;
 
     public void Apply(UIRect rect)

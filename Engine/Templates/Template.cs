@@ -34,7 +34,7 @@ public sealed class Template
 
     /// <summary>Reads the parts again if they are among files that have been replaced.</summary>
     /// <param name="replaced">Names without extensions.</param>
-    /// <returns>Whether they were: templates that hold older parts are out of date.</returns>
+    /// <returns>Whether they were. Templates that use the old parts are then out of date.</returns>
     internal static bool Renew(IReadOnlySet<string> replaced)
     {
         if (!replaced.Contains(Path.ChangeExtension(partsFile, null))) return false;
@@ -42,7 +42,7 @@ public sealed class Template
         return true;
     }
 
-    /// <summary>What is packed has been checked already.</summary>
+    /// <summary>Packed templates have already been checked.</summary>
     internal static Template Load(AssetFile file)
     {
         var faults = new List<TemplateFault>();
@@ -59,6 +59,6 @@ public sealed class Template
     public IEnumerable<TemplateFault> IdleButtons(Func<Type, string, bool> isBound) => TemplateChecks.FindIdleButtons(root, [], isBound);
 
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
-    /// <param name="active">False leaves the new object hidden: its creation hooks wait until somebody shows it.</param>
+    /// <param name="active">False leaves the new object hidden; its creation hooks then wait until it is shown.</param>
     public SceneObject Make(Transform? parent = null, bool active = true) => TemplateMaker.Make(root, parent, active);
 }

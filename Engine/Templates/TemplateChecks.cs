@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds what a template promises but doesn't hold: dangling ids, unset fields, events that call nothing.</summary>
+/// <summary>Finds errors in a template: unknown ids, fields that aren't set, events that call nothing.</summary>
 sealed class TemplateChecks
 {
     readonly Dictionary<string, TemplateNode> ids = [];
@@ -18,7 +18,7 @@ sealed class TemplateChecks
         checks.Check(root, []);
     }
 
-    /// <summary>Buttons that are called like a method of a component around them, and yet call nothing.</summary>
+    /// <summary>Buttons that are named like a method of a component around them but call nothing.</summary>
     /// <param name="around">The components in whose objects the node lies.</param>
     /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
     public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableList<Type> around,

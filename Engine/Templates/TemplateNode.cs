@@ -45,7 +45,7 @@ sealed class ComponentPlan(Type type, int line)
 
 sealed record FieldPlan(StoredMember Member, FieldValue Value, int Line);
 
-/// <summary>A value as the template holds it.</summary>
+/// <summary>The value of a field in a template.</summary>
 abstract record FieldValue
 {
     /// <summary>A number, a colour, a text: the same for every copy.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An event that says what is new: a method bound without an argument may take it.</summary>
+/// <summary>An event with a value, which a method that is bound without an argument may take.</summary>
 public sealed class UIEvent<T> : UIEvent
 {
     event Action<T>? ValueListeners;

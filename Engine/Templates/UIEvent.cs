@@ -3,8 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// Something that happens to a part of the screen. Templates bind it to a method of a component, with a constant argument if they
-/// like; code adds its own listeners.
+/// An event of a UI element. Templates bind it to a component's method, optionally with a constant argument; code adds its own listeners.
 /// </summary>
 public class UIEvent
 {
@@ -12,10 +11,10 @@ public class UIEvent
 
     event Action? Listeners;
 
-    /// <param name="Arguments">Null if the method takes what the event passes on.</param>
+    /// <param name="Arguments">Null if the method takes the event's value.</param>
     sealed record Call(Component Target, MethodInfo Method, object?[]? Arguments);
 
-    /// <summary>Whether anybody would hear it.</summary>
+    /// <summary>Whether anything listens.</summary>
     public bool IsHeard => bound.Count > 0 || Listeners is not null;
 
     /// <summary>Whether a template has bound it to a method of a component.</summary>
@@ -40,7 +39,7 @@ public class UIEvent
         Listeners?.Invoke();
     }
 
-    /// <summary>What an event of this type passes on; null for nothing.</summary>
+    /// <summary>The type of the event's value; null if it has none.</summary>
     internal static Type? Passes(Type type) => type.IsGenericType ? type.GetGenericArguments()[0] : null;
 
     /// <summary>The same bindings on the parts of a copied template.</summary>

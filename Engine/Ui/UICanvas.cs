@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root of a part of the screen: everything below it is drawn, siblings in their order. Canvases with a higher order lie on top.
-/// One inside another only lifts its part of the screen out of the others' order.
+/// The root of a part of the UI. Everything below it is drawn, siblings in their order. Canvases with a higher order are in front. A nested
+/// canvas only takes its own part out of the surrounding order.
 /// </summary>
 public sealed class UICanvas : Component
 {
@@ -87,7 +87,7 @@ public sealed class UICanvas : Component
         (painter.Alpha, painter.Muted, painter.Sunk, painter.Clip) = (alpha, muted, sunk, clip);
     }
 
-    /// <summary>The colour of all writing on a part that is switched off.</summary>
+    /// <summary>The colour of all text in a disabled element.</summary>
     static readonly Color MutedInk = Color.Parse("879392");
 
     internal static bool OwnCanvas(UIRect rect) => rect.Object.Get<UICanvas>() is { Running: true };

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle of the UI. Its corners hang on fractions of the parent's rectangle (the anchors); the offsets say how far away.
-/// Units are those of the canvas, y grows upwards, and the pivot is the point that is placed, turned and scaled about.
+/// A rectangle of the UI. Its corners are placed relative to fractions of the parent's rectangle (the anchors), at the distances given by
+/// the offsets. Units are those of the canvas, y grows upwards, and the pivot is the point for position, rotation and scale.
 /// </summary>
 public sealed class UIRect : Transform
 {
@@ -27,11 +27,11 @@ public sealed class UIRect : Transform
             if (value == pivot) return;
             pivot = value;
             Settle();
-            SettleChildren(); // they are placed from here
+            SettleChildren(); // their positions depend on the pivot
         }
     }
 
-    /// <summary>From the anchors' own pivot point to this rectangle's.</summary>
+    /// <summary>The vector from the pivot's position between the anchors to this rectangle's pivot.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
 
     /// <summary>How much larger the rectangle is than the space between its anchors.</summary>
@@ -100,7 +100,7 @@ public sealed class UIRect : Transform
         Settle();
     }
 
-    /// <summary>Counts all changes of size and place, so that layouts know when they have come to rest.</summary>
+    /// <summary>Counts all changes of size and position, so that layouts know when they are finished.</summary>
     internal static int Changes { get; private set; }
 
     /// <summary>Works out size and place, then those of the children that depend on them.</summary>

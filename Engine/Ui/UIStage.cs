@@ -40,7 +40,7 @@ public static class UIStage
         DrawCalls = Painter.Calls;
     }
 
-    /// <summary>Few canvases that seldom change places: sorting by insertion, without garbage; equals keep their order.</summary>
+    /// <summary>Insertion sort, because there are few canvases and their order rarely changes. It is stable and doesn't allocate.</summary>
     internal static void Order()
     {
         for (int i = 1; i < Shown.Count; i++)

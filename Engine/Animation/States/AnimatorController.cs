@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What an animator may do with the clips of a model. A clip needs no state of its own: it plays once and keeps its last pose. States
-/// are for clips that go round, lead on to others or stand in for missing ones.
+/// Defines how an animator uses the clips of a model. A clip without its own state plays once and keeps its last pose. States are for clips
+/// that loop, lead to others or replace missing ones.
 /// </summary>
 public sealed class AnimatorController(string name, IReadOnlyList<AnimatorState> states)
 {

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>One thing that an animator can be doing.</summary>
+/// <summary>One state of an animator.</summary>
 /// <param name="Clip">The movement that it shows.</param>
-/// <param name="Loops">Whether the movement goes round, instead of keeping its last pose.</param>
-/// <param name="Ways">Where it may lead; the first that is open is taken.</param>
+/// <param name="Loops">Whether the clip loops instead of keeping its last pose.</param>
+/// <param name="Ways">The transitions to other states; the first open one is taken.</param>
 public sealed record AnimatorState(string Name, string Clip, bool Loops, float Speed, StateWay[] Ways, StateBehaviour[] Behaviours);

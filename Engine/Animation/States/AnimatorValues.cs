@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Named numbers that open and close the ways between an animator's states. What was never set is 0.</summary>
+/// <summary>Named numbers that control the transitions between an animator's states. The default is 0.</summary>
 public sealed class AnimatorValues
 {
     readonly Dictionary<string, int> numbers = new(StringComparer.Ordinal);
@@ -8,7 +8,7 @@ public sealed class AnimatorValues
 
     public int this[string name] { get => numbers.GetValueOrDefault(name); set => numbers[name] = value; }
 
-    /// <summary>Opens a way once: a transition that takes it closes it again.</summary>
+    /// <summary>Opens a transition until it is taken once.</summary>
     public void Fire(string trigger) => fired.Add(trigger);
 
     public void Forget(string trigger) => fired.Remove(trigger);

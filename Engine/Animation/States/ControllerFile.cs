@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Controllers as text: a State element for each state that does more than play its clip once, with Next elements for the ways out of it
-/// and elements named after <see cref="StateBehaviour"/> classes.
+/// Reads controllers from XML: a State element for each state that does more than play its clip once, with Next elements for its
+/// transitions and elements named after <see cref="StateBehaviour"/> classes.
 /// </summary>
 public static class ControllerFile
 {
@@ -19,7 +19,7 @@ public static class ControllerFile
     }
 
     /// <summary>Reads a controller and everything that is wrong with it.</summary>
-    /// <param name="hasClip">Whether the model has a clip, if that shall be checked.</param>
+    /// <param name="hasClip">Whether the model has a clip; null to skip this check.</param>
     public static AnimatorController Read(string file, string xml, List<TemplateFault> faults, Func<string, bool>? hasClip = null)
     {
         var states = new List<AnimatorState>();

@@ -1,8 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// What else happens when an animator enters or leaves a state. A controller names the class inside the state and sets its public fields.
-/// All animators with that controller share it, so it keeps nothing about any of them: their <see cref="Animator.Values"/> do.
+/// An additional action when an animator enters or leaves a state. A controller names the class inside the state and sets its public
+/// fields. All animators with that controller share the instance, so it must not store anything about them; their
+/// <see cref="Animator.Values"/> do.
 /// </summary>
 public abstract class StateBehaviour
 {

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An eye in the world. Cameras draw in the order of their depth, each what its mask lets it see, onto the screen or into a texture.
-/// Points on the screen are pixels from the top left corner, their z the distance ahead in metres.
+/// Draws the world from its object's position. Cameras draw in the order of their depth, each the layers in its mask, to the screen or into
+/// a texture. Screen points are in pixels from the top left corner, with z as the distance ahead in metres.
 /// </summary>
 public sealed class Camera : Component
 {
     static readonly List<Camera> Present = [];
 
-    /// <summary>All that run, those of lower depth first.</summary>
+    /// <summary>All active cameras in the order of their depth, lowest first.</summary>
     public static IReadOnlyList<Camera> All => Present;
 
     int depth;
 
-    /// <summary>Of the last coarse picture.</summary>
+    /// <summary>The state at the last coarse picture.</summary>
     (Vector2 Size, int Window, int Frame) drawn;
 
     public int Depth
@@ -40,7 +40,7 @@ public sealed class Camera : Component
 
     public Color Background { get; set; } = new(0.52f, 0.8f, 0.92f);
 
-    /// <summary>Degrees from the lower to the upper edge.</summary>
+    /// <summary>The vertical angle of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 45f;
 
     /// <summary>Without perspective; <see cref="OrthographicSize"/> then is half the height of the view in metres.</summary>
@@ -52,24 +52,23 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 4000f;
 
-    /// <summary>Metres to what is sharp; 0 if everything is.</summary>
+    /// <summary>The distance at which the picture is sharp, in metres; 0 if everything is sharp.</summary>
     public float Focus { get; set; }
 
-    /// <summary>Whether things near the camera throw sharp shadows.</summary>
+    /// <summary>Whether objects near the camera cast sharp shadows.</summary>
     public bool Shadows { get; set; } = true;
 
     /// <summary>
-    /// From where everything in this picture is lit, if not from where the scene is: a portrait is never taken against the light.
+    /// The direction of the light in this picture, if it differs from the scene's. Portraits use it to avoid light from behind.
     /// </summary>
     public Vector3? Lamp { get; set; }
 
     /// <summary>
-    /// How the sun's shadows were drawn last: the breadth of their picture, how far they reach in metres, and how far surfaces step towards
-    /// the light.
+    /// The settings of the last shadow map: its width in texels, its reach in metres, and the offset of surfaces towards the light.
     /// </summary>
     public (int Texels, float Reach, float Bias) ShadowDetail { get; internal set; }
 
-    /// <summary>Where things throw sharp shadows in this picture: centre (x and z) and reach.</summary>
+    /// <summary>The area with sharp shadows in this picture: centre (x and z) and reach.</summary>
     internal Vector3 ShadowArea { get; set; }
 
     /// <summary>Draws into a texture instead of onto the screen.</summary>
@@ -77,14 +76,14 @@ public sealed class Camera : Component
     public RenderTexture? Target { get; set; }
 
     /// <summary>
-    /// Whether it films something small for a texture that is shown at half its size. A slow machine then draws coarse meshes with rough
-    /// edges, and each picture for two frames.
+    /// Whether it draws something small for a texture that is shown at half its size. On a slow machine, it then uses coarse meshes without
+    /// edge smoothing, and draws only every second frame.
     /// </summary>
     public bool IsSmall { get; set; }
 
     internal bool IsCoarse => IsSmall && PictureScale.OfScreen.IsReduced;
 
-    /// <summary>Whether a coarse picture is shown once more. One that has just appeared or changed its size is drawn at once.</summary>
+    /// <summary>Whether the last coarse picture is shown again. After a start or a change of size, it is always drawn.</summary>
     internal bool TakeKept()
     {
         if (!IsCoarse) return false;
@@ -147,7 +146,7 @@ public sealed class Camera : Component
     /// <summary>The line of sight through a point of the screen.</summary>
     public Ray Ray(Vector2 screen) => RayThrough(ToShare(screen));
 
-    /// <summary>The line of sight through a point given as fractions of the view from the bottom left.</summary>
+    /// <summary>The ray through a point of the view, given as fractions from the bottom left.</summary>
     public Ray RayThrough(Vector2 share)
     {
         Vector2 side = share * 2f - Vector2.One;
@@ -158,7 +157,7 @@ public sealed class Camera : Component
             : new Ray(Transform.Position, Vector3.Normalize(Transform.Forward + across));
     }
 
-    /// <summary>The place in the world at a point of the screen whose z says how far ahead.</summary>
+    /// <summary>The point in the world at a screen position, with z as the distance ahead.</summary>
     public Vector3 WorldPoint(Vector3 screen)
     {
         Ray ray = Ray(new Vector2(screen.X, screen.Y));

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What a camera wipes before it draws.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum CameraClear
 {
     /// <summary>The whole picture, with the landscape's sky or, without one, the background colour.</summary>
     Sky,
     /// <summary>The whole picture, with the background colour.</summary>
     Color,
-    /// <summary>Only distances: it draws in front of earlier cameras.</summary>
+    /// <summary>Only the depth: the camera draws in front of earlier ones.</summary>
     Depth,
     Nothing,
 }

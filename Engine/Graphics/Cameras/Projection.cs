@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The matrices between the world and the picture. Here alone the left-handed world meets the graphics card, whose depths run from -1 to 1.
+/// The matrices between the world and the picture. This is the only place that converts the left-handed world to the graphics card's
+/// conventions, with depths from -1 to 1.
 /// </summary>
 public static class Projection
 {

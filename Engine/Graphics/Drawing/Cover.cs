@@ -24,7 +24,7 @@ static unsafe class Cover
     /// <summary>One triangle that reaches beyond all corners, which lie at -1 and 1.</summary>
     static readonly Mesh Triangle = new("Cover", [Corner(-1f, -1f), Corner(3f, -1f), Corner(-1f, 3f)], [0, 1, 2]);
 
-    /// <summary>The same without what would lie outside.</summary>
+    /// <summary>The same as a rectangle without excess area.</summary>
     static readonly Mesh Rectangle =
         new("CoverRectangle", [Corner(-1f, -1f), Corner(1f, -1f), Corner(1f, 1f), Corner(-1f, 1f)], [0, 1, 2, 0, 2, 3]);
 
@@ -39,7 +39,7 @@ static unsafe class Cover
     static Vertex Corner(float x, float y) =>
         new(new Vector3(x, y, 0f), Vector3.UnitZ, new Vector2((x + 1f) / 2f, (1f - y) / 2f), Rgba.White);
 
-    /// <summary>Draws what has edges, over a copy of the picture. The target's depth tells all else apart.</summary>
+    /// <summary>Smooths edges over a copy of the picture. The target's depth excludes pixels without edges.</summary>
     public static void SmoothEdges(uint source, int width, int height)
     {
         Begin(Even, width, height).Set(Source, source);
@@ -60,12 +60,12 @@ static unsafe class Cover
         End(Rectangle);
     }
 
-    /// <summary>Draws two pictures into one, on the screen.</summary>
-    /// <param name="share">Of the second.</param>
+    /// <summary>Blends two pictures on the screen.</summary>
+    /// <param name="share">The share of the second picture.</param>
     public static void Mix(uint source, uint before, float share, int width, int height) =>
         Mix(Engine.Dissolve.IsCircle ? Circle : Dissolve, source, before, share, width, height);
 
-    /// <summary>The same for pictures of one size, into a third one.</summary>
+    /// <summary>The same into a texture of the same size.</summary>
     public static void Blur(uint source, uint before, float share, int width, int height) =>
         Mix(Trace, source, before, share, width, height);
 
@@ -79,7 +79,7 @@ static unsafe class Cover
         End(Triangle);
     }
 
-    /// <param name="lens">Metres to the nearest and farthest things that could be drawn, and to what is sharp.</param>
+    /// <param name="lens">Distances in metres: the nearest and the farthest that are drawn, and the one in focus.</param>
     public static void Focus(uint source, uint depth, Vector3 lens, int width, int height)
     {
         ShaderProgram program = Begin(Focused, width, height);

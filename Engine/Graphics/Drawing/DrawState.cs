@@ -2,15 +2,15 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>The graphics card's switches for mixing, depth and sides.</summary>
+/// <summary>The graphics card's state for blending, depth and culling.</summary>
 static class DrawState
 {
     const int Back = 1;
     const int Front = 0;
 
-    /// <summary>Comes before the choice of a shader: changing how colours mix makes the flat drawing layer put its own away.</summary>
-    /// <param name="fading">Draws a solid surface as a see-through one.</param>
-    /// <param name="mirrored">Whether the triangles turn the other way round.</param>
+    /// <summary>Call this before selecting a shader, because a change of the blend mode makes the 2D layer reset its own shader.</summary>
+    /// <param name="fading">Whether to draw a solid surface as a transparent one.</param>
+    /// <param name="mirrored">Whether the triangles have the reverse winding order.</param>
     public static void Set(Material material, ShaderForm form, bool fading, bool mirrored)
     {
         bool colored = (form & ShaderForm.Depth) == 0;
@@ -48,7 +48,7 @@ static class DrawState
         Rlgl.SetBlendMode(BlendMode.Custom);
     }
 
-    /// <summary>Draws and wipes only this part of the picture, until the scissors are put away.</summary>
+    /// <summary>Restricts drawing and clearing to this part of the picture until the scissor test is disabled.</summary>
     public static void SetViewport(int x, int y, int width, int height)
     {
         Rlgl.Viewport(x, y, width, height);
@@ -63,7 +63,7 @@ static class DrawState
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Leaves everything as flat drawing expects it.</summary>
+    /// <summary>Restores the state that 2D drawing expects.</summary>
     public static void EndWorld()
     {
         Rlgl.ColorMask(true, true, true, true);

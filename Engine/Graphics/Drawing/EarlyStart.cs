@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Where the processor does the graphics card's work, it paints only when a picture is complete, unless it is told to begin. Told so within
-/// a large picture, its painters work while the next triangles are prepared. In a small one, waking them twice costs more than that saves.
+/// A software renderer only starts to draw when a picture is complete, unless it is flushed earlier. In a large picture, an early flush
+/// lets it draw while the next triangles are prepared. In a small one, waking its threads twice costs more than it saves.
 /// </summary>
 static unsafe class EarlyStart
 {

@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The graphics card's own numbers for meshes and pictures die with the window. Everything that holds such a number compares
-/// <see cref="Generation"/>, and makes its things anew for a new window. What the garbage collector finds goes back on the drawing thread.
+/// Manages the graphics card's handles for meshes and textures, which become invalid with the window. Their owners compare
+/// <see cref="Generation"/> and create new ones for a new window. Handles found by the garbage collector are freed on the drawing thread.
 /// </summary>
 static class Gpu
 {
@@ -16,7 +16,7 @@ static class Gpu
     public static readonly Action<uint> FreeTexture = Rlgl.UnloadTexture;
     public static readonly Action<uint> FreeFramebuffer = Rlgl.UnloadFramebuffer;
 
-    /// <summary>0 while no window was ever open.</summary>
+    /// <summary>The number of windows so far; 0 before the first one opens.</summary>
     public static int Generation { get; private set; }
 
     public static void OnWindowOpened() => Generation++;

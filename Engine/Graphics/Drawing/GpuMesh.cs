@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A mesh on the graphics card. It follows the arrays of its mesh by their version.</summary>
+/// <summary>The graphics card's copy of a mesh. It is updated when the mesh's version changes.</summary>
 sealed unsafe class GpuMesh
 {
     int generation;
@@ -16,11 +16,11 @@ sealed unsafe class GpuMesh
 
     ~GpuMesh() => Drop();
 
-    /// <summary>Makes the mesh the one that is drawn next, after sending what has changed.</summary>
+    /// <summary>Selects the mesh for the next draw call, after uploading any changes.</summary>
     public void Bind(Mesh mesh)
     {
         if (generation != Gpu.Generation || mesh.VertexCount > vertexRoom || mesh.IndexCount > indexRoom) Create(mesh);
-        // The array takes every index buffer that is touched while it is bound, so it comes before its own update.
+        // A bound vertex array captures every index buffer that is bound, so this mesh's own array must be bound before the update.
         Rlgl.EnableVertexArray(vertexArray);
         if (version != mesh.Version) Update(mesh);
     }

@@ -16,7 +16,7 @@ sealed unsafe class GpuTexture
     public uint Fetch(Texture texture)
     {
         if (generation == Gpu.Generation && version == texture.Version) return id;
-        Rlgl.ActiveTextureSlot(0); // sending unbinds whatever is bound there
+        Rlgl.ActiveTextureSlot(0); // the upload unbinds the texture in the active slot
         fixed (byte* pixels = texture.Pixels)
         {
             if (generation == Gpu.Generation) Rlgl.UpdateTexture(id, 0, 0, texture.Width, texture.Height, Format, pixels);

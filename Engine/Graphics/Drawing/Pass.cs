@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a view is for. Things show less of themselves in a shadow or a mirror.</summary>
+/// <summary>The purpose of a view. Objects draw less detail in shadows and mirrors.</summary>
 enum Pass
 {
     Picture,

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that cameras see. Its object's layer decides which of them.</summary>
+/// <summary>A component that cameras draw. The layer of its object determines which cameras.</summary>
 public abstract class Renderer : Component
 {
     static readonly List<Renderer> Present = [];
@@ -15,6 +15,6 @@ public abstract class Renderer : Component
 
     protected override void OnDisabled() => Present.Remove(this);
 
-    /// <summary>Adds what the view can see of this to the queue. Called without a pause between the frames: it must not allocate.</summary>
+    /// <summary>Adds everything of this that the view sees to the queue. It runs every frame, so it must not allocate.</summary>
     internal abstract void Collect(View view, DrawQueue queue);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The forms that one shader source takes, by what is drawn and for which purpose. Sources see the names in capitals.</summary>
+/// <summary>The variants of a shader, by the kind of object and the purpose. The names are defined in upper case in the source.</summary>
 [Flags]
 enum ShaderForm
 {

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>A compiled shader: it finds the places of its values once and gives each texture a slot of its own.</summary>
+/// <summary>A compiled shader. It looks up the locations of its values only once, and assigns a slot to each texture.</summary>
 sealed unsafe class ShaderProgram(uint id)
 {
     public const uint Position = 0;
@@ -64,7 +64,7 @@ sealed unsafe class ShaderProgram(uint id)
         if (place != Absent) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(set));
     }
 
-    /// <summary>Gives the texture a place of this program's own.</summary>
+    /// <summary>Binds a texture to the program's own slot for it.</summary>
     public void Set(int value, uint texture)
     {
         int place = Place(value);

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Builds shader programs from the embedded sources: "Toon" is Toon.vertex.glsl with Toon.fragment.glsl. A line `#include "name"` takes
-/// in another source, and each keyword becomes a definition, so one source serves several forms, each compiled when first drawn.
+/// Builds shader programs from the embedded sources: "Toon" is Toon.vertex.glsl with Toon.fragment.glsl. `#include "name"` inserts another
+/// source, and each keyword becomes a definition, so that one source provides several variants, each compiled on first use.
 /// </summary>
 static unsafe class Shaders
 {

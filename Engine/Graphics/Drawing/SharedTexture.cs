@@ -2,9 +2,7 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>
-/// The textures that many shaders read. Each keeps its place on the card for the whole view; materials use the places below.
-/// </summary>
+/// <summary>Textures that many shaders use. Each has a fixed slot for the whole view; materials use the slots below.</summary>
 enum SharedTexture
 {
     Shadow = 8,
@@ -20,6 +18,6 @@ static class SharedTextures
     {
         Rlgl.ActiveTextureSlot((int)texture);
         Rlgl.EnableTexture(id);
-        Rlgl.ActiveTextureSlot(0); // flat drawing empties the active place
+        Rlgl.ActiveTextureSlot(0); // 2D drawing clears the active slot
     }
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// One look at the world: from where, how, and which layers. Cameras, the sun's shadow picture and mirrors each make one.
-/// </summary>
+/// <summary>A view of the world: its position, projection and layers. Cameras, the sun's shadow map and mirrors each have one.</summary>
 sealed class View
 {
     static int stamps;
@@ -25,7 +23,7 @@ sealed class View
 
     public Vector3 Up { get; private set; }
 
-    /// <summary>From the world to the picture's corners at -1 and 1.</summary>
+    /// <summary>The transform from the world to picture coordinates from -1 to 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
 
     /// <summary>Pixels from the upper to the lower edge.</summary>
@@ -38,16 +36,16 @@ sealed class View
 
     public bool ShowsSky { get; private set; }
 
-    /// <summary>Whether coarse meshes will do, however near they are.</summary>
+    /// <summary>Whether coarse meshes are used at any distance.</summary>
     public bool IsCoarse { get; private set; }
 
-    /// <summary>From where it is lit, if not from where the scene is.</summary>
+    /// <summary>The direction of the light, if it differs from the scene's.</summary>
     public Vector3? Lamp { get; private set; }
 
-    /// <summary>Whether triangles turn the other way round on the card. In a mirror they turn back.</summary>
+    /// <summary>Whether the winding order of triangles is reversed on the card. In a mirror it is reversed twice.</summary>
     public bool Reversed { get; private set; }
 
-    /// <summary>Tells programs whether they hold the values of this view already.</summary>
+    /// <summary>Identifies the view, so that programs know whether they already hold its values.</summary>
     public int Stamp { get; private set; }
 
     public void Look(Camera camera, int pictureHeight)
@@ -63,7 +61,7 @@ sealed class View
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 
-    /// <summary>Looks along the sunlight at everything near a place that may throw a shadow into another view.</summary>
+    /// <summary>Looks along the sunlight at everything near a place that may cast a shadow into another view.</summary>
     public void LookFromSun(View watcher, Vector3 toSun, Vector3 center, float reach, int texels, int mask)
     {
         const float Height = 150f;
@@ -80,7 +78,7 @@ sealed class View
         Finish(view * Projection.Orthographic(reach, reach, 1f, far), mask);
     }
 
-    /// <summary>Looks at the world turned upside down about the water's surface at height 0.</summary>
+    /// <summary>Looks at the world mirrored at the water's surface at height 0.</summary>
     public void LookInMirror(Camera camera, int mask)
     {
         Look(camera, PictureHeight);
@@ -90,7 +88,7 @@ sealed class View
         Finish(Matrix4x4.CreateScale(under) * camera.ViewMatrix * camera.ProjectionMatrix, mask);
     }
 
-    /// <summary>Every view is drawn into a texture, and textures hold their rows from the top, the card from below.</summary>
+    /// <summary>Flips the picture, because textures store their rows from the top and the graphics card draws from the bottom.</summary>
     void Finish(in Matrix4x4 toPicture, int mask)
     {
         (ToPicture, Mask, Stamp) = (toPicture * Matrix4x4.CreateScale(1f, -1f, 1f), mask, ++stamps);
@@ -103,7 +101,7 @@ sealed class View
     public float PixelsOf(in Sphere ball) =>
         ball.Radius * PictureHeight / 2f / MathF.Max(edge.Y + Distance(ball.Center) * slope.Y, 0.001f);
 
-    /// <summary>Whether the sun's picture reaches as far as this.</summary>
+    /// <summary>Whether the shadow map covers the ball.</summary>
     public bool HasShadowsAt(in Sphere ball) =>
         Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f
             + ball.Radius;
@@ -118,7 +116,7 @@ sealed class View
             && (watcher is null || watcher.SeesShadow(ball, Forward));
     }
 
-    /// <summary>Whether a ball may be in sight, or its shadow, which falls at most as deep as the water at height 0.</summary>
+    /// <summary>Whether a ball or its shadow may be visible. Shadows fall no deeper than the water at height 0.</summary>
     bool SeesShadow(in Sphere ball, Vector3 light)
     {
         Vector3 start = ball.Center - Eye;
@@ -129,7 +127,7 @@ sealed class View
             && Crosses(Vector3.Dot(start, Up), first, Vector3.Dot(end, Up), last, slope.Y, edge.Y, ball.Radius);
     }
 
-    /// <summary>Whether a way leads through the room between two opposite sides, or may do so.</summary>
+    /// <summary>Whether a line may pass between two opposite sides of the view.</summary>
     static bool Crosses(float aside, float ahead, float asideLater, float aheadLater, float slope, float edge, float radius) =>
         (Inside(aside, ahead, slope, edge, radius) || Inside(asideLater, aheadLater, slope, edge, radius))
         && (Inside(-aside, ahead, slope, edge, radius) || Inside(-asideLater, aheadLater, slope, edge, radius));

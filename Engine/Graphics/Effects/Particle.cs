@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>One particle. Its owner may read and write all of it.</summary>
 public struct Particle
 {
-    /// <summary>In the world, or from the emitter if its particles move along with it.</summary>
+    /// <summary>In world space, or relative to the emitter if its particles move with it.</summary>
     public Vector3 Position;
 
     /// <summary>Metres per second.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Says how new particles begin. Pairs are the least and the most of a random choice.</summary>
+/// <summary>Defines the initial state of new particles. Pairs are the minimum and maximum of a random value.</summary>
 [TemplateRecord]
 public sealed class ParticleEmitter
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The squares of a particle system, turned towards the eye that looks at them now.</summary>
+/// <summary>The squares of a particle system, turned towards the current camera.</summary>
 sealed class ParticleMesh
 {
     static readonly Vector2[] Corners = [new(-1f, 1f), new(1f, 1f), new(1f, -1f), new(-1f, -1f)];
@@ -41,7 +41,7 @@ sealed class ParticleMesh
         Mesh.Changed(next, next / 4 * 6);
     }
 
-    /// <summary>Points the square along its flight, longer by the way it flies, with its broad side to the eye.</summary>
+    /// <summary>Stretches the square along the particle's movement, with its broad side towards the camera.</summary>
     static void Stretch(in Particle particle, float seconds, Vector3 eye, float half, ref Vector3 across, ref Vector3 along)
     {
         float speed = particle.Velocity.Length();

@@ -10,7 +10,7 @@ public sealed class ParticleSystem : Renderer
 {
     static readonly Material Default = new("Plain") { Blend = Blend.Alpha, TwoSided = true };
 
-    /// <summary>Metres per second of the air.</summary>
+    /// <summary>The velocity of the air, in metres per second.</summary>
     public static Vector3 Wind { get; set; }
 
     readonly RandomSource random = new(1);
@@ -43,7 +43,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Particles move along with the object.</summary>
     public bool Local { get; set; }
 
-    /// <summary>Shares of the start size and of the opacity over a particle's life from 0 to 1.</summary>
+    /// <summary>The relative size and the opacity during a particle's life, from 0 to 1.</summary>
     [Optional] public Curve? SizeOverLife { get; set; }
 
     [Optional] public Curve? AlphaOverLife { get; set; }
@@ -54,13 +54,13 @@ public sealed class ParticleSystem : Renderer
     /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>How much of the wind carries a particle along, as fast as its drag lets it.</summary>
+    /// <summary>How strongly the wind affects particles. The drag determines how fast they follow it.</summary>
     public float WindShare { get; set; }
 
-    /// <summary>Seconds of its own flight by which a particle is drawn longer.</summary>
+    /// <summary>Stretches particles by the distance that they fly in this time, in seconds.</summary>
     public float VelocityScale { get; set; }
 
-    /// <summary>Metres from the eye at which a particle that comes nearer begins to fade, lest it cover the picture.</summary>
+    /// <summary>Particles closer to the camera than this, in metres, start to fade, so that they don't cover the picture.</summary>
     public float FadesNearer { get; set; }
 
     /// <summary>How fast its time goes.</summary>
@@ -122,7 +122,7 @@ public sealed class ParticleSystem : Renderer
         Count = wanted.Length;
     }
 
-    /// <summary>Makes room for all that may still come, so that a burst is shown without a pause for each new handful.</summary>
+    /// <summary>Reserves space for all future particles at once, so that bursts aren't delayed by repeated growth.</summary>
     void Reserve(int count)
     {
         if (count <= particles.Length) return;

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band along points that shows its broad side to the eye.</summary>
-/// <param name="room">Points to have room for at once: a band that grows while it is seen must not stop for more.</param>
+/// <summary>A band along points, with its broad side towards the camera.</summary>
+/// <param name="room">The initial capacity in points, so that a visible band doesn't have to reallocate.</param>
 sealed class Ribbon(int room)
 {
     Vertex[] vertices = [];
@@ -11,7 +11,7 @@ sealed class Ribbon(int room)
 
     public Mesh Mesh { get; } = new("Ribbon");
 
-    /// <summary>What the band looks like at its ends; between them everything changes evenly.</summary>
+    /// <summary>The appearance of the band's ends. Everything is interpolated between them.</summary>
     public readonly record struct Look(float StartWidth, float EndWidth, Color StartColor, Color EndColor);
 
     public void Build(ReadOnlySpan<Vector3> points, in Look look, Vector3 eye)

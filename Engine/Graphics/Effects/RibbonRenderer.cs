@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What lines and trails have in common: the look of a band.</summary>
+/// <summary>The common base of lines and trails: the appearance of a band.</summary>
 public abstract class RibbonRenderer : Renderer
 {
     const float FarAbove = 1e6f;
@@ -11,12 +11,12 @@ public abstract class RibbonRenderer : Renderer
 
     readonly Ribbon ribbon;
 
-    /// <param name="room">As many points come at once or little by little.</param>
+    /// <param name="room">The initial capacity in points.</param>
     protected RibbonRenderer(int room) => (ribbon, CastsShadow) = (new Ribbon(room), false);
 
     [Optional] public Material? Material { get; set; }
 
-    /// <summary>Lies on the ground, instead of turning its broad side to the eye.</summary>
+    /// <summary>Whether it lies flat on the ground instead of turning towards the camera.</summary>
     public bool Flat { get; set; }
 
     public float StartWidth { get; set; } = 0.1f;
@@ -27,7 +27,7 @@ public abstract class RibbonRenderer : Renderer
 
     public Color EndColor { get; set; } = Color.White;
 
-    /// <summary>The band's points, the start first, and where they are measured from.</summary>
+    /// <summary>The band's points, from the start on, and the transform that they are relative to.</summary>
     private protected abstract ReadOnlySpan<Vector3> Line { get; }
 
     private protected virtual Matrix4x4 ToWorld => Matrix4x4.Identity;

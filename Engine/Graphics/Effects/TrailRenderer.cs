@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band that a moving thing draws behind itself.</summary>
+/// <summary>A band that a moving object leaves behind.</summary>
 public sealed class TrailRenderer() : RibbonRenderer(room: Room)
 {
     /// <summary>A ball's flight of five seconds.</summary>
@@ -15,7 +15,7 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
     /// <summary>Seconds until a piece of the trail is gone.</summary>
     public float Lifetime { get; set; } = 0.5f;
 
-    /// <summary>The thing must move this far before the trail grows by a piece.</summary>
+    /// <summary>The distance that the object must move before the trail grows by a piece.</summary>
     public float Spacing { get; set; } = 0.05f;
 
     /// <summary>Whether the trail grows; what is there fades in any case.</summary>
@@ -23,7 +23,7 @@ public sealed class TrailRenderer() : RibbonRenderer(room: Room)
 
     public int Count => count;
 
-    /// <summary>The newest point comes first, where the thing is.</summary>
+    /// <summary>The newest point comes first, at the object's position.</summary>
     private protected override ReadOnlySpan<Vector3> Line => points.AsSpan(0, count);
 
     protected override void OnDisabled()

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A soft dark spot on the ground below a thing: it shows where the thing stands, whatever the sun does.</summary>
+/// <summary>A soft dark spot on the ground below an object, which shows where the object stands in any light.</summary>
 public sealed class ContactShadow : Component
 {
-    /// <summary>The ground's shader draws this many, those nearest to the eye.</summary>
+    /// <summary>The ground shader draws this many spots, the nearest ones.</summary>
     internal const int Most = 8;
 
-    /// <summary>How far it is seen, in its radii.</summary>
+    /// <summary>The visible extent of a spot, as a multiple of its radius.</summary>
     const float Edge = 1.6f;
 
     static readonly List<ContactShadow> Present = [];
@@ -35,8 +35,8 @@ public sealed class ContactShadow : Component
     }
 
     /// <summary>
-    /// Writes x, z, 1 / radius and strength of the nearest ones, without strength where there are fewer. Returns the circle around all of
-    /// them: x, z and the square of its radius.
+    /// Writes x, z, 1 / radius and strength of the nearest spots; unused entries have no strength. Returns a circle around all of them: x,
+    /// z and the squared radius.
     /// </summary>
     internal static Vector4 Fill(Span<Vector4> spots, Vector3 eye)
     {

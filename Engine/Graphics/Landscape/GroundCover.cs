@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws the ground: each piece as finely as its distance asks for, and with no more of the shader than it shows. A processor that does a
-/// graphics card's work reckons all that stands in a shader for every pixel, whether it counts there or not.
+/// Draws the ground, each piece with the detail that its distance requires and the simplest shader for what it shows. A software renderer
+/// executes every part of a shader for every pixel, even parts without any effect there.
 /// </summary>
 sealed class GroundCover
 {
     const float CloseLook = 45f;
 
-    /// <summary>Metres inside the maps' border in which the ground goes over to the wild land.</summary>
+    /// <summary>The width of the strip inside the maps' edge, in metres, where the ground blends into the wild land.</summary>
     const float Edge = 13f;
 
     const GroundLook Played = GroundLook.Lawn | GroundLook.Green | GroundLook.Sand | GroundLook.Shore;
@@ -58,10 +58,13 @@ sealed class GroundCover
         return lowest;
     }
 
-    /// <summary>Each look is a program of its own, so there are few: wild grass, fairways, and everything.</summary>
+    /// <summary>
+    /// The lies that an area's shader must draw. Each combination is a separate program, so there are only three: wild grass, fairways, and
+    /// everything.
+    /// </summary>
     static GroundLook LiesIn(Area area, LandscapeData data, float lowest)
     {
-        // The shader's own limits, and some more for what it blurs.
+        // The shader's own distances, with a margin for its soft edges.
         const float AtGreen = 2.4f, AtFairway = 5.6f, AtSand = 1.1f, AtWater = 4.5f, ShoreHeight = 0.62f;
         Vector4 nearest = data.NearestLies(area);
         if (nearest.X < AtGreen || nearest.Z < AtSand || nearest.W < AtWater && lowest < ShoreHeight) return Played;
@@ -91,11 +94,13 @@ sealed class GroundCover
 
     static GroundLook FromAfar(GroundLook look) => GroundLook.Far | ((look & GroundLook.Lawn) != 0 ? look | Played : look);
 
-    /// <summary>Golfers seldom come to the edge.</summary>
+    /// <summary>Combines some cases to keep the number of programs low: golfers rarely come to the edge.</summary>
     static GroundLook FromNear(GroundLook look, bool hasSpots) => (look & GroundLook.Edge) != 0 ? look | Played | GroundLook.Spots
         : hasSpots ? look | GroundLook.Lawn | GroundLook.Spots : look;
 
-    /// <summary>Draws a speck in every look that a piece may take: a program that is built only in a flight would hold it up.</summary>
+    /// <summary>
+    /// Draws an invisible mesh with each shader variant that the ground may need, because compiling one during a shot would interrupt it.
+    /// </summary>
     void Prepare(View view, DrawQueue queue)
     {
         prepared = true;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a piece of the ground shows. The ground's shader sees the names in capitals.</summary>
+/// <summary>What a piece of the ground shows. The names are defined in upper case in the ground shader.</summary>
 [Flags]
 enum GroundLook
 {
@@ -15,7 +15,7 @@ enum GroundLook
     /// <summary>So far away that neither blades nor shadows are seen.</summary>
     Far = 4,
 
-    /// <summary>Things stand on it.</summary>
+    /// <summary>Objects stand on it.</summary>
     Spots = 8,
 
     /// <summary>Fairways and the semi-rough beside them.</summary>

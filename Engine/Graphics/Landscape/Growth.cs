@@ -1,4 +1,6 @@
 namespace Engine;
 
-/// <summary>What grows near the eye on each square of a landscape's height grid: numbers of kinds, "" for bare or mown ground.</summary>
+/// <summary>
+/// The plants near the camera for each square of a landscape's height grid: indices of kinds, with "" for bare or mown ground.
+/// </summary>
 public sealed record Growth(string[] Kinds, byte[] Numbers);

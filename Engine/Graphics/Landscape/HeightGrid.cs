@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The ground's heights on a regular net, for whatever stands or grows on it.</summary>
+/// <summary>The ground's heights on a regular grid, for everything that stands or grows on it.</summary>
 public sealed class HeightGrid(Vector2 corner, float step, int columns, float[] heights)
 {
     public Vector2 Corner => corner;

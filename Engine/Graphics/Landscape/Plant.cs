@@ -3,15 +3,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One tree, bush or tuft, laid out as the graphics card reads it.</summary>
+/// <summary>A tree, bush or tuft, in the graphics card's memory layout.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public readonly struct Plant
 {
     readonly Vector4 place;
     readonly Vector4 form;
 
-    /// <param name="turn">About the upright, in degrees.</param>
-    /// <param name="tone">From 0 to 1: darker and bluer to lighter and yellower than its kind.</param>
+    /// <param name="turn">The rotation about the vertical axis, in degrees.</param>
+    /// <param name="tone">From 0 for darker and bluer than its kind to 1 for lighter and yellower.</param>
     public Plant(Vector3 foot, float size, float turn, float tone)
     {
         (float sin, float cos) = MathF.SinCos(turn * MathF.PI / 180f);

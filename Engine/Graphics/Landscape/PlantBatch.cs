@@ -22,7 +22,7 @@ sealed unsafe class PlantBatch
         plants[Count++] = plant;
     }
 
-    /// <summary>Sends the plants and joins them to the mesh that is bound now.</summary>
+    /// <summary>Uploads the plants and attaches them to the mesh that is currently bound.</summary>
     public void Bind()
     {
         fixed (Plant* first = plants)

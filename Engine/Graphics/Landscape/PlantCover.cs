@@ -10,17 +10,17 @@ sealed class PlantCover
     readonly PlantGroup group;
     readonly Material material;
 
-    /// <summary>For plants that the sun's shadow picture doesn't reach.</summary>
+    /// <summary>For plants outside the shadow map.</summary>
     readonly Material farMaterial;
 
     readonly PlantMeshes meshes;
 
-    /// <summary>In each pass two for each level: one for plants that the sun's shadow picture reaches, one for the others.</summary>
+    /// <summary>Two for each pass and level: one for plants inside the shadow map, one for the others.</summary>
     readonly PlantBatch[,] batches = new PlantBatch[3, 2 * PlantMeshes.Levels];
 
     readonly PlantBatch faint = new();
 
-    /// <summary>How wide the plant is below each of so many heights, from its foot to its top.</summary>
+    /// <summary>The plant's greatest radius below each of these evenly spaced heights, from its foot to its top.</summary>
     readonly float[] widths = new float[24];
 
     readonly float top;
@@ -51,15 +51,14 @@ sealed class PlantCover
             && sight.IsHiddenBy(plant.Foot, plant.Foot.Y + top * plant.Size, WidthAt(plant, sight.Top), out isBeyond);
     }
 
-    /// <summary>How wide it is up to some height.</summary>
+    /// <summary>The plant's greatest radius below a height.</summary>
     float WidthAt(in Plant plant, float height) => widths[StepAt((height - plant.Foot.Y) / plant.Size)] * plant.Size;
 
     bool Reaches(in Plant plant, Vector3 place) =>
         Vector2.Distance(new Vector2(plant.Foot.X, plant.Foot.Z), new Vector2(place.X, place.Z)) < WidthAt(plant, place.Y);
 
-    /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays
-    /// faintly.</param>
-    /// <param name="obstacle">Where a ball will strike a plant: it stays faintly, too.</param>
+    /// <param name="sight">Plants that hide the subject aren't drawn. Those behind it, in the ball's way, remain faintly visible.</param>
+    /// <param name="obstacle">The point where the ball will hit a plant, which also remains faintly visible.</param>
     public void Collect(View view, DrawQueue queue, SightLine? sight, Vector3? obstacle)
     {
         if (meshes.Finest is not { } finest) return;

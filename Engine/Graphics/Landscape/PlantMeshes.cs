@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The meshes of one kind of plant, finest first. Where the world is drawn smaller than the screen, each pixel shows more of a plant, and
-/// a coarser mesh does from nearer on. Trees have lean ones for that, of no more triangles than their outlines need.
+/// The meshes of one kind of plant, finest first. If the world is drawn at a lower resolution than the screen's, coarser meshes are
+/// sufficient at shorter distances. Trees have lean meshes for this, with no more triangles than their outlines need.
 /// </summary>
 sealed class PlantMeshes
 {
@@ -15,7 +15,7 @@ sealed class PlantMeshes
     readonly Mesh?[] usual = new Mesh?[Levels - 1];
     readonly Mesh?[] lean = new Mesh?[Levels];
 
-    /// <summary>What throws shadows where the machine can't draw all of the landscape in time.</summary>
+    /// <summary>Casts the shadows on machines that can't draw the whole landscape in time.</summary>
     readonly Mesh? leanShadow;
 
     public PlantMeshes(PlantGroup group)
@@ -35,7 +35,7 @@ sealed class PlantMeshes
 
     Mesh? Find(string form) => Assets.Exists<Mesh>(NameOf(form)) ? Assets.Load<Mesh>(NameOf(form)) : null;
 
-    /// <param name="size">The corners of large ones show farther away.</param>
+    /// <param name="size">The edges of large plants are visible from farther away.</param>
     public int LevelOf(Pass pass, float distance, float size) => pass switch
     {
         Pass.Mirror => InMirror,

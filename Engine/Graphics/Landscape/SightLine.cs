@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Tells what stands between an eye and something that must be seen.</summary>
+/// <summary>Finds out what stands between the camera and something that must be visible.</summary>
 readonly struct SightLine(Vector3 eye, Vector3 subject)
 {
     /// <summary>Half of the subject's width and height in metres.</summary>
     const float Room = 0.5f;
 
-    /// <summary>Nothing higher than that above both ends hides anything.</summary>
+    /// <summary>Only objects up to this height above both ends of the line can hide the subject, in metres.</summary>
     const float Headroom = 0.4f;
 
     static readonly Vector3 Foot = new(0f, Room - 0.05f, 0f);
 
     readonly Vector3 way = subject - eye;
 
-    /// <summary>How far up something counts.</summary>
+    /// <summary>The height up to which objects are considered.</summary>
     public float Top => MathF.Max(eye.Y, subject.Y) + Headroom;
 
     /// <param name="top">How high it stands.</param>
@@ -37,7 +37,7 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
     }
 
     /// <summary>
-    /// How high something round may grow before it hides the subject. To the sides that rises, so that nothing is cut short all at once.
+    /// How high a round object may grow without hiding the subject. The limit rises towards the sides, so that there are no abrupt changes.
     /// </summary>
     /// <param name="width">From its middle to its edge.</param>
     public float RoomBelow(Vector3 foot, float width)
@@ -65,7 +65,7 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         return false;
     }
 
-    /// <summary>From whichever side.</summary>
+    /// <summary>Whether a ray hits a triangle from either side.</summary>
     bool Crosses(Vector3 ray, Vector3 a, Vector3 b, Vector3 c)
     {
         (Vector3 ab, Vector3 ac) = (b - a, c - a);

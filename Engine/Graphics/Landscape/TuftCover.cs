@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sets tufts of grass and flowers around the eye. Each has its own place for good, and grows from nothing where the cover begins, so
-/// nobody sees them come and go. Where they would hide the ball, they stay lower.
+/// Places tufts of grass and flowers around the camera. Each has a fixed position and grows from nothing at the edge of the covered area,
+/// so that nobody sees it appear or disappear. Tufts that would hide the ball stay lower.
 /// </summary>
 sealed class TuftCover
 {
@@ -43,7 +43,7 @@ sealed class TuftCover
     }
 
     /// <param name="bare">Nothing grows there.</param>
-    /// <param name="ball">The lowest point of what must be seen.</param>
+    /// <param name="ball">The lowest point of the ball, which must be visible.</param>
     public void Collect(View view, DrawQueue queue, Sphere? bare, Vector3? ball)
     {
         if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f

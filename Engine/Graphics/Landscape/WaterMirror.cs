@@ -29,6 +29,6 @@ sealed class WaterMirror
         view.LookInMirror(camera, camera.CullingMask);
         queue.Fill(view);
         queue.Draw(view, surroundings);
-        Texture.Finish(smoothed: false); // waves will do that
+        Texture.Finish(smoothed: false); // waves blur it anyway
     }
 }

@@ -2,22 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Changes the light of the scenes. Without any it is day, so that a model viewed alone looks as it does outdoors.</summary>
+/// <summary>Sets the light of the scene. Without a sun it is day, so that a model shown alone looks as it does outdoors.</summary>
 public sealed class Sun : Component
 {
     static readonly List<Sun> Shining = [];
 
     public Daylight Light { get; set; } = Daylight.Day;
 
-    /// <summary>The light that holds now: that of the newest sun, else that which the landscape was made for.</summary>
+    /// <summary>The current light: that of the newest sun, otherwise the landscape's own.</summary>
     public static Daylight Current => Shining.Count > 0 ? Shining[^1].Light : Landscape.Current?.Data?.Light ?? Daylight.Day;
 
-    /// <summary>How dark the shadows are that fall on characters and things, from 0 to 1.</summary>
+    /// <summary>The darkness of shadows on characters and objects, from 0 to 1.</summary>
     public float ShadeOnThings { get; set; } = 1f;
 
     internal static float CurrentShadeOnThings => Shining.Count > 0 ? Shining[^1].ShadeOnThings : 1f;
 
-    /// <summary>From where characters are lit, if not from the sun: their clothes, and their skin.</summary>
+    /// <summary>The direction of the light on characters' clothes and skin; null for the sun's.</summary>
     public Vector3? ToClothes { get; set; }
 
     public Vector3? ToSkin { get; set; }

@@ -4,14 +4,16 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// The sun's own picture of what is near the camera: where another thing is nearer to the sun, there is shadow. Far away the landscape's
+/// The shadow map for the camera's surroundings: a point is in shadow if something else is nearer to the sun. Farther away, the landscape's
 /// baked shadows take over.
 /// </summary>
 sealed unsafe class SunShadow
 {
     const int MostTexels = 2048;
 
-    /// <summary>Where the world is drawn smaller than the screen, finer ones would only take time.</summary>
+    /// <summary>
+    /// The limit if the world is drawn at a lower resolution than the screen's, where finer shadows would only cost time.
+    /// </summary>
     const int MostOfSmallPicture = 1024;
 
     const float Nearest = 10f;
@@ -24,12 +26,12 @@ sealed unsafe class SunShadow
     readonly View view = new();
     readonly View watcher = new();
 
-    /// <summary>From the world to the sun's picture, between -1 and 1.</summary>
+    /// <summary>The transform from the world to the shadow map, from -1 to 1.</summary>
     public Matrix4x4 ToPicture { get; private set; }
 
     public uint Texture { get; private set; }
 
-    /// <summary>Centre (x and z), half-width, and how far surfaces step towards the light before they compare.</summary>
+    /// <summary>The centre (x and z), the half-width, and the offset of surfaces towards the light before the comparison.</summary>
     public Vector4 Area { get; private set; }
 
     public void Draw(Camera camera, Surroundings surroundings)
@@ -60,7 +62,8 @@ sealed unsafe class SunShadow
     }
 
     /// <summary>
-    /// An eye near the ground looks at little of it, closely. The reach changes in steps, or shadows would swim while the camera rises.
+    /// A camera near the ground sees a small area from close by. The reach changes in steps, because shadows would otherwise shimmer while
+    /// the camera rises.
     /// </summary>
     static float ReachOf(Vector3 eye)
     {
@@ -70,13 +73,13 @@ sealed unsafe class SunShadow
     }
 
     /// <summary>
-    /// Shadows lie on the ground. Around a point high above it, the sun's picture would miss them by as much as a low sun throws them
-    /// aside. Of the ground below the eye and ahead of it the higher one counts, because behind an edge there is less to see.
+    /// Moves the centre to the ground, where the shadows are. If it were high above, the shadow map of a low sun would miss them. The
+    /// higher ground of the two points counts, because less is visible behind an edge.
     /// </summary>
     static Vector3 OnGround(Vector3 eye, Vector3 center) => Landscape.Current?.Data is { } land
         ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;
 
-    /// <summary>A near view gets finer texels, but uses only a corner of the picture.</summary>
+    /// <summary>Near views use finer texels, but fewer of them, in a corner of the shadow map.</summary>
     static int TexelsFor(float reach) =>
         Math.Min(PictureScale.OfScreen.IsReduced ? MostOfSmallPicture : MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
 

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How a surface looks: a shader with its values and switches. Values carry the names that the shader gives them; one that it doesn't
-/// know is kept and has no effect. Several objects may share a material: change a <see cref="Copy"/> to change one of them.
+/// The appearance of a surface: a shader with its values and switches. Values have the names used in the shader; unknown ones are kept and
+/// have no effect. Objects may share a material: use a <see cref="Copy"/> to change only one of them.
 /// </summary>
 public sealed class Material
 {
@@ -15,7 +15,7 @@ public sealed class Material
     /// <summary>Scale and offset of the main texture.</summary>
     public const string TextureArea = "_MainTex_Area";
 
-    /// <summary>From this place in the order on, surfaces are drawn from far to near, as see-through ones must be.</summary>
+    /// <summary>Surfaces with this order or higher are drawn from far to near, which transparency requires.</summary>
     public const int FirstTransparent = 2500;
 
     readonly List<(int Value, Vector4 Set)> vectors = [];
@@ -69,16 +69,16 @@ public sealed class Material
     /// <summary>Draws the back of triangles too.</summary>
     public bool TwoSided { get; set; }
 
-    /// <summary>Whether the surface hides what is drawn behind it later. See-through ones do not, unless told so.</summary>
+    /// <summary>Whether the surface hides what is drawn behind it later. By default, only opaque surfaces do.</summary>
     public bool? WritesDepth { get; set; }
 
-    /// <summary>Nothing that stands before the surface hides it.</summary>
+    /// <summary>Whether the surface is visible through everything in front of it.</summary>
     public bool ShowsThrough { get; set; }
 
     /// <summary>How wide a dark line is drawn around the shape, in pixels of a picture 640 high; 0 for none.</summary>
     public float Outline { get; set; }
 
-    /// <summary>Lower numbers are drawn first: solid things 2000, see-through ones 3000.</summary>
+    /// <summary>Lower numbers are drawn first. The defaults are 2000 for opaque and 3000 for transparent surfaces.</summary>
     public int Order { get => order ?? (Blend == Blend.Opaque ? 2000 : 3000); set => order = value; }
 
     internal List<(int Value, Vector4 Set)> Vectors => vectors;

@@ -4,8 +4,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Materials as text: &lt;Material shader="Plain" blend="Add" texture="Effects/spark"&gt;, and inside it Color, Number and Texture elements
-/// that set further values by name, or Keyword elements.
+/// Reads materials from XML: &lt;Material shader="Plain" blend="Add" texture="Effects/spark"&gt;, with Color, Number and Texture elements
+/// inside that set further values by name, or Keyword elements.
 /// </summary>
 public static class MaterialFile
 {

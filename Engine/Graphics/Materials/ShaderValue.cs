@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Short numbers for the names of shader values, so that drawing compares no texts.</summary>
+/// <summary>Maps the names of shader values to small numbers, so that drawing needs no string comparisons.</summary>
 static class ShaderValue
 {
     static readonly Dictionary<string, int> Numbers = new(StringComparer.Ordinal);

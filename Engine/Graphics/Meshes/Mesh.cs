@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A shape of triangles. It lives in plain arrays that anybody may read and change; after a change call <see cref="Changed()"/>, and the
-/// graphics card gets it when it is next drawn. Seen from outside, a triangle a b c has cross(b - a, c - a) pointing at the viewer.
+/// A shape made of triangles. Its plain arrays can be read and changed; call <see cref="Changed()"/> after a change, and the mesh is
+/// uploaded when it is next drawn. Seen from outside, cross(b - a, c - a) of a triangle a b c points at the viewer.
 /// </summary>
 public sealed class Mesh
 {
@@ -36,14 +36,14 @@ public sealed class Mesh
     /// <summary>One for each vertex, or none at all.</summary>
     public VertexSkin[] Skin { get; set; } = [];
 
-    /// <summary>For each bone, the turn from the mesh's own space into the bone's at rest.</summary>
+    /// <summary>For each bone, the transform from the mesh's space into the bone's space at rest.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
     internal SkinBounds SkinBounds => field ??= new SkinBounds(this);
 
     public BlendShape[] Shapes { get; set; } = [];
 
-    /// <summary>The same shape in far fewer triangles, on the same bones: for shadows, and for looks from afar.</summary>
+    /// <summary>The same shape with far fewer triangles and the same bones, for shadows and distant views.</summary>
     public Mesh? Coarse { get; set; }
 
     /// <summary>How many of the vertices are in use: a mesh that changes each frame keeps its arrays.</summary>
@@ -67,7 +67,7 @@ public sealed class Mesh
 
     public void Changed() => Changed(vertexCount, indexCount);
 
-    /// <summary>Says that the arrays hold something new, and how much of them counts.</summary>
+    /// <summary>Marks the arrays as changed, and sets how many of their entries are in use.</summary>
     public void Changed(int vertices, int indices)
     {
         (vertexCount, indexCount) = (vertices, indices);

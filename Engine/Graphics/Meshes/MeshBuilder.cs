@@ -25,14 +25,14 @@ public sealed class MeshBuilder
         indices.Add(c);
     }
 
-    /// <summary>Two triangles over four corners that go round.</summary>
+    /// <summary>Two triangles between four corners in order.</summary>
     public void Quad(int a, int b, int c, int d)
     {
         Triangle(a, b, c);
         Triangle(a, c, d);
     }
 
-    /// <summary>Joins a net of vertices, rows of equal length one after the other, that began at the given vertex.</summary>
+    /// <summary>Connects a grid of vertices, stored row by row from the given one on.</summary>
     public void Net(int first, int columns, int rows)
     {
         for (int row = 0; row < rows - 1; row++)
@@ -60,7 +60,7 @@ public sealed class MeshBuilder
         return this;
     }
 
-    /// <summary>A ball with a map's net: u goes round, v from the top down.</summary>
+    /// <summary>A ball with texture coordinates like a map's: u runs around it, v from the top down.</summary>
     public MeshBuilder Ball(Vector3 center, float radius, Rgba color, int sides = 16)
     {
         int first = vertices.Count;

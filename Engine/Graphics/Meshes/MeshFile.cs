@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Meshes as packed files: the very bytes that the graphics card gets. Bones and other forms come from model files instead.
-/// </summary>
+/// <summary>Meshes as packed files, in the graphics card's format. Bones and alternative shapes come from model files.</summary>
 public static class MeshFile
 {
     const uint Mark = 0x3148534D; // "MSH1"

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Balls around what each bone moves of a mesh. One ball around a whole golfer would reach into the picture even when the golfer stands
-/// beside it.
+/// A ball around the vertices that each bone moves. A single ball around a whole golfer would reach into the picture even when the golfer
+/// stands beside it.
 /// </summary>
 sealed class SkinBounds
 {
-    /// <summary>Of 255: a bone that moves a vertex by less doesn't carry it far.</summary>
+    /// <summary>Out of 255: bones with a lower weight hardly move a vertex.</summary>
     const int Carries = 64;
 
-    /// <summary>Metres that faces and the lighter pull of other bones may add.</summary>
+    /// <summary>An allowance for faces and for bones with low weights, in metres.</summary>
     const float Margin = 0.05f;
 
     readonly Sphere[] balls;

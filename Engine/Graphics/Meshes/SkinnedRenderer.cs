@@ -15,14 +15,16 @@ public sealed class SkinnedRenderer : MeshRenderer
     int shapedVersion;
     bool weightsChanged;
 
-    /// <summary>The objects that the mesh hangs on, in the order of its bind poses.</summary>
+    /// <summary>The objects that the mesh follows, in the order of its bind poses.</summary>
     public Transform[] Joints
     {
         get;
         set => (field, Bones) = (value, new Matrix4x4[value.Length]);
     } = [];
 
-    /// <summary>For each joint the way from the mesh at rest to the joint's place in the world: BindPoses[i] * joint.ToWorld.</summary>
+    /// <summary>
+    /// For each joint, the transform from the mesh at rest to the joint's place in the world: BindPoses[i] * joint.ToWorld.
+    /// </summary>
     public Matrix4x4[] Bones { get; set; } = [];
 
     internal override void Collect(View view, DrawQueue queue)
@@ -39,7 +41,7 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     private protected override Matrix4x4[] Palette => Bones;
 
-    /// <summary>The ball of the mesh at rest, carried along by its first bone.</summary>
+    /// <summary>The ball around the mesh at rest, moved by its first bone.</summary>
     public override Sphere Bounds => Mesh is null || Bones.Length == 0 ? default : Mesh.Bounds.Moved(Bones[0]);
 
     public float GetShapeWeight(int shape) => shape < weights.Length ? weights[shape] : 0f;
@@ -53,7 +55,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         weightsChanged = true;
     }
 
-    /// <summary>Hangs the mesh on another body's joints, each on the one of its name.</summary>
+    /// <summary>Attaches the mesh to the joints of another body with the same names.</summary>
     /// <param name="brought">Takes the joints that the body lacked: they now belong to it.</param>
     public void Follow(Transform body, ICollection<SceneObject> brought)
     {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>One corner of a mesh, laid out as the graphics card reads it.</summary>
+/// <summary>A vertex of a mesh, in the graphics card's memory layout.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex(Vector3 position, Vector3 normal, Vector2 uv, Rgba color)
 {

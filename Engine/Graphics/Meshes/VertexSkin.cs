@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The up to four bones that move a vertex. The weights add up to 255.</summary>
+/// <summary>Up to four bones that move a vertex. The weights add up to 255.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct VertexSkin
 {

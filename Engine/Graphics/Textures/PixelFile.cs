@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Pixels whose four bytes are numbers, not a colour: pictures files would change them.</summary>
+/// <summary>Stores pixels whose four bytes are numbers instead of a colour. Image formats would change them.</summary>
 public static class PixelFile
 {
     public const string Extension = ".pixels";

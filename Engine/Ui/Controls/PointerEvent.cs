@@ -19,7 +19,7 @@ public sealed class PointerEvent
     /// <summary>Turns of the mouse wheel, up and away from the player positive.</summary>
     public float Scroll { get; internal set; }
 
-    /// <summary>What lies under the pointer now.</summary>
+    /// <summary>The object under the pointer.</summary>
     public SceneObject? Target { get; internal set; }
 
     /// <summary>What took the press and will get the release.</summary>
@@ -35,7 +35,7 @@ public sealed class PointerEvent
 
     internal SceneObject? DragCandidate { get; set; }
 
-    /// <summary>The press is the second half of a double click on something else.</summary>
+    /// <summary>Whether the press is the second half of a double click on another object.</summary>
     internal bool IsMeantForAnother { get; set; }
 
     /// <summary>The pointer in the units of a rectangle.</summary>

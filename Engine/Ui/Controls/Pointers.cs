@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Tells the parts of the UI what fingers and the mouse do on them. What is drawn last is hit first.</summary>
 public static class Pointers
 {
-    /// <summary>The mouse's place while no button is down.</summary>
+    /// <summary>The id of the mouse while no button is down.</summary>
     const int HoverId = -1;
 
     static readonly List<PointerEvent> Down = [];
@@ -15,8 +15,8 @@ public static class Pointers
     static readonly List<SceneObject> Chain = [];
 
     /// <summary>
-    /// Seconds between the halves of a double click. The second one belongs to what the first has touched: something else that has come up
-    /// there meanwhile doesn't get it, as nobody can have read it.
+    /// The longest time between the two clicks of a double click, in seconds. The second click belongs to the object that the first one
+    /// hit. If another object has appeared there, it doesn't get the click, because the player can't have read it yet.
     /// </summary>
     const double DoubleClick = 0.35;
 
@@ -26,8 +26,8 @@ public static class Pointers
     public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClick;
 
     /// <summary>
-    /// A part of the screen looks as before, but is about something else now: neither a press that has begun on it nor the second half of a
-    /// double click is meant for that.
+    /// Call this when a UI element keeps its appearance but gets a new meaning. Neither a press that began on it nor the second half of a
+    /// double click counts for the new meaning.
     /// </summary>
     public static void Replace(SceneObject part)
     {
@@ -46,7 +46,7 @@ public static class Pointers
     /// <summary>How many pixels a press may move before it becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10f;
 
-    /// <summary>What the last press chose: an input field that takes the typed letters.</summary>
+    /// <summary>The object selected by the last press, such as an input field that receives the keyboard's input.</summary>
     public static SceneObject? Selected { get; private set; }
 
     public static void Select(SceneObject? target)
@@ -59,8 +59,8 @@ public static class Pointers
     }
 
     /// <summary>
-    /// Whether a finger, or the mouse, is over a part of the UI that catches touches. What a double click has closed with its first half
-    /// counts for the second.
+    /// Whether a finger or the mouse is over a UI element that catches touches. The second half of a double click also counts if the first
+    /// half closed the element.
     /// </summary>
     public static bool OverUi(int id = 0)
     {
@@ -151,7 +151,7 @@ public static class Pointers
     {
         Down.Remove(pointer);
         SceneObject? pressed = pointer.Pressed;
-        pointer.Clickable &= proper; // what hears of the release must know it, too
+        pointer.Clickable &= proper; // set before the listeners to the release are called
         bool click = pointer.Clickable && pressed != null
             && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
         ReleasePress(pointer);
@@ -214,7 +214,9 @@ public static class Pointers
         return false;
     }
 
-    /// <summary>Tells all running components of a kind, which may add and remove some. The fault of one is no other's.</summary>
+    /// <summary>
+    /// Calls all running components of a type, which may add and remove some. An exception in one doesn't affect the others.
+    /// </summary>
     static void Tell<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> tell) where T : class
     {
         for (int i = 0; !target.Destroyed && i < target.Components.Count; i++)

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves a content that is larger than its window: by dragging, with a throw at the end, by the wheel and by a bar. The content is
+/// Scrolls content that is larger than its window: by dragging, with momentum at the end, with the wheel and with a bar. The content is
 /// anchored to the window's upper left corner.
 /// </summary>
 public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IScroll
 {
-    /// <summary>What is left of a throw's speed after one second.</summary>
+    /// <summary>The share of the momentum that is left after one second.</summary>
     const float Friction = 0.135f;
 
-    /// <summary>How quickly a content that was dragged too far comes back.</summary>
+    /// <summary>How quickly the content returns after it was dragged too far.</summary>
     const float ReturnSpeed = 14f;
 
-    /// <summary>How quickly a hand that slows down takes the speed from its throw.</summary>
+    /// <summary>How quickly the momentum drops when the finger slows down.</summary>
     const float Slowing = 40f;
 
     const float WheelStep = 90f;
@@ -22,7 +22,7 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     Vector2 speed;
     Vector2 grip;
 
-    /// <summary>Where the content was one frame ago, while it is dragged.</summary>
+    /// <summary>The content's position in the previous frame, while it is dragged.</summary>
     Vector2 held;
     bool dragging;
 
@@ -42,14 +42,14 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
 
     [Live] public Vector2 Speed { get => speed; set => speed = value; }
 
-    /// <summary>Whether the player can move the content now, as far as there is any to move.</summary>
+    /// <summary>Whether the player can currently move the content, if there is enough of it.</summary>
     public virtual bool Answers => Running;
 
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
 
     /// <summary>
-    /// A content that can move is held by its gaps too, else the wheel would stop whenever one comes to lie under the mouse.
+    /// Scrollable content also catches touches in its gaps, because otherwise the wheel would stop whenever a gap comes under the mouse.
     /// </summary>
     internal bool Catches(Vector2 point) =>
         (Horizontal && Range.X > 0f || Vertical && Range.Y > 0f) && Rect.Bounds.Contains(point);
@@ -69,7 +69,9 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         }
     }
 
-    /// <summary>Something before what can be seen has come or gone. The rest stays where it was, also in the player's hand.</summary>
+    /// <summary>
+    /// Call this when content before the visible part was added or removed. The rest keeps its place on the screen, even during a drag.
+    /// </summary>
     public void Shift(Vector2 way)
     {
         (grip, held) = (grip + way, held + way);
@@ -163,6 +165,6 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         Offset = Vector2.Clamp(Offset + (Vertical ? new Vector2(0f, step) : new Vector2(Horizontal ? step : 0f, 0f)), Vector2.Zero, Range);
     }
 
-    /// <summary>The content moves left and up when the finger does: y grows upwards, the offset downwards.</summary>
+    /// <summary>Converts between directions: y grows upwards, but the offset grows downwards.</summary>
     static Vector2 Along(Vector2 place) => new(place.X, -place.Y);
 }

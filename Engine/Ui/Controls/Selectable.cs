@@ -18,7 +18,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     public bool Interactable { get; set; } = true;
 
-    /// <summary>A control that gets its looks back shows what has become of it meanwhile.</summary>
+    /// <summary>When the control's visual states are turned on again, it immediately shows the current one.</summary>
     public Transition Transition
     {
         get;
@@ -29,7 +29,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
         }
     } = Transition.Sink;
 
-    /// <summary>What shows the states; the first graphic of the object if nothing is named.</summary>
+    /// <summary>The graphic that shows the states; by default the first one of the object.</summary>
     [Optional] public Graphic? Target { get; set; }
 
     /// <summary>Whether the control and all groups around it answer now.</summary>

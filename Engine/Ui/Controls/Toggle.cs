@@ -15,7 +15,7 @@ public class Toggle : Selectable, IPointerClick
     /// <summary>Shown while the toggle is off.</summary>
     [Optional] public SceneObject? OffLook { get; set; }
 
-    /// <summary>Hears whenever the looks follow the switch, even if nobody else is told.</summary>
+    /// <summary>Called whenever the appearance follows the switch, even if no event is raised.</summary>
     public Action<bool>? Shown { get; set; }
 
     [Optional]
@@ -32,7 +32,7 @@ public class Toggle : Selectable, IPointerClick
 
     public bool IsOn { get => isOn; set => Set(value, notify: true); }
 
-    /// <summary>Changes the switch without telling those who listen.</summary>
+    /// <summary>Changes the switch without raising the event.</summary>
     public void SetQuietly(bool on) => Set(on, notify: false);
 
     protected override void OnCreated()
@@ -54,7 +54,7 @@ public class Toggle : Selectable, IPointerClick
         group?.Leave(this);
     }
 
-    /// <summary>Before its creation the toggle only remembers its state: others may not be ready to hear of it.</summary>
+    /// <summary>Before its creation, the toggle only stores its state, because listeners may not be ready.</summary>
     void Set(bool on, bool notify)
     {
         if (!ready)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a control answers to a press with its looks.</summary>
+/// <summary>How a control shows that it is pressed.</summary>
 public enum Transition
 {
     None,

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pens and papers that all drawn pictures share.</summary>
+/// <summary>The drawing tools that all rendered pictures share.</summary>
 static class Art
 {
-    /// <summary>In the system's own order of colours: drawing takes half the time with it.</summary>
+    /// <summary>An empty picture in the system's own pixel format, which halves the drawing time.</summary>
     public static SKBitmap Blank(float width, float height)
     {
         var info = new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(width)), Math.Max(1, (int)MathF.Ceiling(height)),
@@ -15,7 +15,7 @@ static class Art
         return bitmap;
     }
 
-    /// <summary>Textures want red first. Nothing can be drawn into the picture afterwards.</summary>
+    /// <summary>Converts the picture to the pixel format of textures. Nothing can be drawn into it afterwards.</summary>
     public static void PutRedFirst(SKBitmap picture)
     {
         if (picture.ColorType == SKColorType.Bgra8888) SKSwizzle.SwapRedBlue(picture.GetPixels(), picture.Width * picture.Height);

@@ -2,9 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>
-/// Something that has been drawn into a texture: where it lies there, its size in pixels, and its place beside its origin.
-/// </summary>
+/// <summary>A picture that was drawn into a texture: its area there, its size in pixels, and its offset from its origin.</summary>
 sealed record Raster(uint Texture, float U0, float V0, float U1, float V1, int Width, int Height)
 {
     public int Left { get; init; }
@@ -12,7 +10,7 @@ sealed record Raster(uint Texture, float U0, float V0, float U1, float V1, int W
     public int Top { get; init; }
 }
 
-/// <summary>A fresh picture on its way into a texture.</summary>
+/// <summary>A new picture that will be copied into a texture.</summary>
 readonly record struct Drawing(SKBitmap Bitmap, int Left = 0, int Top = 0)
 {
     public static implicit operator Drawing(SKBitmap bitmap) => new(bitmap);

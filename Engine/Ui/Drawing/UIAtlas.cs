@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A few large textures that hold all small pictures of the UI, so that a screen is drawn in a handful of calls. Pictures are only ever
-/// added; when the screen's scale changes or the space runs out, everything is dropped and drawn anew as it is needed.
+/// Stores all small pictures of the UI in a few large textures, so that a screen needs only a handful of draw calls. Pictures are only
+/// added; when the screen's scale changes or the space runs out, all are dropped and drawn again when needed.
 /// </summary>
 static class UIAtlas
 {
     const int PageSize = 2048;
     const int MostPages = 6;
 
-    /// <summary>Larger pictures get a texture of their own.</summary>
+    /// <summary>Larger pictures get their own texture.</summary>
     const int LargestShared = 1024;
 
     static readonly List<Page> Pages = [];

@@ -5,8 +5,8 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>
-/// Collects rectangles and hands them to the graphics card at the end of a frame, those of one texture together. New pictures are sent to
-/// it while they are collected: between two calls, a processor that draws would have to finish the first one before.
+/// Collects rectangles and draws them at the end of a frame, grouped by texture. New pictures are uploaded while the rectangles are
+/// collected: between two draw calls, an upload would make a software renderer finish the first call.
 /// </summary>
 sealed unsafe class UIBatch
 {
@@ -87,7 +87,7 @@ sealed unsafe class UIBatch
         DrawState.EndWorld();
     }
 
-    /// <summary>What is added from now on is cut to this.</summary>
+    /// <summary>Clips everything that is added from now on.</summary>
     public void Clip(in UICut wanted)
     {
         if (wanted == clip) return;
@@ -123,7 +123,7 @@ sealed unsafe class UIBatch
     void Draw()
     {
         CloseRun();
-        Canvas.Use(); // if a camera's texture was made meanwhile, the driver has turned to the window
+        Canvas.Use(); // creating a texture for a camera may have changed the driver's target
         if (runCount == 0) return;
         Rlgl.EnableVertexArray(array);
         fixed (Corner* all = corners) Rlgl.UpdateVertexBuffer(buffer, all, count * sizeof(Corner), 0);

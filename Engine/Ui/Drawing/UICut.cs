@@ -20,7 +20,7 @@ readonly record struct UICut(int Left, int Top, int Right, int Bottom, Raster? M
         Bottom = Math.Min(Bottom, (int)MathF.Round(max.Y)),
     };
 
-    /// <summary>Lays a picture over the pixels of a frame as a mask.</summary>
+    /// <summary>Adds a picture as a mask over the pixels of a frame.</summary>
     public UICut Under(Raster mask, PixelFrame frame)
     {
         Vector2 across = frame.Across * frame.Width, down = frame.Down * frame.Height;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a graphic draws with: it knows where the current object lies, how clear it is and what hides it.</summary>
+/// <summary>The drawing interface for graphics. It knows the current object's position, opacity and mask.</summary>
 public sealed class UIPainter
 {
     UIBatch? batch;
@@ -14,7 +14,7 @@ public sealed class UIPainter
 
     internal UICut Clip = UICut.Everything;
 
-    /// <summary>The one colour of all writing on a part that is switched off; null elsewhere.</summary>
+    /// <summary>The colour of all text in a disabled element; null elsewhere.</summary>
     internal Color? Muted;
 
     /// <summary>How far the current object and all on it have been pressed down, in canvas units.</summary>
@@ -30,7 +30,7 @@ public sealed class UIPainter
 
     internal void End() => batch!.End();
 
-    /// <summary>The colour as the card needs it: multiplied with its own and all groups' alpha.</summary>
+    /// <summary>The colour in the format of the graphics card, multiplied by its own alpha and that of all groups.</summary>
     internal Rgba Pack(in Color color)
     {
         float alpha = Math.Clamp(color.A * Alpha, 0f, 1f);
@@ -53,8 +53,8 @@ public sealed class UIPainter
         Draw(frame, raster, x, y, raster.Width, raster.Height, 0f, 0f, raster.Width, raster.Height, color);
 
     /// <summary>Draws the piece of a picture between four corners.</summary>
-    /// <param name="places">Where they lie, as shares of the frame.</param>
-    /// <param name="pieces">Where they lie on the picture, as shares of it.</param>
+    /// <param name="places">The corners' positions as shares of the frame.</param>
+    /// <param name="pieces">The corners' positions as shares of the picture.</param>
     internal void Draw(in PixelFrame frame, Raster raster, ReadOnlySpan<Vector2> places, ReadOnlySpan<Vector2> pieces, Rgba color)
     {
         Span<Vector2> points = stackalloc Vector2[4], uvs = stackalloc Vector2[4];
@@ -69,7 +69,7 @@ public sealed class UIPainter
 
     /// <summary>Draws nine pieces, so that borders keep their size while the middle fills the frame.</summary>
     /// <param name="grow">How far the picture reaches over the frame on all sides.</param>
-    /// <param name="hollow">Leaves the middle out, where something else covers it.</param>
+    /// <param name="hollow">Leaves out the middle, which something else covers.</param>
     internal void DrawSliced(in PixelFrame frame, Raster raster, in Borders borders, float grow, Rgba color, bool hollow = false)
     {
         (float width, float height) = (frame.Width + 2f * grow, frame.Height + 2f * grow);

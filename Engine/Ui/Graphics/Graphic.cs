@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Something to see on a UI rectangle. Several can share one: they are drawn in the order of the components.</summary>
 public abstract class Graphic : Component
 {
-    /// <summary>Scales this near to the canvas's own count as motion until they last.</summary>
+    /// <summary>How many frames a new scale must last before pictures are drawn at it.</summary>
     const int FramesAtRest = 4;
 
     float canvasScale;
@@ -15,10 +15,10 @@ public abstract class Graphic : Component
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Laid over the colour by states such as "pressed", so that they leave the colour itself alone.</summary>
+    /// <summary>A colour that states such as "pressed" multiply with the graphic's own colour.</summary>
     [Live] public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Keeps its colour on a part that is switched off: it says why.</summary>
+    /// <summary>Keeps the colour when the element is disabled, because the graphic explains the reason.</summary>
     public bool SaysWhy { get; set; }
 
     /// <summary>Whether touches stop here instead of going through to what lies behind.</summary>
@@ -29,15 +29,15 @@ public abstract class Graphic : Component
 
     internal abstract void Draw(UIPainter painter);
 
-    /// <summary>The colour that writing and one-coloured icons have now.</summary>
+    /// <summary>The current colour of text and single-colour icons.</summary>
     private protected Color InkOf(UIPainter painter) =>
         painter.Muted is { } muted && !SaysWhy ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
 
     private protected PixelFrame Frame(UIPainter painter) => Frame(painter, Rect.Bounds);
 
     /// <summary>
-    /// Finds the pixels that a rectangle covers. Edges lie on whole pixels unless the rectangle is turned or in motion; then the
-    /// pictures keep the size they were drawn for, since drawing them anew in each frame would be slow and restless.
+    /// Finds the pixels that a rectangle covers. Edges lie on whole pixels unless the rectangle is rotated or in motion. Pictures then keep
+    /// the size at which they were drawn, because drawing them again in each frame would be slow and would flicker.
     /// </summary>
     private protected PixelFrame Frame(UIPainter painter, in Area area)
     {
@@ -58,7 +58,9 @@ public abstract class Graphic : Component
         return new PixelFrame(corner, right / scale, down / scale, area.Width * scale, area.Height * scale, scale);
     }
 
-    /// <summary>Halves always go the same way, so that a size in whole pixels stays what it is wherever the rectangle lies.</summary>
+    /// <summary>
+    /// Always rounds halves in the same direction, so that a size in whole pixels doesn't change with the rectangle's position.
+    /// </summary>
     static Vector2 Snap(Vector2 pixel) => new(MathF.Floor(pixel.X + 0.5f), MathF.Floor(pixel.Y + 0.5f));
 
     float Settle(float scale)
@@ -72,7 +74,7 @@ public abstract class Graphic : Component
         else if (MathF.Abs(scale - lastScale) > 1e-4f * scale)
         {
             rest = 0;
-            // what grows out of nothing isn't a smear until it rests
+            // prevents a blurred picture while an element grows from nothing
             if (scale > shownScale * 1.4f) shownScale = Math.Max(shownScale, normal);
         }
         else if (scale != shownScale && ++rest >= FramesAtRest)

@@ -7,7 +7,7 @@ public class Image : Graphic, IAnimatedValue
 {
     static readonly RasterCache<(Sprite Sprite, int Width, int Height)> Pictures = new(key => key.Sprite.Draw(key.Width, key.Height));
 
-    /// <summary>Coloured pictures on a part that is switched off.</summary>
+    /// <summary>The tint of coloured pictures in a disabled element.</summary>
     static readonly Color Faded = new(1f, 1f, 1f, 0.45f);
 
     float fillAmount = 1f;
@@ -24,13 +24,13 @@ public class Image : Graphic, IAnimatedValue
     /// <summary>The share that filled kinds show.</summary>
     public float FillAmount { get => fillAmount; set => fillAmount = Math.Clamp(value, 0f, 1f); }
 
-    /// <summary>Where a filled image begins: left or right, bottom or top; a radial one turns the other way round.</summary>
+    /// <summary>Fills from the right or the top instead of from the left or the bottom, or a radial image in the other direction.</summary>
     public bool FillReversed { get; set; }
 
     /// <summary>Keeps the sprite's own proportions inside the rectangle.</summary>
     public bool KeepRatio { get; set; }
 
-    /// <summary>Shows the image where the mask around it hides the others.</summary>
+    /// <summary>Whether the image is visible outside the mask around it instead of inside.</summary>
     public bool OutsideMask { get; set; }
 
     public Sprite? Shown => OverrideSprite ?? Sprite;
@@ -99,7 +99,7 @@ public class Image : Graphic, IAnimatedValue
         }
     }
 
-    /// <summary>A point on the edge of the unit square, by its share of the way round from the top.</summary>
+    /// <summary>A point on the edge of the unit square, given by the share of the way around it from the top.</summary>
     Vector2 Edge(float share)
     {
         (float sin, float cos) = MathF.SinCos(share * MathF.Tau);

@@ -13,7 +13,7 @@ public sealed class Leaf : Graphic
 
     public Leaf() => HitTarget = true;
 
-    /// <summary>Of the corners top left and bottom right, and of the other two.</summary>
+    /// <summary>The radius of the top left and bottom right corners, and that of the other two.</summary>
     public Vector2 Radius { get; set; } = new(20f, 8f);
 
     /// <summary>Leaves the two lower corners square: for the upper part of a card.</summary>
@@ -21,7 +21,7 @@ public sealed class Leaf : Graphic
 
     public Color Face { get; set; } = Color.White;
 
-    /// <summary>Where the face's colour goes towards the lower edge; null for one even colour.</summary>
+    /// <summary>The colour towards which the face fades at its lower edge; null for a uniform colour.</summary>
     public Color? FaceBottom { get; set; }
 
     public float Lip { get; set; }
@@ -46,7 +46,7 @@ public sealed class Leaf : Graphic
     /// <summary>Shows the greys of something that can't be used now.</summary>
     public bool Disabled { get; set; }
 
-    /// <summary>How far the face has been pushed towards its lip, and with it all that lies on it.</summary>
+    /// <summary>How far the face is pressed towards its lip, together with everything on it.</summary>
     [Live] public float Sunk { get; set; }
 
     /// <summary>The lip is part of what one sees, and so of what one can press.</summary>

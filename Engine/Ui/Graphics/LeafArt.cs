@@ -42,7 +42,7 @@ static class LeafArt
         return bitmap;
     }
 
-    /// <summary>What lies below the face: the shadow on the ground and the lip.</summary>
+    /// <summary>The part below the face: the shadow and the lip.</summary>
     public static Drawing? DrawStand(LeafLook look)
     {
         Borders borders = look.StandBorders;

@@ -3,8 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Lines and areas that are sharp at any size, as a packed file: the very calls that draw them. SVG would take a hundred times as long to
-/// read.
+/// Lines and areas that are sharp at any size, packed as a list of drawing calls. SVG would take a hundred times as long to read.
 /// </summary>
 /// <param name="Borders">The edges that keep their width when the drawing is stretched.</param>
 /// <param name="IsIcon">It takes the colour of what shows it.</param>
@@ -12,7 +11,7 @@ public sealed record LineDrawing(SKPicture Picture, Borders Borders, bool IsIcon
 {
     public const string Extension = ".drawing";
 
-    /// <summary>Nobody draws larger; a damaged size could ask for gigabytes.</summary>
+    /// <summary>A limit for damaged sizes, which could ask for gigabytes.</summary>
     const float MostAcross = 4096f;
 
     const uint Mark = 0x31575244; // "DRW1"

@@ -13,12 +13,12 @@ public class MeshImage : Graphic
     [Optional] public Sprite? Picture { get; set; }
 
     /// <summary>
-    /// How often the picture repeats its pattern, across and down: where it is moved, once more than the mesh shows. The corners' places on
-    /// it are counted in patterns.
+    /// How many times the picture repeats its pattern, across and down. A moving picture needs one more than the mesh shows. The vertices'
+    /// texture coordinates are in patterns.
     /// </summary>
     public Vector2 Patterns { get; set; } = Vector2.One;
 
-    /// <summary>Added to where each corner lies on the picture. A whole pattern farther it looks the same.</summary>
+    /// <summary>The offset of the texture coordinates. Whole numbers make no difference.</summary>
     public Vector2 Offset { get; set => field = new Vector2(value.X - MathF.Floor(value.X), value.Y - MathF.Floor(value.Y)); }
 
     internal override void Draw(UIPainter painter)

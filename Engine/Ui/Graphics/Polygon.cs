@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A filled shape with straight edges and a line round it.</summary>
 public sealed class Polygon : Graphic
 {
-    /// <summary>Another list is another shape, so its points never change.</summary>
+    /// <summary>Shapes are compared by the list itself, so its points must never change.</summary>
     readonly record struct Look(IReadOnlyList<Vector2> Points, float Width, float Height, float Line, Color Face, Color LineColor);
 
     static readonly RasterCache<Look> Shapes = new(Paint);

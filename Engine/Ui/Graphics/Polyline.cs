@@ -43,7 +43,7 @@ public sealed class Polyline : Graphic
     static void Dot(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 place, float pixels, Rgba color) =>
         painter.Draw(frame, pen, place.X - pixels / 2f, place.Y - pixels / 2f, pixels, pixels, 0f, 0f, pen.Width, pen.Height, color);
 
-    /// <summary>The pen's middle row, drawn out from one point to the next.</summary>
+    /// <summary>Draws a segment by stretching the middle row of the pen's picture.</summary>
     static void Stroke(UIPainter painter, in PixelFrame frame, Raster pen, Vector2 from, Vector2 to, float pixels, Rgba color)
     {
         Vector2 way = to - from;

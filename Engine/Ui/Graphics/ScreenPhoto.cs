@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Takes soft pictures of the screen as it stands, to lie behind a popup. They are taken once, at half the size, and cost nothing while
-/// they are shown.
+/// Takes blurred pictures of the screen as backgrounds for popups. Each is taken once, at half the size, and costs nothing while it is
+/// shown.
 /// </summary>
 public static class ScreenPhoto
 {
@@ -18,8 +18,8 @@ public static class ScreenPhoto
     static ScreenPhoto() => Painters.Add(Painters.Ui + 1, Take);
 
     /// <summary>
-    /// Hands over a picture of the next frame. Without a window, or while it is minimised, there is none, and the answer comes at once: the
-    /// caller goes on without it.
+    /// Passes on a picture of the next frame. Without a window, or while it is minimised, it passes on null immediately, so that the caller
+    /// can continue without it.
     /// </summary>
     /// <param name="blur">How far colours run into each other, in canvas units.</param>
     public static void Request(float blur, Action<Texture?> then)

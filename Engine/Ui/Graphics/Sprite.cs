@@ -9,10 +9,10 @@ namespace Engine;
 /// </summary>
 public sealed class Sprite
 {
-    /// <summary>A small file can unfold into gigabytes.</summary>
+    /// <summary>A limit, because a small file can expand to gigabytes.</summary>
     const int MostPixelsAcross = 4096;
 
-    /// <summary>The fineness at which touches see a sprite.</summary>
+    /// <summary>The resolution at which touches test a sprite's shape.</summary>
     const int ShapeSize = 64;
 
     SKBitmap? shape;
@@ -48,7 +48,7 @@ public sealed class Sprite
     static Sprite FromDrawing(string name, LineDrawing drawing) =>
         new(name, drawing.Picture, null, drawing.Box) { IsIcon = drawing.IsIcon, Borders = drawing.Borders };
 
-    /// <summary>A picture that came from outside, such as a player's photograph.</summary>
+    /// <summary>Creates a sprite from a picture outside the game's content, such as a player's photograph.</summary>
     public static Sprite FromImage(string name, byte[] bytes)
     {
         using var data = SKData.CreateCopy(bytes);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows text in the size it is drawn at, so that it is sharp in any window. A line stands with its capitals in the middle of its
-/// height. Everything is worked out when something changes, not in each frame.
+/// Shows text, rendered at its final size so that it is sharp in any window. Capitals are vertically centred in their line. The layout is
+/// only calculated when something changes, not in each frame.
 /// </summary>
 public class Text : Graphic, ILayoutPart
 {
@@ -48,16 +48,16 @@ public class Text : Graphic, ILayoutPart
         public Color? Color;
     }
 
-    /// <summary>How far an outline reaches around the letters, as a share of their size.</summary>
+    /// <summary>The width of an outline, as a share of the letters' size.</summary>
     const float OutlineWidth = 0.07f;
 
     static readonly Vector2[] Around =
         [new(-1f, 0f), new(1f, 0f), new(0f, -1f), new(0f, 1f), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
 
-    /// <summary>Drawn behind the letters; null for none.</summary>
+    /// <summary>The colour of the outline; null for none.</summary>
     [Optional] public Color? Outline { get; set; }
 
-    /// <summary>What is shown. Those who derive from this class decide what a change means.</summary>
+    /// <summary>The text to show. Derived classes decide what a change means.</summary>
     public virtual string Content { get => text; set => SetContent(value); }
 
     [Optional] public Font? Font { get => font; set => Change(ref font, value, ref reshape); }
@@ -83,7 +83,7 @@ public class Text : Graphic, ILayoutPart
     /// <summary>Whether marks such as &lt;size=20&gt; change the style.</summary>
     public bool Rich { get => rich; set => Change(ref rich, value, ref reshape); }
 
-    /// <summary>Gives all digits the same width, for numbers that run.</summary>
+    /// <summary>Gives all digits the same width, for changing numbers.</summary>
     public bool Tabular { get => tabular; set => Change(ref tabular, value, ref reshape); }
 
     /// <summary>How many letters are shown; -1 for all.</summary>
@@ -131,7 +131,7 @@ public class Text : Graphic, ILayoutPart
         return first < shape.Glyphs.Count ? shape.Glyphs[first].Letter : shape.Letters.Length;
     }
 
-    /// <summary>Whether a point, in the rectangle's units, lies on the first place where a word stands.</summary>
+    /// <summary>Whether a point, in the rectangle's coordinates, is on the first occurrence of a word.</summary>
     public bool IsAt(string word, Vector2 point)
     {
         Break();
@@ -154,7 +154,10 @@ public class Text : Graphic, ILayoutPart
         return false;
     }
 
-    /// <summary>A part of a longer word counts only if the word stands nowhere by itself: some languages write without spaces.</summary>
+    /// <summary>
+    /// Finds a word. A match inside a longer word only counts if the word doesn't occur on its own, because some languages write without
+    /// spaces.
+    /// </summary>
     static int FindWord(string letters, string word)
     {
         int first = letters.IndexOf(word, StringComparison.Ordinal);
@@ -174,7 +177,7 @@ public class Text : Graphic, ILayoutPart
         reshape = true;
     }
 
-    /// <summary>Where a caret before this letter stands, in the rectangle's units.</summary>
+    /// <summary>The position of a caret before this letter, in the rectangle's coordinates.</summary>
     internal Vector2 CaretAt(int letter)
     {
         Break();
@@ -194,7 +197,7 @@ public class Text : Graphic, ILayoutPart
         return area.Center;
     }
 
-    /// <summary>From a line's left end to the near side of a letter, or, behind the last one, to its far side.</summary>
+    /// <summary>The distance from a line's left end to the near side of a letter or, after the last one, to its far side.</summary>
     float WayTo(int letter, TextLine line)
     {
         if (line.Start == line.End) return 0f;

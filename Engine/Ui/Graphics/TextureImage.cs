@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a texture that changes or is drawn by a camera: a golfer in a menu, the blurred screen behind a popup. It is never stretched: of a
-/// texture with another shape, as when the window has got another one since, the middle is seen.
+/// Shows a texture that changes or that a camera draws into: a golfer in a menu, the blurred screen behind a popup. It is never stretched.
+/// If the texture has another aspect ratio, for example after the window was resized, its middle part is shown.
 /// </summary>
 public class TextureImage : Graphic
 {
@@ -23,7 +23,7 @@ public class TextureImage : Graphic
         painter.Draw(frame, shown, 0f, 0f, frame.Width, frame.Height, 0f, 0f, 1f, 1f, painter.Pack(Color * Tint));
     }
 
-    /// <summary>What can be seen of a texture, as shares from its top left corner.</summary>
+    /// <summary>The visible part of a texture, as shares from its top left corner.</summary>
     internal Area PartFor(Vector2 texture)
     {
         Vector2 scales = Rect.Size / texture, share = scales / MathF.Max(scales.X, scales.Y);

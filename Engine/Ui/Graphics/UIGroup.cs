@@ -13,6 +13,6 @@ public sealed class UIGroup : Component
     /// <summary>Without it, the group catches touches but its controls ignore them.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Keeps what groups above say away from this one.</summary>
+    /// <summary>Whether the settings of groups above don't apply to this one.</summary>
     public bool IgnoreParents { get; set; }
 }

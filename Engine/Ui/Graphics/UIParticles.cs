@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Lets small pictures fly over the screen: feathers after a good shot, sparks on a button. Each burst is a fixed set that is used again.
+/// Lets small pictures fly over the screen: feathers after a good shot, sparks on a button. All bursts use the same particles.
 /// </summary>
 public sealed class UIParticles : Graphic
 {
@@ -27,7 +27,7 @@ public sealed class UIParticles : Graphic
     /// <summary>The slowest and the fastest start, in units a second.</summary>
     public Vector2 Speed { get; set; } = new(120f, 320f);
 
-    /// <summary>The middle of the directions, 0 to the right and 90 up, and how wide they spread.</summary>
+    /// <summary>The middle of the directions, where 0 is right and 90 is up, and the angle over which they spread.</summary>
     public Vector2 Direction { get; set; } = new(90f, 160f);
 
     /// <summary>The smallest and the largest height of a picture.</summary>
@@ -61,7 +61,7 @@ public sealed class UIParticles : Graphic
         }
     }
 
-    /// <summary>Starts a burst anew.</summary>
+    /// <summary>Starts a new burst.</summary>
     public void Play()
     {
         sinceBurst = 0f;

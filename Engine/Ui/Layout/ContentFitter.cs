@@ -12,12 +12,12 @@ public class ContentFitter : LayoutBase
     /// <summary>Room added around the content.</summary>
     public Vector2 Extra { get; set; }
 
-    /// <summary>However little the content asks for.</summary>
+    /// <summary>The minimum width.</summary>
     public float LeastWidth { get; set; }
 
     protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra, LeastWidth);
 
-    /// <summary>Content that wants to be wider than this stays as wide.</summary>
+    /// <summary>Wider content is limited to this width.</summary>
     protected virtual float MostWidth => float.MaxValue;
 
     /// <summary>Called with the width that the content asks for, before the rectangle gets it.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A component that knows how large its rectangle should be: a text, a row of things.</summary>
+/// <summary>A component that knows the preferred size of its rectangle, such as a text or a row of elements.</summary>
 public interface ILayoutPart
 {
     Vector2 Preferred { get; }

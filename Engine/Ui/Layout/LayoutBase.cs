@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that sets sizes or places of rectangles by others.</summary>
+/// <summary>A component that sets the size or position of rectangles depending on others.</summary>
 public abstract class LayoutBase : Component
 {
     int seen;

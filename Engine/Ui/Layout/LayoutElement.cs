@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Says how a layout treats this object, where its own parts say something else.</summary>
+/// <summary>Defines how a layout treats this object, overriding the object's own parts.</summary>
 public sealed class LayoutElement : Component
 {
-    /// <summary>The layout acts as if the object weren't there.</summary>
+    /// <summary>Whether the layout skips this object.</summary>
     public bool IgnoreLayout { get; set; }
 
     /// <summary>-1 leaves it to the object's parts.</summary>

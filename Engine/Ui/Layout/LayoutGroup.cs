@@ -9,7 +9,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
 
     public Borders Padding { get; set; }
 
-    /// <summary>Where the children lie if there is room left.</summary>
+    /// <summary>The position of the children if there is space left.</summary>
     public TextAnchor Align { get; set; } = TextAnchor.UpperLeft;
 
     public abstract Vector2 Preferred { get; }

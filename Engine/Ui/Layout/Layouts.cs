@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Runs everything that arranges rectangles, until nothing moves any more. A layout looks at what it depends on in each frame and works
-/// only when that has changed, so nobody has to report changes.
+/// Runs all layouts until nothing changes any more. A layout checks in each frame what it depends on, and only works if that has changed,
+/// so that nobody has to report changes.
 /// </summary>
 public static class Layouts
 {
@@ -23,7 +23,7 @@ public static class Layouts
         {
             bool changed = false;
             for (int i = Running.Count - 1; i >= 0; i--)
-                if (i < Running.Count) changed |= Running[i].Update(); // what hears of a new size may hide others
+                if (i < Running.Count) changed |= Running[i].Update(); // listeners to a new size may hide other layouts
             if (!changed) return;
         }
     }
@@ -45,14 +45,16 @@ public static class Layouts
         return changed;
     }
 
-    /// <summary>The size that the parts of a rectangle ask for; what nobody asks for stays as it is.</summary>
+    /// <summary>
+    /// The preferred size of a rectangle according to its parts. Dimensions that no part asks for keep their current size.
+    /// </summary>
     public static Vector2 Preferred(UIRect rect)
     {
         Vector2 asked = Asked(rect);
         return new Vector2(asked.X < 0f ? rect.Size.X : asked.X, asked.Y < 0f ? rect.Size.Y : asked.Y);
     }
 
-    /// <summary>The size that the parts of a rectangle ask for, -1 where nobody asks.</summary>
+    /// <summary>The preferred size of a rectangle according to its parts, -1 for dimensions that no part asks for.</summary>
     internal static Vector2 Asked(UIRect rect)
     {
         var size = new Vector2(-1f);

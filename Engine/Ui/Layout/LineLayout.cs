@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a row and a column have in common: one axis along which the children follow each other, and one across.</summary>
+/// <summary>The common base of rows and columns: one axis along which the children follow each other, and one across.</summary>
 public abstract class LineLayout : LayoutGroup
 {
     public float Spacing { get; set; }
 
-    /// <summary>Gives the children the width that they prefer; else they keep their own.</summary>
+    /// <summary>Gives the children their preferred width; otherwise they keep their own.</summary>
     public bool ControlWidth { get; set; }
 
     public bool ControlHeight { get; set; }
 
     /// <summary>
-    /// Shares room that is left among all children, or those that are flexible. Where it is too short, all get an equal part: they may have
-    /// grown while there were fewer.
+    /// Distributes remaining space among all children, or among the flexible ones. If there isn't enough space, all get an equal share,
+    /// because they may have grown while there were fewer.
     /// </summary>
     public bool Expand { get; set; }
 
@@ -78,8 +78,8 @@ public abstract class LineLayout : LayoutGroup
         }
     }
 
-    /// <summary>Writing that fits itself to its place gives way where a row is too short for all.</summary>
-    /// <returns>What is left of its width; 1 if that isn't enough.</returns>
+    /// <summary>If a row is too short, texts that fit themselves to their rectangle get narrower.</summary>
+    /// <returns>The share of their width that remains; 1 if shrinking them isn't enough.</returns>
     float ShrinkBy(float lack)
     {
         float elastic = 0f;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that happens when a clip reaches a time.</summary>
+/// <summary>Calls its event when a clip reaches a certain time.</summary>
 [TemplateRecord]
 public sealed class ClipMark
 {

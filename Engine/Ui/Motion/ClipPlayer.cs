@@ -11,7 +11,7 @@ public sealed class ClipPlayer : Component
     /// <summary>Plays the first clip each time the object is shown.</summary>
     public bool PlayAutomatically { get; set; }
 
-    /// <summary>Runs on while the game stands still or hurries.</summary>
+    /// <summary>Whether it ignores the game's speed, including pauses.</summary>
     public bool RealTime { get; set; }
 
     /// <summary>All clips, in the template's order.</summary>
@@ -40,7 +40,10 @@ public sealed class ClipPlayer : Component
         if (PlayAutomatically && states.Count > 0) Play(states[0]);
     }
 
-    /// <summary>What is hidden in the middle of a clip looks as after it when it is seen again, and not half grown.</summary>
+    /// <summary>
+    /// An object that is hidden in the middle of a clip takes the clip's final pose, so that it doesn't look half finished when it is shown
+    /// again.
+    /// </summary>
     protected override void OnDisabled()
     {
         if (current is { Playing: true, Finite: true } playing && !Object.Destroyed) playing.PoseEnd();
@@ -78,7 +81,7 @@ public sealed class ClipPlayer : Component
     }
 
     /// <summary>
-    /// Ends a clip and sets it back to its start. The object stays as it is, but what went round and round comes to rest.
+    /// Ends a clip and resets its time. The object keeps its pose, except after a looping clip, which returns to its start.
     /// </summary>
     public void Stop(ClipState state)
     {

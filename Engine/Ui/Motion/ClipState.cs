@@ -56,7 +56,7 @@ public sealed class ClipState
         if (Playing) time = to;
     }
 
-    /// <summary>Shows the clip as it is at its time.</summary>
+    /// <summary>Applies the pose at the clip's current time.</summary>
     public void Pose()
     {
         targets ??= [.. Clip.Tracks.Select(Find)];
@@ -65,7 +65,7 @@ public sealed class ClipState
             if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, shown);
     }
 
-    /// <summary>Shows what the clip leads to. One that stands still leads nowhere.</summary>
+    /// <summary>Applies the clip's final pose. A clip with speed 0 keeps its current one.</summary>
     internal void PoseEnd()
     {
         if (Speed != 0f) Time = Speed > 0f ? Length : 0f;

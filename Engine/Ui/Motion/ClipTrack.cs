@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a clip does to one object. Curves that aren't given leave their part of the object alone.</summary>
+/// <summary>A clip's effect on one object. Properties without a curve aren't changed.</summary>
 [TemplateRecord]
 public sealed class ClipTrack
 {
     /// <summary>The path of names from the player's object; empty for the object itself.</summary>
     public string Node = "";
 
-    /// <summary>In the UI, units beside the place in the layout.</summary>
+    /// <summary>In the UI, the offset from the position in the layout.</summary>
     [Optional] public Curve? ShiftX, ShiftY;
 
     /// <summary>The place relative to the parent.</summary>
     [Optional] public Curve? X, Y, Z;
 
-    /// <summary>Degrees; Turn is about z, as all turns in the UI.</summary>
+    /// <summary>In degrees. Turn is the rotation about z, as for all rotations in the UI.</summary>
     [Optional] public Curve? TurnX, TurnY, Turn;
 
     [Optional] public Curve? Scale, ScaleX, ScaleY;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a clip does when it reaches its end.</summary>
 public enum WrapMode
 {
-    /// <summary>What the clip itself says.</summary>
+    /// <summary>The clip's own setting.</summary>
     Default,
     Once,
     Loop,

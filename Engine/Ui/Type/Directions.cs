@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Which parts of a text run from the right, as Hebrew and Arabic do. Numbers among them don't, nor do words of other languages. Signs and
-/// blanks go with the letters around them, or with the whole text where these differ.
+/// Finds the parts of a text that run from right to left, as in Hebrew and Arabic. Numbers and words of other languages among them don't.
+/// Punctuation and spaces follow the letters around them, or the whole text if these differ.
 /// </summary>
 static class Directions
 {
@@ -22,7 +22,9 @@ static class Directions
     static bool IsFromRight(char letter) =>
         letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
 
-    /// <returns>How deep each letter lies in parts of other directions; odd ones run from the right. Null if none does.</returns>
+    /// <returns>
+    /// How deeply each letter is nested in parts with alternating directions; odd levels run from right to left. Null if none does.
+    /// </returns>
     public static byte[]? Find(string letters)
     {
         if (!letters.AsSpan().ContainsAnyInRange('\u0590', '\uFEFC') || !letters.Any(IsFromRight)) return null;
@@ -37,7 +39,9 @@ static class Directions
     static Kind KindOf(char letter) => char.IsDigit(letter) ? Kind.Number : IsFromRight(letter) ? Kind.Right
         : char.IsLetter(letter) || char.IsSurrogate(letter) ? Kind.Left : Kind.Neutral;
 
-    /// <summary>A time or a price is one number. Behind a word of another language it belongs to that.</summary>
+    /// <summary>
+    /// Treats a time or a price as one number. After a word in another language, the number follows that word's direction.
+    /// </summary>
     static void JoinNumbers(string letters, Kind[] kinds, Kind whole)
     {
         Kind last = whole;
@@ -52,7 +56,7 @@ static class Directions
 
     static bool IsUnit(char sign) => sign is '%' or '°' || char.GetUnicodeCategory(sign) == UnicodeCategory.CurrencySymbol;
 
-    /// <summary>Two brackets go the same way, or the closing one would stand where nothing opens.</summary>
+    /// <summary>Gives both brackets of a pair the same direction, because they would otherwise be drawn in the wrong order.</summary>
     static void JoinBrackets(string letters, Kind[] kinds, Kind whole)
     {
         var open = new Stack<int>();
@@ -67,7 +71,7 @@ static class Directions
         }
     }
 
-    /// <summary>To letters around them, numbers are from the right.</summary>
+    /// <summary>For the letters around them, numbers count as right to left.</summary>
     static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
 
     static void Settle(Kind[] kinds, Kind whole)
@@ -82,7 +86,7 @@ static class Directions
         }
     }
 
-    /// <summary>Puts a line's glyphs, which stand as they are read, into the places in which they are seen.</summary>
+    /// <summary>Reorders a line's glyphs from reading order to visual order.</summary>
     public static void Arrange(List<Glyph> glyphs, int start, int end, byte[] levels)
     {
         for (int level = 2; level > 0; level--)

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// A family of letters in one weight. What it lacks comes from another font of the system, so that every language that the system can
-/// write at all can be read.
+/// A typeface in one weight. Missing characters come from other fonts of the system, so that every language that the system supports is
+/// readable.
 /// </summary>
 public sealed class Font
 {
@@ -14,7 +14,8 @@ public sealed class Font
     readonly Dictionary<int, FontFace> others = [];
     readonly List<FontFace> faces;
 
-    /// <param name="languages">What the font is used for, as "ja" or "zh-Hans": the same signs look different in them.</param>
+    /// <param name="languages">The languages that the font is used for, such as "ja" or "zh-Hans", because the same characters look
+    /// different in them.</param>
     public Font(string family, params string[] languages)
     {
         Languages = languages;
@@ -24,7 +25,7 @@ public sealed class Font
         faces = [own];
     }
 
-    /// <summary>The font of everything that names no other.</summary>
+    /// <summary>The default font.</summary>
     public static Font Main { get; set; } = new("Manrope");
 
     public string[] Languages { get; }

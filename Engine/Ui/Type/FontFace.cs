@@ -4,7 +4,7 @@ using SkiaSharp.HarfBuzz;
 
 namespace Engine;
 
-/// <summary>One font file, ready to shape text and to draw its signs. All its measures are shares of the font size.</summary>
+/// <summary>A font file that can shape text and draw glyphs. All measures are relative to the font size.</summary>
 sealed class FontFace
 {
     const int Bold = 600;
@@ -34,7 +34,7 @@ sealed class FontFace
 
     public bool Has(int sign) => signs.ContainsGlyph(sign);
 
-    /// <summary>Appends the glyphs of a piece of text as they are read. They name their letters by the place in the whole text.</summary>
+    /// <summary>Appends the glyphs of a part of the text in reading order. Their letter indices refer to the whole text.</summary>
     public void Shape(string text, TextRun run, bool tabular, List<Glyph> glyphs)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
@@ -58,6 +58,6 @@ sealed class FontFace
                 OffsetY = places[i].YOffset * unit,
             });
         }
-        if (run.IsFromRight) glyphs.Reverse(first, glyphs.Count - first); // they come as they are seen
+        if (run.IsFromRight) glyphs.Reverse(first, glyphs.Count - first); // the shaper returns them in visual order
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sign of a shaped text. Measures are shares of its font size.</summary>
+/// <summary>A glyph of a shaped text. Measures are relative to its font size.</summary>
 struct Glyph
 {
     public FontFace Face;

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Which sign of a font, how large in pixels, and how many quarters of a pixel it stands to the right.</summary>
+/// <summary>The appearance of a glyph: its font, its size in pixels, and its horizontal offset in quarters of a pixel.</summary>
 readonly record struct GlyphLook(FontFace Face, ushort Id, float Size, int Quarter);
 
-/// <summary>Draws the signs of fonts, white, so that each is drawn once for all colours.</summary>
+/// <summary>Draws glyphs in white, so that each is drawn once for all colours.</summary>
 static class GlyphArt
 {
     static readonly RasterCache<GlyphLook> Signs = new(Draw);

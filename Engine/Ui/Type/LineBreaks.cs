@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a line may end: after blanks and hyphens, and between the signs of languages that write without blanks.</summary>
+/// <summary>Finds where a line may end: after spaces and hyphens, and between the characters of languages without spaces.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．！？：；）」』】〉》ーぁぃぅぇぉっゃゅょァィゥェォッャュョ%,.!?:;)";
@@ -15,7 +15,7 @@ static class LineBreaks
         return (Dense(before) || Dense(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
-    /// <summary>Chinese, Japanese and Thai; Korean has blanks.</summary>
+    /// <summary>Whether a letter belongs to a language without spaces: Chinese, Japanese or Thai, but not Korean.</summary>
     static bool Dense(char letter) =>
         letter is >= '\u2E80' and < '\uAC00' or >= '\uF900' and < '\uFAFF' or >= '\uFF00' and < '\uFFEF' or >= '\u0E01' and <= '\u0E2E';
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// A text with marks taken apart: the letters, and which style holds from where. Marks are &lt;size=24&gt;, &lt;color=#rrggbbaa&gt; and
-/// &lt;b&gt;, each with its end; everything else in angle brackets is text.
+/// A text split into its letters and their styles. Marks are &lt;size=24&gt;, &lt;color=#rrggbbaa&gt; and &lt;b&gt;, each with its end;
+/// everything else in angle brackets is text.
 /// </summary>
 public sealed class RichText
 {
@@ -14,7 +14,7 @@ public sealed class RichText
 
     internal List<TextStyle> Styles { get; } = [];
 
-    /// <summary>From which letter on which style holds.</summary>
+    /// <summary>The styles, each with the index of its first letter.</summary>
     internal List<(int Start, int Style)> Spans { get; } = [];
 
     internal string Letters { get; private set; } = "";
@@ -86,5 +86,5 @@ public sealed class RichText
     }
 }
 
-/// <summary>What marks change: a size of 0 and no colour mean those of the whole text.</summary>
+/// <summary>The properties that marks change. Size 0 and no colour stand for those of the whole text.</summary>
 readonly record struct TextStyle(float Size, Color? Color);

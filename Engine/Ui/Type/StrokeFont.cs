@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Letters that are lines, to be drawn with a thick round pen. The file gives each letter its width and its path; capitals are 100 high
-/// and stand on y 100.
+/// Letters made of lines that are drawn with a thick round pen. The file gives each letter its width and its path; capitals are 100 high,
+/// with their baseline at y 100.
 /// </summary>
 public sealed class StrokeFont
 {
@@ -14,7 +14,7 @@ public sealed class StrokeFont
     /// <summary>Free space between two letters, beside the stroke.</summary>
     const float Gap = 7f;
 
-    /// <summary>What a letter without its accent looks like, where the font has no better.</summary>
+    /// <summary>The letters to use without an accent if the font lacks the accented ones.</summary>
     const string Accented = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖØÙÚÛÜÝ", Plain = "AAAAAACEEEEIIIINOOOOOOUUUUY";
 
     readonly Dictionary<char, Letter> letters = [];
@@ -34,7 +34,7 @@ public sealed class StrokeFont
         return font;
     }
 
-    /// <summary>Null for a sign that the font lacks.</summary>
+    /// <summary>Null if the font lacks the character.</summary>
     internal Letter? Find(char sign) =>
         letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(char.ToUpperInvariant(sign)) ?? FindPlain(char.ToUpperInvariant(sign));
 

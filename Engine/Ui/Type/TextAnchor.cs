@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where something lies in its rectangle, row by row.</summary>
+/// <summary>The position of something in its rectangle, row by row.</summary>
 public enum TextAnchor
 {
     UpperLeft,

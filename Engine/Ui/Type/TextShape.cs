@@ -15,13 +15,13 @@ sealed class TextShape
 
     public string Letters => rich.Letters;
 
-    /// <summary>As they are read.</summary>
+    /// <summary>In reading order.</summary>
     public IReadOnlyList<Glyph> Glyphs => glyphs;
 
-    /// <summary>As they are seen, from the left, in the lines that were found last.</summary>
+    /// <summary>In visual order from left to right, for the lines that were found last.</summary>
     public IReadOnlyList<Glyph> Seen => levels is null ? glyphs : arranged;
 
-    /// <summary>Whether the next letter stands at its left.</summary>
+    /// <summary>Whether the text runs from right to left at this glyph.</summary>
     public bool IsFromRight(in Glyph glyph) => LevelAt(glyph.Letter) % 2 == 1;
 
     public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
@@ -42,7 +42,9 @@ sealed class TextShape
         }
     }
 
-    /// <summary>Everybody types them straight. The font curls them only between small letters: not in "I'll".</summary>
+    /// <summary>
+    /// Replaces straight apostrophes by curly ones. The font itself only does this between lower-case letters, so not in "I'll".
+    /// </summary>
     static string CurlApostrophes(string letters) => !letters.Contains('\'') ? letters : string.Create(letters.Length, letters,
         static (curled, typed) =>
         {
@@ -51,7 +53,7 @@ sealed class TextShape
                 if (typed[i] == '\'' && char.IsLetter(typed[i - 1])) curled[i] = '\u2019';
         });
 
-    /// <summary>Runs of one font and direction are shaped together, so that letters can join and close up.</summary>
+    /// <summary>Shapes parts with the same font and direction together, so that ligatures and kerning work.</summary>
     void Shape(string letters, int start, int end, Font font, bool tabular)
     {
         FontFace? face = null;
@@ -76,8 +78,8 @@ sealed class TextShape
     TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
 
     /// <summary>
-    /// Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Only those at the end are seen while
-    /// somebody types.
+    /// Puts the glyphs in visual order. Spaces at a line break stay at the line's end, because they are invisible and would shift the line.
+    /// Only those at the end of the text are visible, while the player types.
     /// </summary>
     void Arrange(List<TextLine> lines)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that the player chooses by touching it, until he touches something else.</summary>
+/// <summary>An element that is selected when the player touches it, until they touch something else.</summary>
 public interface ISelected
 {
     void OnSelected();

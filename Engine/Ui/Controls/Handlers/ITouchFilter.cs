@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets touches through to what lies behind its object, where that shouldn't take them.</summary>
+/// <summary>Limits the touches that an object takes. All others reach what lies behind it.</summary>
 public interface ITouchFilter
 {
     /// <param name="point">In the rectangle's own units.</param>
