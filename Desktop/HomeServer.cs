@@ -10,12 +10,12 @@ using Q4;
 namespace Plumefrolic.Desktop;
 
 /// <summary>
-/// The server that games bring along. The first game on a machine starts it, the others join it; when the first one ends, another starts
-/// it anew with the same accounts and at the same address, so that all connect again and go on.
+/// The server that comes with the game. The first game on a machine starts it, and the others join. When the first game ends, another one
+/// restarts the server with the same accounts at the same address, so that all players reconnect and continue.
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>A disk that is full or locked stays so for a while.</summary>
+    /// <summary>After a storage error the pause is longer, because a full or locked disk usually stays so for a while.</summary>
     static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.25), AfterFault = TimeSpan.FromSeconds(3);
 
     readonly string folder, data, addressFile, content;
@@ -25,8 +25,8 @@ public sealed class HomeServer : IDisposable
     GameServer? server;
     string told = "";
 
-    /// <param name="folder">Where the accounts are kept.</param>
-    /// <param name="content">What the server delivers, if not the game's own content.</param>
+    /// <param name="folder">The folder of the accounts.</param>
+    /// <param name="content">The content that the server delivers; null for the game's own.</param>
     public HomeServer(string folder, TimeProvider? clock = null, string? content = null)
     {
         (this.folder, data, addressFile) = (folder, Path.Combine(folder, "players.db"), Path.Combine(folder, "address"));
@@ -55,10 +55,10 @@ public sealed class HomeServer : IDisposable
     /// <summary>Whether this game runs it.</summary>
     public bool IsOwn => server is not null;
 
-    /// <summary>Whether the accounts can't be had, although no other game has them.</summary>
+    /// <summary>Whether the accounts can't be opened for another reason than being in use by another game.</summary>
     static bool IsStorage(Exception fault) => fault is UnauthorizedAccessException or SqliteException;
 
-    /// <summary>Tells it once, however often it is tried.</summary>
+    /// <summary>Logs an error only once if it repeats.</summary>
     void Tell(Exception fault)
     {
         if (fault.Message == told) return;
@@ -82,8 +82,8 @@ public sealed class HomeServer : IDisposable
         }
     }
 
-    /// <summary>Leads the game to the server that another game runs.</summary>
-    /// <param name="known">Where the game is led already.</param>
+    /// <summary>Connects the game to the server that another game runs.</summary>
+    /// <param name="known">The address that the game uses already.</param>
     ServerAddress? Join(ServerAddress? known)
     {
         string[] parts = ReadAddress().Split(' ');
@@ -106,7 +106,7 @@ public sealed class HomeServer : IDisposable
         }
     }
 
-    /// <summary>Nobody else can have the accounts' file as long as its server lives.</summary>
+    /// <summary>Tries to start the server until this game or another one runs it. The running server locks the accounts' file.</summary>
     async Task TakeOver(ServerAddress? address)
     {
         for (TimeSpan pause = BetweenLooks; !IsOwn && !ending.IsCancellationRequested;)
@@ -120,7 +120,7 @@ public sealed class HomeServer : IDisposable
             }
             catch (IOException fault) when (fault.InnerException is AddressInUseException)
             {
-                address = null; // somebody else listens there by now
+                address = null; // another program uses the port now
             }
             catch (IOException)
             {

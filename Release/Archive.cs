@@ -4,8 +4,8 @@ using System.IO.Compression;
 namespace Plumefrolic.Release;
 
 /// <summary>
-/// One file that holds a folder: .zip for Windows, .tar.gz for all others, where programs must come out of it as such, no matter who has
-/// packed it.
+/// An archive with the content of a folder: .zip for Windows, .tar.gz for other systems, in which programs are marked as executable
+/// wherever the archive is created.
 /// </summary>
 sealed class Archive : IDisposable
 {

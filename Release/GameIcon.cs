@@ -5,7 +5,7 @@ using Svg.Skia;
 
 namespace Plumefrolic.Release;
 
-/// <summary>The game's picture in the forms that systems want, all drawn from one drawing.</summary>
+/// <summary>Converts the game's icon from one drawing to the formats of all systems.</summary>
 static class GameIcon
 {
     const int Largest = 256;
@@ -34,7 +34,7 @@ static class GameIcon
         return png.ToArray();
     }
 
-    /// <summary>The number of pictures, an entry for each, then the pictures.</summary>
+    /// <summary>A header with the number of images, an entry for each, and then the images.</summary>
     static byte[] DrawIco(string drawing)
     {
         using var bytes = new MemoryStream();
@@ -54,7 +54,7 @@ static class GameIcon
         return bytes.ToArray();
     }
 
-    /// <summary>Each part begins with its kind and its length, and so does the whole.</summary>
+    /// <summary>Each part starts with its type and length, and so does the whole file.</summary>
     static byte[] DrawIcns(string drawing) => Part("icns", [.. MacKinds.SelectMany(kind => Part(kind.Kind, DrawPng(drawing, kind.Size)))]);
 
     static byte[] Part(string kind, byte[] content)

@@ -7,7 +7,9 @@ using pv;
 
 namespace Plumefrolic.Release;
 
-/// <summary>The game for one system: the program with all that it needs, its content, its picture, and the licences of others.</summary>
+/// <summary>
+/// Creates the release for one system: the program with its dependencies, its content, its icon, and third-party licences.
+/// </summary>
 static class GameRelease
 {
     const string Program = "Plumefrolic";
@@ -16,7 +18,7 @@ static class GameRelease
     static readonly string Releases = Path.Combine(Root, "releases");
     static readonly string Drawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
 
-    /// <returns>The archive.</returns>
+    /// <returns>The path of the archive.</returns>
     public static string Make(GameSystem system)
     {
         string work = Path.Combine(Releases, system.Name);
@@ -27,7 +29,7 @@ static class GameRelease
             string program = Path.Combine(work, "program"), icon = Path.Combine(work, "plumefrolic.ico");
             File.WriteAllBytes(icon, GameIcon.Draw(Drawing, ".ico"));
             string[] shipped = Build(system, program, icon);
-            // Nobody shall give away half a game: it gets its name when it is whole.
+            // The archive gets its final name when it is complete, so that nobody can distribute an incomplete one.
             string unfinished = Path.Combine(work, "archive");
             Pack(system, unfinished, program, shipped);
             File.Move(unfinished, path, overwrite: true);
@@ -51,13 +53,13 @@ static class GameRelease
         archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
     }
 
-    /// <returns>The files of packages that are in the program.</returns>
+    /// <returns>The files of packages that the program contains.</returns>
     static string[] Build(GameSystem system, string program, string icon)
     {
-        // An interrupted build leaves halves there, which the next one would take for whole.
+        // Removes the results of an interrupted build, which the next one would consider complete.
         string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", system.Name);
         if (Directory.Exists(compiled)) Directory.Delete(compiled, recursive: true);
-        // With a folder for each system: in a common one, the second would get the launcher of the first.
+        // Uses a separate folder for each system, because otherwise the second one would get the launcher of the first.
         string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={system.Name}", "-p:SelfContained=true",
             "-p:AppendRuntimeIdentifierToOutputPath=true"];
         Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true",
@@ -88,7 +90,7 @@ static class GameRelease
         }
     }
 
-    /// <summary>The program and its libraries; what else a build leaves there is for developers.</summary>
+    /// <summary>Adds the program and its libraries. All other build results are only useful for developers.</summary>
     static void AddProgram(Archive archive, string folder, string home)
     {
         foreach (string file in Directory.EnumerateFiles(folder)

@@ -1,10 +1,10 @@
 namespace Plumefrolic.Release;
 
-/// <summary>A system for which the game can be given away.</summary>
-/// <param name="Name">As .NET calls it.</param>
-/// <param name="Files">The folder of what lies in the archive as it is.</param>
-/// <param name="Home">Where in the archive the program lies.</param>
-/// <param name="Icon">Where in the archive the system looks for the game's picture; empty if it lies in the program.</param>
+/// <summary>A system for which the game is released.</summary>
+/// <param name="Name">The runtime identifier in .NET.</param>
+/// <param name="Files">The folder of files that are copied unchanged.</param>
+/// <param name="Home">The program's folder in the archive.</param>
+/// <param name="Icon">The path of the game's icon in the archive; empty if the program contains it.</param>
 sealed record GameSystem(string Name, string Files, string Home = "", string Icon = "")
 {
     public static readonly GameSystem[] All =

@@ -4,15 +4,15 @@ using System.Xml.Linq;
 
 namespace Plumefrolic.Release;
 
-/// <summary>The licence texts of the packages from which a program takes files. One without a text ends the release.</summary>
+/// <summary>Collects the licence texts of the packages whose files are part of a program. The release fails if a text is missing.</summary>
 static class Licences
 {
-    /// <param name="shipped">The files, where they lie in their packages.</param>
-    /// <returns>A text for each package, by its name.</returns>
+    /// <param name="shipped">The files in their package folders.</param>
+    /// <returns>A text for each package, sorted by name.</returns>
     public static IEnumerable<(string Package, string Text)> Collect(IEnumerable<string> shipped) =>
         shipped.Select(PackageOf).Distinct().Order(StringComparer.Ordinal).Select(Read);
 
-    /// <summary>The description of the package that holds a file.</summary>
+    /// <summary>Returns the description of the package that contains a file.</summary>
     static string PackageOf(string file)
     {
         for (string? folder = Path.GetDirectoryName(file); folder is not null; folder = Path.GetDirectoryName(folder))
@@ -41,7 +41,7 @@ static class Licences
     static bool IsLicence(string file) =>
         Path.GetFileName(file).StartsWith("licen", StringComparison.OrdinalIgnoreCase) || IsNotice(file);
 
-    /// <summary>What a package says of those whose work it contains in turn.</summary>
+    /// <summary>Whether a file contains notices about third-party work in a package.</summary>
     static bool IsNotice(string file) => Path.GetFileName(file).Contains("notice", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The text of a licence that many packages only name.</summary>

@@ -1,7 +1,7 @@
 using Plumefrolic.Content;
 using Plumefrolic.Release;
 
-// Makes the game that is given away, an archive for each system named, or for all: `tools/release [SYSTEM ...]`.
+// Creates the releases for all given systems, or for all supported ones: `tools/release [SYSTEM ...]`.
 GameSystem[] systems = [.. GameSystem.All.Where(system => args.Length == 0 || args.Contains(system.Name))];
 if (systems.Length < args.Length)
 {

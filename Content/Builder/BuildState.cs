@@ -4,12 +4,12 @@ using System.Reflection;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Remembers how the sources stood at the last build without a fault. As long as nobody has touched them, a game need not plan a build
-/// and read them all to find that there is nothing to pack.
+/// Remembers the state of the sources after the last build without errors. While it is unchanged, a build can be skipped without reading
+/// them.
 /// </summary>
 sealed class BuildState(string sourceRoot, string packedRoot)
 {
-    /// <summary>What jobs read besides the content; the code that packs counts by its own versions.</summary>
+    /// <summary>Folders that jobs read besides the content. Code that packs has its own version numbers.</summary>
     static readonly string[] Code = ["../Game", "../Server"];
 
     static readonly Assembly[] Builders = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
@@ -23,7 +23,9 @@ sealed class BuildState(string sourceRoot, string packedRoot)
         if (!File.Exists(path) || File.ReadAllText(path) != state) AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(state));
     }
 
-    /// <summary>Every change leaves a newer time, a new or lost file that of its folder.</summary>
+    /// <summary>
+    /// A fingerprint of the sources. A change gives a file a newer time; adding or deleting one gives its folder a newer time.
+    /// </summary>
     public string Now()
     {
         (int count, long size, DateTimeOffset newest) = (0, 0, default);

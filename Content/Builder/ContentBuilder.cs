@@ -7,15 +7,16 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
 {
     readonly BuildState state = new(sourceRoot, packedRoot);
 
-    /// <summary>Whether nobody has touched a source since the last build, which found no fault.</summary>
+    /// <summary>Whether the sources are unchanged since the last build without errors.</summary>
     public bool IsCurrent => state.IsKept;
 
-    /// <summary>Names all that is packed, with notes on it. Players only see how far it is.</summary>
+    /// <summary>Logs each packed file with its notes. Players only see the progress.</summary>
     public bool ForAuthors { get; init; }
 
-    /// <param name="everything">Packs what is up to date, too.</param>
-    /// <param name="sourcesOnly">Leaves out what the builder makes without a source: a test's few files need no trees and skies.</param>
-    /// <exception cref="PackedFolderException">It stopped at the first file that couldn't be written.</exception>
+    /// <param name="everything">Also packs files that are up to date.</param>
+    /// <param name="sourcesOnly">Leaves out generated content that has no source file, such as trees and skies; tests with a few files
+    /// don't need it.</param>
+    /// <exception cref="PackedFolderException">A packed file can't be written; the build stops at the first one.</exception>
     public PackResult Build(bool everything = false, bool sourcesOnly = false)
     {
         try

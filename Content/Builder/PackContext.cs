@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>What a running job may do: read sources, write packed files, report faults.</summary>
+/// <summary>Gives a running job access to sources, packed files and error reports.</summary>
 public sealed class PackContext(SourceFolder sources, string packedRoot)
 {
     readonly List<string> outputs = [];
@@ -11,13 +11,13 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
 
     public IReadOnlyList<ContentError> Errors => errors;
 
-    /// <summary>What an author may want to know although nothing is broken.</summary>
+    /// <summary>Hints for authors that aren't errors.</summary>
     public IReadOnlyList<ContentError> Notes => notes;
 
     public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
 
     /// <summary>
-    /// Reads a text whose lines are words, and "#" begins a remark. A line that can't be understood is a fault of the source.
+    /// Reads a text file whose lines are lists of words; "#" starts a comment. A line that can't be parsed is reported as an error.
     /// </summary>
     public void ReadWords(string source, Action<string[]> understand)
     {
@@ -53,7 +53,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         outputs.Add(packed);
     }
 
-    /// <summary>The same for what writes itself.</summary>
+    /// <summary>The same for data that is written by a callback.</summary>
     public void Write(string packed, Action<BinaryWriter> write)
     {
         using var bytes = new MemoryStream();
@@ -62,7 +62,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         Write(packed, bytes.ToArray());
     }
 
-    /// <param name="file">Named as the sources are; "../" leads to the project's other folders.</param>
+    /// <param name="file">A path relative to the sources; "../" leads to the project's other folders.</param>
     public void Error(string file, int line, string message) => errors.Add(At(file, line, message));
 
     public void Note(string file, int line, string message) => notes.Add(At(file, line, message));

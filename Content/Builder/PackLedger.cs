@@ -53,7 +53,7 @@ sealed class PackLedger
 
     public void Forget(PackJob job) => entries.Remove(job.Name);
 
-    /// <summary>Jobs that no longer exist leave their packed files behind.</summary>
+    /// <summary>Marks the packed files of jobs that no longer exist for deletion.</summary>
     public void Sweep(IEnumerable<PackJob> jobs)
     {
         foreach (string name in entries.Keys.Except(jobs.Select(job => job.Name)).ToList())
@@ -63,7 +63,7 @@ sealed class PackLedger
         }
     }
 
-    /// <summary>Deletes the packed files that no job makes any more.</summary>
+    /// <summary>Deletes the packed files that no job produces any more, and saves the ledger.</summary>
     public void Save()
     {
         abandoned.ExceptWith(Outputs);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Every kind of source that the builder knows: all packers of this program.</summary>
+/// <summary>All packers of this program, one for each kind of source.</summary>
 static class Packers
 {
     public static readonly IReadOnlyList<IPacker> All =

@@ -3,9 +3,7 @@ using AssetBundles;
 
 namespace Plumefrolic.Content;
 
-/// <summary>
-/// Lists the packed files by the bundles in which they are delivered. Files older than the last list keep what it says of them.
-/// </summary>
+/// <summary>Lists the packed files by the bundle that delivers them. Files older than the last list keep their entries.</summary>
 static class BundleList
 {
     public static bool Exists(string packedRoot) => File.Exists(PathIn(packedRoot));
@@ -13,7 +11,7 @@ static class BundleList
     public static void Write(string packedRoot, IEnumerable<string> packed)
     {
         DateTime listed = File.GetLastWriteTimeUtc(PathIn(packedRoot));
-        if (listed > DateTime.UtcNow) listed = default; // by a clock that was ahead: whatever is packed now would look older
+        if (listed > DateTime.UtcNow) listed = default; // the clock was ahead then: newly packed files would look older
         Dictionary<string, BundledFile> known = Known(packedRoot);
         BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
         var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
@@ -42,14 +40,13 @@ static class BundleList
         }
         catch (InvalidDataException)
         {
-            // A damaged list is simply written anew.
+            // A damaged list is written again.
         }
         return [];
     }
 
     /// <summary>
-    /// A hole is a bundle by itself; of the other files, those that belong to none go with their folder. What screens are made of arrives
-    /// together with them.
+    /// Each hole is a bundle. Other files without a named bundle are grouped by folder. Screen parts and templates arrive together.
     /// </summary>
     static string BundleOf(string file)
     {

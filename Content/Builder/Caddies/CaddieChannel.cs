@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>How one thing about a caddie changes during a movement: three numbers at some moments, smooth in between.</summary>
+/// <summary>How one property of a caddie changes during a movement: keys of three numbers with smooth transitions.</summary>
 sealed class CaddieChannel
 {
     readonly List<(float Time, Vector3 Value)> keys = [];
@@ -11,7 +11,7 @@ sealed class CaddieChannel
 
     public void Add(float time, Vector3 value) => keys.Add((time, value));
 
-    /// <param name="round">The length of a movement that goes round; 0 for one that ends.</param>
+    /// <param name="round">The length of a movement that loops; 0 for one that ends.</param>
     public Vector3 At(float time, float round)
     {
         int next = keys.FindIndex(key => key.Time > time);

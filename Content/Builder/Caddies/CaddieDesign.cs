@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>One caddie, or one outfit for all of them, as its text file has it.</summary>
+/// <summary>One caddie, or one outfit for all caddies, as read from its text file.</summary>
 sealed class CaddieDesign
 {
     public List<ShapeSkin> Skins { get; } = [];

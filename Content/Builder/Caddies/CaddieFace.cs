@@ -12,7 +12,7 @@ sealed record CaddieFace
 
     public float Height { get; set; } = 0.11f;
 
-    /// <summary>From the middle of the face to each eye, and above it.</summary>
+    /// <summary>Distance from the middle of the face to each eye, and the eyes' height above it.</summary>
     public float EyeApart { get; set; } = 0.03f;
 
     public float EyeUp { get; set; } = 0.006f;
@@ -28,7 +28,7 @@ sealed record CaddieFace
 
     public SKColor Cheeks { get; set; } = SKColor.Empty;
 
-    /// <summary>Below the middle; 0 for a beak that needs none.</summary>
+    /// <summary>Distance below the middle of the face; 0 for a beak, which needs no mouth.</summary>
     public float MouthDown { get; set; } = 0.02f;
 
     public float MouthWidth { get; set; } = 0.012f;

@@ -5,16 +5,16 @@ namespace Plumefrolic.Content;
 /// <summary>Makes meshes of a caddie's shapes: skins that bend with the bones, and the front of the head for the face.</summary>
 sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
 {
-    /// <summary>The material mark of fur, by which the shader shades it.</summary>
+    /// <summary>The material mark by which the shader recognises fur.</summary>
     const byte Fur = 230;
 
-    /// <summary>Over how many metres one bone hands over to the next.</summary>
+    /// <summary>Metres over which the influence passes from one bone to the next.</summary>
     const float Handover = 0.014f;
 
-    /// <summary>Corners of one skin are so near to another where the two come through each other.</summary>
+    /// <summary>Where two skins intersect, vertices closer than this to both belong to the border.</summary>
     const float Border = 0.002f;
 
-    /// <param name="cell">The size of the net that is laid over the shapes.</param>
+    /// <param name="cell">The cell size of the grid that samples the shapes.</param>
     public Mesh Build(string name, float cell)
     {
         var weights = new List<VertexSkin>();
@@ -23,7 +23,7 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
         return mesh;
     }
 
-    /// <summary>The same mesh with fewer triangles. Where skins come through each other, the border that is seen stays as it is.</summary>
+    /// <summary>The same mesh with fewer triangles. Visible borders between intersecting skins stay unchanged.</summary>
     /// <param name="tolerance">How far surfaces may move elsewhere, in metres.</param>
     public Mesh Thin(Mesh mesh, float tolerance) =>
         MeshThinner.Thin(mesh, tolerance, point => skins.Count(skin => MathF.Abs(skin.Distance(point)) < Border) > 1);
@@ -50,7 +50,7 @@ sealed class CaddieMesher(IReadOnlyList<ShapeSkin> skins)
         return nearest;
     }
 
-    /// <summary>A sheet laid over the head from the front, a hair's breadth away from it.</summary>
+    /// <summary>A sheet over the front of the head, slightly above its surface.</summary>
     public Mesh BuildFace(string name, CaddieFace face)
     {
         const int Columns = 20;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>A movement as its author wrote it: some moments of some channels.</summary>
+/// <summary>A movement as its author wrote it: keys for some of the channels.</summary>
 sealed class CaddieMove(string name, float length, bool loops)
 {
-    /// <summary>What there is to move, and how it is at rest.</summary>
+    /// <summary>All channels with their values at rest.</summary>
     public static readonly IReadOnlyDictionary<string, Vector3> Channels = new Dictionary<string, Vector3>
     {
         ["place"] = Vector3.Zero,

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Builds the caddies from their text files: a body with a face and all movements, and what they may wear, cut to the size of each. The
-/// number in an outfit's name is that of its model; 0 is what a caddie carries of its own.
+/// Builds the caddies from their text files: a body with a face and all movements, and outfits fitted to each caddie. The number in an
+/// outfit's name is that of its model; 0 is the caddie's own.
 /// </summary>
 sealed class CaddiePacker : IPacker
 {
@@ -12,10 +12,10 @@ sealed class CaddiePacker : IPacker
 
     const float FineCell = 0.0075f;
 
-    /// <summary>Buckles and ribbons are finer than what wears them.</summary>
+    /// <summary>Finer than a caddie's cells, for buckles and ribbons.</summary>
     const float OutfitCell = 0.006f;
 
-    /// <summary>By how much coarse meshes may differ.</summary>
+    /// <summary>Tolerance for the coarse meshes, in metres.</summary>
     const float CoarseBy = 0.0016f;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)

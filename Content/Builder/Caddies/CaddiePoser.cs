@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Turns the channels of a movement into bones that turn and move. Ears and tail come a moment after what they hang on.</summary>
+/// <summary>Turns the channels of a movement into bone positions and rotations. Ears and tail follow the body with a short delay.</summary>
 sealed class CaddiePoser
 {
     const float FramesASecond = 20f;
@@ -78,10 +78,10 @@ sealed class CaddiePoser
         return frame;
     }
 
-    /// <summary>Degrees: forwards, to the own right, turned to the right.</summary>
+    /// <summary>Degrees: forwards, to the caddie's right, turned to the right.</summary>
     static Quaternion Bent(Vector3 bend) => Turn.FromEuler(bend.X, bend.Z, -bend.Y);
 
-    /// <summary>How a bone was turned a moment ago, seen from how it is turned now.</summary>
+    /// <summary>The bone's rotation a moment ago, relative to its current one.</summary>
     Quaternion Lag(string bone, float time, float delay) =>
         Quaternion.Inverse(InWorld(bone, time)) * InWorld(bone, Earlier(time, delay));
 

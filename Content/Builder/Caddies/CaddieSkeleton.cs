@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The bones that all caddies share. Texts name them by their short names; those of a pair stand for both sides.</summary>
+/// <summary>The bones that all caddies share. Text files use the short names; the name of a pair stands for both sides.</summary>
 static class CaddieSkeleton
 {
     /// <summary>Where the joints are in metres, x to the caddie's own right; the parents come first.</summary>
@@ -27,7 +27,7 @@ static class CaddieSkeleton
     public static readonly Bone[] Bones = [.. Joints.Select(joint =>
         new Bone(joint.Name, Find(joint.Parent), FromParent(joint.Place, joint.Parent), Quaternion.Identity, Vector3.One))];
 
-    /// <summary>The turn and move from the resting model into each bone.</summary>
+    /// <summary>The transform from the model at rest into each bone's space.</summary>
     public static readonly Matrix4x4[] BindPoses = [.. Joints.Select(joint => Matrix4x4.CreateTranslation(-joint.Place))];
 
     /// <summary>The number of a bone by its short name; -1 if there is none.</summary>

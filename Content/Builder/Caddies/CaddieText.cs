@@ -4,7 +4,7 @@ using static Plumefrolic.Content.SourceText;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Reads a caddie or an outfit for one: shapes, the face, and where outfits sit. See README.md beside the files.</summary>
+/// <summary>Reads a caddie or an outfit: shapes, the face, and where outfits sit. See README.md beside the files.</summary>
 sealed class CaddieText(string file, PackContext context) : ShapeText(file, context, CaddieSkeleton.Find)
 {
     readonly CaddieDesign design = new();

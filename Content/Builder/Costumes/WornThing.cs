@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>A stiff thing on a golfer's head or back. It may have wings, which spread, sway and beat.</summary>
+/// <summary>A rigid item on a golfer's head or back. It may have wings, which spread, sway and beat.</summary>
 static class WornThing
 {
     const int LeftWing = 1;
@@ -26,7 +26,7 @@ static class WornThing
         return new Model(name, bones, [mesh], winged ? [Appear(), Stand(), Idle()] : [], []);
     }
 
-    /// <summary>All of it is one mesh, and each of its parts hangs on one joint.</summary>
+    /// <summary>Builds both wings as one mesh in which each part follows a single joint.</summary>
     static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
     {
         var whole = new MeshBuilder();
@@ -52,14 +52,14 @@ static class WornThing
         _ => Vector3.Zero,
     };
 
-    /// <summary>From folded behind the back to wide open, and a little farther.</summary>
+    /// <summary>Wings open from folded behind the back to a little beyond wide open, then settle.</summary>
     static Movement Appear() => Beat("APPEAR", 0.9f, time => 78f * MathF.Exp(-5f * time) * MathF.Cos(7f * time));
 
     static Movement Stand() => Beat("STAND", 4f, time => 5f - 5f * MathF.Cos(time * MathF.Tau / 4f));
 
     static Movement Idle() => Beat("IDLE", 1.2f, time => 26f * MathF.Sin(time * MathF.Tau / 0.4f) * MathF.Sin(time * MathF.PI / 1.2f));
 
-    /// <param name="fold">How many degrees the wings are folded at a time.</param>
+    /// <param name="fold">Gives the wings' fold in degrees at a time.</param>
     static Movement Beat(string name, float length, Func<float, float> fold)
     {
         float[] times = [.. Enumerable.Range(0, (int)(length * FramesASecond) + 1).Select(frame => frame / FramesASecond)];

@@ -3,7 +3,7 @@ namespace Plumefrolic.Content;
 /// <summary>A line with a width, which may change along it: a fairway, a stream, a path. Its ends are round.</summary>
 sealed class Band
 {
-    /// <summary>Farther away than this, the distance to the box around the line is near enough.</summary>
+    /// <summary>Beyond this distance, the distance to the bounding box is accurate enough.</summary>
     public const double Far = 45;
 
     readonly Box box;
@@ -32,7 +32,7 @@ sealed class Band
     }
 
     /// <summary>Metres to the edge, negative inside.</summary>
-    /// <param name="least">Whatever lies farther away than this needs no exact distance: something else is nearer.</param>
+    /// <param name="least">Distances beyond this needn't be exact, because something else is nearer.</param>
     public double Distance(double x, double z, double least = double.MaxValue)
     {
         double outside = box.Distance(x, z);

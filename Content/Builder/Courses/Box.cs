@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>An upright box on the map.</summary>
+/// <summary>An axis-aligned rectangle on the map.</summary>
 readonly record struct Box(double MinX, double MinZ, double MaxX, double MaxZ)
 {
     public static Box Around(Spot[] points, double margin) =>

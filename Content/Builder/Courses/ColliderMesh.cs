@@ -25,7 +25,7 @@ sealed class ColliderMesh
         Triangle(a, c, d);
     }
 
-    /// <summary>An upright box, turned about its middle.</summary>
+    /// <summary>A box that may be turned about its vertical axis.</summary>
     public void Box(Vector3 foot, float width, float length, float height, float heading)
     {
         Quaternion turn = Turn.FromEuler(0, heading, 0);

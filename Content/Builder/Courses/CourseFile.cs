@@ -10,13 +10,13 @@ sealed record CourseFile(string Course, int Par, int T1, int T2, CourseFile.TeeS
     public sealed record Entry(int Hole, string Scene, string File, string Name, int Par, int T1, int T2, int Index, string Light);
 
     /// <summary>
-    /// What all its tees have: a sign and the way in which beds are kept in. What they show by turns: flowers, what runs round a corner,
-    /// and things; both with their sizes.
+    /// The decoration of all tees of the course: a sign and the border of the flower beds. Flowers, edgings and objects take turns; the
+    /// latter two have sizes.
     /// </summary>
     public sealed record TeeSet(string Sign, string Bed, string[] Flowers, Dictionary<string, double> Edges,
         Dictionary<string, double> Things);
 
-    /// <summary>The file of the course that a hole's file belongs to.</summary>
+    /// <summary>The path of the course file that belongs to a hole's file.</summary>
     public static string Of(string hole) => hole[..(hole.LastIndexOf('/') + 1)] + "course.json";
 
     public static CourseFile Parse(string json) =>

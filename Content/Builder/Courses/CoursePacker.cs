@@ -29,7 +29,7 @@ sealed class CoursePacker : IPacker
         CheckTable(context, course, holes);
     }
 
-    /// <summary>The game's table has a row for each hole and tee.</summary>
+    /// <summary>Checks that the game's table has a row for each hole and tee.</summary>
     static void CheckTable(PackContext context, CourseFile course, HoleFile[] holes)
     {
         List<CsvRow> rows = Csv.Read(context.ReadText(HoleTable));

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Where a thing may be.</summary>
+/// <summary>Where an object may stand.</summary>
 enum Footing
 {
-    /// <summary>On dry ground that nobody mows.</summary>
+    /// <summary>On dry ground that isn't mown.</summary>
     Land,
 
     /// <summary>The same, or in water.</summary>

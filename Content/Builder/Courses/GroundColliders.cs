@@ -19,19 +19,19 @@ sealed class GroundColliders(HoleGround ground)
     /// <summary>Rise by run. Balls that come to rest on steeper wild ground at the shore are out of bounds.</summary>
     const double SteepestLie = 1.2;
 
-    /// <summary>How far from the water a cliff belongs to the shore.</summary>
+    /// <summary>A cliff within this distance of the water belongs to the shore.</summary>
     const float ShoreCliff = 16f;
 
-    /// <summary>How high land is over which no ball flies from below, and within how many metres it rises so far.</summary>
+    /// <summary>The height of a cliff that no ball clears from below, and the distance within which the land rises that much.</summary>
     const float Wall = 9f, WallWithin = 10f;
 
     /// <summary>The first of the lies below that are wild.</summary>
     const int FirstWild = 9;
 
-    /// <summary>Below every lake bed: whatever finds a gap lands here.</summary>
+    /// <summary>Below every lake bed: balls that slip through a gap land here.</summary>
     const float CatchAll = -4f;
 
-    /// <summary>What lies where, the first that fits: its name in play, and its name out of bounds.</summary>
+    /// <summary>The names of the lies in play and out of bounds. The first one that matches a place counts.</summary>
     static readonly (string Inside, string Outside)[] Lies =
     [
         ("coll_WATER", "coll_WATER"),
@@ -50,7 +50,7 @@ sealed class GroundColliders(HoleGround ground)
     readonly Outline[] groves = [.. ground.File.Groves.Where(grove => grove.Edge is not null).Select(grove => new Outline(grove.Edge!))];
     readonly Dictionary<string, ColliderMesh> meshes = [];
 
-    /// <summary>One for each lie but the last, which covers the rest.</summary>
+    /// <summary>Distances to all lies but the last, which covers the rest.</summary>
     [InlineArray(10)]
     struct ToLies
     {
@@ -64,7 +64,7 @@ sealed class GroundColliders(HoleGround ground)
         public readonly ToLies Distances = distances;
         public readonly float Bounds = bounds;
 
-        /// <summary>The first that fits.</summary>
+        /// <summary>The first lie that matches.</summary>
         public int Lie
         {
             get
@@ -173,16 +173,18 @@ sealed class GroundColliders(HoleGround ground)
         Mesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Place, b.Place, c.Place);
     }
 
-    /// <summary>Thick grass would hold a ball above the water, where nobody can strike it to anywhere but into it.</summary>
+    /// <summary>
+    /// Whether the ground is too steep to play from. Its thick grass would hold a ball above the water, with no shot but into it.
+    /// </summary>
     static bool IsCliff(Vector3 a, Vector3 b, Vector3 c)
     {
-        // In doubles and by hand: vectors round differently from one kind of processor to another.
+        // Calculated by hand in doubles: the rounding of vectors differs between processors.
         double x1 = b.X - a.X, y1 = b.Y - a.Y, z1 = b.Z - a.Z, x2 = c.X - a.X, y2 = c.Y - a.Y, z2 = c.Z - a.Z;
         double x = y1 * z2 - z1 * y2, y = z1 * x2 - x1 * z2, z = x1 * y2 - y1 * x2;
         return x * x + z * z > SteepestLie * SteepestLie * y * y;
     }
 
-    /// <summary>On the strand below a cliff there is nowhere to play to but along the wall, or into the water.</summary>
+    /// <summary>Whether a place is on the strand below a cliff, where the only shots are along the wall or into the water.</summary>
     bool IsBelowWall(Vector3 place)
     {
         const int Directions = 8;
@@ -239,7 +241,7 @@ sealed class GroundColliders(HoleGround ground)
                 if (!covered) rough.Quad(Land(x, z), Land(x, z + OuterCell), Land(x + OuterCell, z + OuterCell), Land(x + OuterCell, z));
             }
         }
-        const int Far = 3000, Tile = 100; // one huge tile would lie in the way of every ray
+        const int Far = 3000, Tile = 100; // every ray would have to test one huge tile
         for (int z = -Far; z < Far; z += Tile)
             for (int x = -Far; x < Far; x += Tile)
                 rough.Quad(new(x, CatchAll, z), new(x, CatchAll, z + Tile), new(x + Tile, CatchAll, z + Tile), new(x + Tile, CatchAll, z));

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>One place on the ground: how high it is, and how far away everything is that lies there. Negative is inside.</summary>
+/// <summary>One place on the ground: its height, and the distances to everything that lies there, negative inside.</summary>
 readonly struct GroundPlace(HoleGround ground, double x, double z)
 {
     public double Height => ground.Height(x, z);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Makes the ribbons that show players from above where a hole's fairway and its bounds end.</summary>
+/// <summary>Builds the ribbons that mark the edges of the fairway and the hole's bounds when players look from above.</summary>
 sealed class GuidePacker : IPacker
 {
     const double FairwayWidth = -2.6;

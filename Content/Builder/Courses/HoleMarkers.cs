@@ -35,8 +35,7 @@ sealed class HoleMarkers(HoleGround ground)
     }
 
     /// <summary>
-    /// The ways along the fairways, on which a box stands about a drive from the tee. A piece that lies beside another one has a way of its
-    /// own.
+    /// The lines along the fairways on which a skill box stands about a drive from the tee. Each parallel fairway has its own.
     /// </summary>
     Spot[][] Drives()
     {
@@ -48,7 +47,7 @@ sealed class HoleMarkers(HoleGround ground)
         {
             Spot[] before = ways.Select(way => way.TakeWhile(place => place.DistanceTo(tee) < piece[0].DistanceTo(tee)).ToArray())
                 .Where(static way => way.Length > 0).MinBy(way => way[^1].DistanceTo(piece[0])) ?? [];
-            ways.RemoveAll(before.SequenceEqual); // it goes on
+            ways.RemoveAll(before.SequenceEqual); // replaced by its extension
             ways.Add([.. before, .. piece]);
         }
         return [.. ways];
@@ -66,7 +65,7 @@ sealed class HoleMarkers(HoleGround ground)
             for (int i = 0; i < lines[line].Length; i++) yield return Marker($"{root}/{line + 1}/{i + 1}", lines[line][i]);
     }
 
-    /// <summary>Where the winner stands: near the middle of the green, but in no cup.</summary>
+    /// <summary>Where the winner stands: near the middle of the green, away from the cups.</summary>
     Spot BesideTheCups()
     {
         Spot place = hole.Green.At, tee = hole.Tees["T1"];

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>The file of a hole, read and checked. Tells what is wrong at the line where an author would mend it.</summary>
+/// <summary>Reads and checks a hole's file. Reports errors at the line that an author would change.</summary>
 sealed class HoleSource
 {
     readonly PackContext context;
@@ -9,7 +9,7 @@ sealed class HoleSource
 
     public HoleSource(PackContext context, string file) => (this.context, this.file, json) = (context, file, context.ReadText(file));
 
-    /// <summary>The hole, or null if its file holds what no hole can have.</summary>
+    /// <summary>The hole, or null if its file is invalid.</summary>
     public HoleFile? Read()
     {
         HoleFile hole = HoleFile.Parse(json);

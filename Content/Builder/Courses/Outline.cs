@@ -11,7 +11,7 @@ sealed class Outline
     /// <summary>The pieces that reach into each row of the map.</summary>
     readonly int[][] rows;
 
-    /// <param name="far">Farther away than this, the distance to the box around the curve is near enough.</param>
+    /// <param name="far">Beyond this distance, the distance to the bounding box is accurate enough.</param>
     public Outline(Spot[] points, double step = 4, double far = Band.Far)
     {
         this.far = far;
@@ -31,13 +31,13 @@ sealed class Outline
 
     public Box Box { get; }
 
-    /// <summary>Each piece is named after its end.</summary>
+    /// <summary>Each piece has the index of its end point.</summary>
     Spot Start(int piece) => Points[piece > 0 ? piece - 1 : ^1];
 
     double ToPiece(double x, double z, int piece) => Nearest.To(x, z, Start(piece), Points[piece]).Squared;
 
     /// <summary>Metres to the curve, negative inside.</summary>
-    /// <param name="least">Whatever lies farther away than this needs no exact distance: something else is nearer.</param>
+    /// <param name="least">Distances beyond this needn't be exact, because something else is nearer.</param>
     public double Distance(double x, double z, double least = double.MaxValue)
     {
         double outside = Box.Distance(x, z);

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// A ribbon on the ground along an outline, which is where a distance is zero. In its texture v runs from the outline to the ribbon's far
-/// side, and u along the ground, so that pieces need not know each other.
+/// A ribbon on the ground along an outline, where <paramref name="distance"/> is zero. In its texture, v runs across the ribbon from the
+/// outline, and u follows the position on the ground, so that pieces match without knowing each other.
 /// </summary>
-/// <param name="width">Metres towards the outside, or the inside if negative.</param>
+/// <param name="width">Metres outwards, or inwards if negative.</param>
 sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> distance, double width)
 {
     const int Cell = 4;
     const int Margin = 8;
     const float AboveGround = 0.25f;
 
-    /// <summary>Metres that the pattern takes.</summary>
+    /// <summary>The length of one repetition of the pattern, in metres.</summary>
     const double Pattern = 7;
 
     readonly MeshBuilder mesh = new();
@@ -35,7 +35,7 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
 
     Corner At(double x, double z) => new(x, z, distance(x, z));
 
-    /// <summary>Where the outline crosses a triangle, it cuts off the corner that is alone on its side.</summary>
+    /// <summary>Adds the ribbon's piece where the outline crosses a triangle and separates one corner from the others.</summary>
     void Cross(Corner a, Corner b, Corner c)
     {
         (bool insideA, bool insideB, bool insideC) = (a.Distance < 0, b.Distance < 0, c.Distance < 0);
@@ -55,14 +55,14 @@ sealed class OutlineRibbon(HoleGround ground, Func<double, double, double> dista
     {
         (double fromX, double fromZ) = Aside(from);
         (double toX, double toZ) = Aside(to);
-        // Along the side on which the outline runs, the pattern must neither shrink nor turn round.
+        // The pattern follows the axis along which the outline runs, so that it neither shrinks nor changes direction.
         bool alongX = Math.Abs(to.X - from.X) > Math.Abs(to.Z - from.Z);
         double U((double X, double Z) place) => (alongX ? place.X : place.Z) / Pattern;
         mesh.Quad(Vertex(from.X, from.Z, U(from), 0), Vertex(to.X, to.Z, U(to), 0),
             Vertex(toX, toZ, U(to), 1), Vertex(fromX, fromZ, U(from), 1));
     }
 
-    /// <summary>The far side of the ribbon: square to the outline.</summary>
+    /// <summary>The point on the ribbon's far side, perpendicular to the outline.</summary>
     (double X, double Z) Aside((double X, double Z) place)
     {
         const double Step = 0.5;

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Knows for each part of the map which pieces of a long line may be the nearest, so that a search needn't try them all. Each part is
-/// worked out when somebody first asks.
+/// Knows for each area of the map which pieces of a long line may be the nearest, so that a search needn't try them all. Areas are
+/// calculated on first use.
 /// </summary>
 sealed class PieceMap
 {

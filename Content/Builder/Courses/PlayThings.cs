@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Things that do something with every ball: a letterbox sends it through the ground to the pipe of the same hole, a trampoline throws it
-/// on. The game knows them by the names of <see cref="HoleScene"/>.
+/// Objects that act on every ball: a letterbox sends it through the ground to the same hole's pipe, a trampoline throws it back up. The
+/// game recognises them by the names in <see cref="HoleScene"/>.
 /// </summary>
 static class PlayThings
 {
     public const string Letterbox = "letterbox", Pipe = "postpipe", Trampoline = "trampoline";
 
-    /// <summary>Of the letterbox, in metres.</summary>
+    /// <summary>The letterbox's size, in metres.</summary>
     public const float Width = 4.4f, Height = 4.2f, Length = 2.2f;
 
     /// <summary>Where a ball leaves the pipe, which leans to its front.</summary>

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// A kind of thing that a hole's file may name, measured in metres at size 1. A new one gets its line here, and a drawing for the
-/// maps.
+/// A kind of object that a hole's file can name, measured in metres at size 1. A new kind needs an entry here and a drawing for the maps.
 /// </summary>
 sealed record PropKind
 {
@@ -73,7 +72,7 @@ sealed record PropKind
 
     PropKind(Action<PropBuilder, Vector3[]> build) => Run = build;
 
-    /// <summary>Builds what stands at one place; null for what runs along a line.</summary>
+    /// <summary>Builds an object that stands at one place; null for kinds that run along a line.</summary>
     public Action<PropBuilder>? Stand { get; }
 
     public Action<PropBuilder, Vector3[]>? Run { get; }
@@ -83,14 +82,14 @@ sealed record PropKind
     /// <summary>The radius around it in which neither trees nor mown grass may grow.</summary>
     public double Room { get; init; } = 2;
 
-    /// <summary>The width and the length of the box that balls hit, if they hit one; for what runs along a line its width alone.</summary>
+    /// <summary>
+    /// The width and length of the box that balls hit, or null if they hit none; kinds that run along a line only use the width.
+    /// </summary>
     public (float Width, float Length)? Solid { get; init; }
 
     public float Height { get; init; } = 5;
 
-    /// <summary>
-    /// Degrees from its front to where it is best looked at from: a sail shows nothing of itself to who stands before the bow.
-    /// </summary>
+    /// <summary>The angle from its front, in degrees, at which it looks best: a sail is invisible from straight ahead.</summary>
     public double BestSide { get; init; }
 
     /// <summary>Balls come to rest on it, and people walk over it.</summary>

@@ -3,8 +3,8 @@ using System.Runtime.Intrinsics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// The line of play, whose heights spread out over the land: each point counts the more, the nearer it is. Packing asks for millions of
-/// heights, so four points are reckoned at once; vectors of a set width give the same sums on every machine.
+/// The line of play, whose heights shape the land around it: nearer points have more weight. Packing needs millions of heights, so four
+/// points are calculated at once; vectors of a fixed width give the same results on every machine.
 /// </summary>
 sealed class Route
 {
@@ -47,8 +47,8 @@ sealed class Route
         return (Vector256.Sum(sum) / Vector256.Sum(weights), nearest);
     }
 
-    /// <param name="squares">To each point of the line.</param>
-    /// <param name="reach">No end of the nearest piece lies farther away.</param>
+    /// <param name="squares">Squared distances to each point of the line.</param>
+    /// <param name="reach">An upper limit for the distance to the ends of the nearest piece.</param>
     Nearest NearestPiece(double placeX, double placeZ, ReadOnlySpan<double> squares, double reach)
     {
         Nearest nearest = Nearest.None;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A tree as a ball or a player's eye meets it.</summary>
+/// <summary>A tree as an obstacle for balls and for the camera's view.</summary>
 /// <param name="Foot">Height of the ground below it.</param>
 /// <param name="Crown">Radius of its crown.</param>
 readonly record struct StandingTree(string Name, Spot Place, double Foot, double Height, double Crown)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Stores each hole for those who play it without its scene, with the camera that sees it like its map.</summary>
+/// <summary>Stores each hole's data for use without its scene, with the camera that shows it like its map.</summary>
 sealed class StoredCoursePacker : IPacker
 {
     const float AboveAll = 500f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A kind of tree, measured in metres at size 1: players see it, balls meet it and maps show it by these figures.</summary>
+/// <summary>A kind of tree, measured in metres at size 1. The scene, the colliders and the maps all use these figures.</summary>
 /// <param name="Crown">Radius of its leaves.</param>
 /// <param name="Middle">Height of the middle of its leaves.</param>
 /// <param name="Half">Half the height of its leaves.</param>
@@ -31,17 +31,17 @@ sealed record TreeKind(double Height, double Crown, float Middle, float Half)
 
     public bool IsBush { get; init; }
 
-    /// <summary>A cone of leaves, not a ball.</summary>
+    /// <summary>Whether the foliage is a cone instead of a ball.</summary>
     public bool IsPointed { get; init; }
 
     /// <summary>
-    /// Its leaves may meet those of others over a lane: balls and eyes pass below them, and balls also fall through them.
+    /// Whether its foliage may form a roof over a lane: balls and the camera pass below it, and balls also fall through it.
     /// </summary>
     public bool IsRoof { get; init; }
 
     /// <summary>Whether bushes grow at its foot.</summary>
     public bool HasBushes { get; init; } = true;
 
-    /// <summary>The shape of a whole wood of them, far away.</summary>
+    /// <summary>The shape that stands for a whole distant wood of them.</summary>
     public string Wood { get; init; } = "grove-round";
 }

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Refuses effects of skills that nobody made, wherever code calls them, and makers without an effect: both would only be silent.
+/// Reports skill effects that code calls but that don't exist, and triggers without an effect. In the game, both would fail silently.
 /// </summary>
 sealed partial class EffectNameCheck : IPacker
 {

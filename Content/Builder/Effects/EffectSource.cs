@@ -3,7 +3,7 @@ using System.Xml.Linq;
 
 namespace Plumefrolic.Content;
 
-/// <summary>What the template of all effects holds: effects by name, and the paths under which makers can be called.</summary>
+/// <summary>The contents of the template with all effects: effects by name, and the paths of the triggers that make them.</summary>
 sealed class EffectSource
 {
     public const string File = "objects/effects/EffectManager.xml";
@@ -17,10 +17,10 @@ sealed class EffectSource
 
     public HashSet<string> Effects { get; }
 
-    /// <summary>As in "IMPACT/SKILL/TORNADO_CHIPIN". Whatever lies above a maker can be called, too.</summary>
+    /// <summary>The triggers' paths, such as "IMPACT/SKILL/TORNADO_CHIPIN". Everything above a trigger can be called, too.</summary>
     public HashSet<string> Makers { get; } = [];
 
-    /// <summary>The effects that makers ask for, with their lines.</summary>
+    /// <summary>The effects that triggers ask for, with their lines.</summary>
     public List<(string Effect, int Line)> Wanted { get; } = [];
 
     public static int Line(XElement element) => ((IXmlLineInfo)element).LineNumber;

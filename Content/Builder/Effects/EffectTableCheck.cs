@@ -3,7 +3,7 @@ using Q4.effect;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Refuses rows of the tables that give movements and strikes their effects, if they name no value or no maker.</summary>
+/// <summary>Reports rows in the tables of movement and strike effects that name an unknown value or trigger.</summary>
 sealed class EffectTableCheck : IPacker
 {
     static readonly Dictionary<string, (string Trigger, Dictionary<string, Type> Lists)> Tables = new()
@@ -37,7 +37,7 @@ sealed class EffectTableCheck : IPacker
         {
             foreach ((string column, Type type) in lists)
             {
-                // the game puts it before the first one only
+                // the game adds the prefix to the first value only
                 string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column);
                 foreach (string value in values.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
                     if (!Enum.IsDefined(type, value.TrimStart('!')))

@@ -4,7 +4,7 @@ using System.Xml.Linq;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs the effects once more without those of skills, which nobody has on the hole that is played while the game's content arrives.
+/// Packs a second set of effects without those of skills, for the hole that is played while the game's content downloads.
 /// </summary>
 sealed class FirstHoleEffects : IPacker
 {

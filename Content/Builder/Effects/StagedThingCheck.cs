@@ -4,15 +4,14 @@ using System.Xml.Linq;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Refuses cameras, props and effects that tables and code name and nobody made: the game would go on without them, and nobody would
-/// notice.
+/// Reports cameras, props and effects that tables or code name but that don't exist. The game would silently go on without them.
 /// </summary>
 sealed partial class StagedThingCheck : IPacker
 {
     const string Ceremonies = "objects/round/CeremonyCamera.xml";
     const string RoundEffects = "objects/round/InGameEffect Prefab.xml";
 
-    /// <summary>Columns of tables that name a template each, and where those lie. Some values need none.</summary>
+    /// <summary>Table columns that name a template, and the templates' folders. Some values need no template.</summary>
     static readonly (string Table, string Column, string Folder, string Without)[] Named =
     [
         ("CHARACTER_ANIMATION_PROP_TABLE", "PROP", "objects/props", "BALL"),
@@ -82,7 +81,7 @@ sealed partial class StagedThingCheck : IPacker
         }
     }
 
-    /// <summary>Only whole names with a word in small letters: the others are beginnings, or columns of tables.</summary>
+    /// <summary>Matches only complete names, which contain a word in lower case; the others are prefixes or table columns.</summary>
     [GeneratedRegex("(?<!SceneObject\\()\"(?:\\w+/)*(EFF_\\w*[a-z]\\w*)\"")]
     private static partial Regex EffectName();
 }

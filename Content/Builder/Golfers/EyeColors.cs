@@ -4,8 +4,7 @@ using SkiaSharp;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Paints the golfers' faces once more with eyes of other colours, as light and as dark as their own, and all of them with eyes that look
-/// aside.
+/// Paints extra faces for the golfers: with eyes in other colours, as light and as dark as their own, and with eyes that look aside.
 /// </summary>
 sealed class EyeColors
 {
@@ -27,8 +26,8 @@ sealed class EyeColors
 
     /// <param name="face">The golfer's own, as PNG.</param>
     /// <returns>
-    /// The faces by their names, as "T02EYE" or "T02EYE_L": the colour's number, and the golfer's own side to which they look, which is the
-    /// picture's. None for a golfer whose irises nobody has measured.
+    /// The faces by name, such as "T02EYE" or "T02EYE_L": the colour's number, and the side to which the golfer looks, which is also the
+    /// picture's. Empty if the golfer's irises haven't been measured.
     /// </returns>
     public IEnumerable<(string Name, byte[] Face)> Paint(string golfer, byte[] face)
     {
@@ -57,7 +56,7 @@ sealed class EyeColors
         canvas.Flush();
     }
 
-    /// <summary>Moves the middle of an eye, and less and less what lies around it: the white grows on one side, and lids stay.</summary>
+    /// <summary>Shifts the middle of an eye, and its surroundings less and less: the white grows on one side, and the lids stay.</summary>
     static void LookAside(SKBitmap face, SKBitmap aside, SKRect iris, int way)
     {
         const float Broader = 1.22f, Higher = 1.15f, Farthest = 0.4f;

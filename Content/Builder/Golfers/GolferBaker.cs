@@ -1,11 +1,13 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Plays movements through, with all that swings along, and keeps as few keys as show the same.</summary>
+/// <summary>
+/// Plays movements with all their swinging parts, and reduces them to as few keys as possible without a visible difference.
+/// </summary>
 sealed class GolferBaker
 {
     const int StepsASecond = 60;
 
-    /// <summary>Loose parts settle so long before a movement that follows no other.</summary>
+    /// <summary>Steps for loose parts to settle before a movement that follows no other.</summary>
     const int SettleSteps = 90;
 
     readonly GolferPoser poser;
@@ -54,11 +56,11 @@ sealed class GolferBaker
         loose.Advance(seconds);
     }
 
-    /// <summary>Movements that go round begin as if they had done so for a while.</summary>
+    /// <summary>Looping movements start as if they had already been running for a while.</summary>
     void Begin(GolferMove move, LooseParts.State? before)
     {
         loose.Rest();
-        loose.Time = move.Loops ? 0f : -move.Length; // so the breeze ends in step with the stands
+        loose.Time = move.Loops ? 0f : -move.Length; // so the breeze is in step with the standing movements when this one ends
         if (before is not null)
         {
             loose.GoOn(before);

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>A golfer's bones at rest: half-raised arms, feet on the ground, facing +z.</summary>
 sealed class GolferBody
 {
-    /// <summary>How high the hips of a golfer with usual legs are, and how much of that are the legs.</summary>
+    /// <summary>The height of the hips for usual legs, and the share of it that is legs.</summary>
     const float UsualHips = 0.600f;
     const float UsualLegs = 0.52f;
 
@@ -28,7 +28,7 @@ sealed class GolferBody
 
     public Bone[] Bones { get; }
 
-    /// <summary>Where the joints are at rest.</summary>
+    /// <summary>The joint positions at rest.</summary>
     public Vector3[] Places { get; }
 
     public int Root { get; }
@@ -51,7 +51,7 @@ sealed class GolferBody
     /// <summary>How long the legs are; the usual ones are 1.</summary>
     public float Legs { get; }
 
-    /// <summary>How large the whole golfer is, and the club for those hands.</summary>
+    /// <summary>The size of the whole golfer and of the club in these hands.</summary>
     public float Size => Bones[Root].Scale.X;
 
     public float ClubSize => Bones[Sides[0].Prop].Scale.X;

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// What a movement can change about a golfer; the README beside the movements says what the numbers of each mean. Directions are the
-/// golfer's own, lengths metres, angles degrees.
+/// What a movement can change about a golfer; the README beside the movements explains the numbers of each. Directions are the golfer's
+/// own, lengths in metres, angles in degrees.
 /// </summary>
 enum GolferChannel
 {

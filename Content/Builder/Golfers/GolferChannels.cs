@@ -2,7 +2,9 @@ namespace Plumefrolic.Content;
 
 static class GolferChannels
 {
-    /// <summary>What holds for a channel that a movement never names; their count is that of its numbers.</summary>
+    /// <summary>
+    /// Default values for channels that a movement doesn't name. Their count is the number of values that the channel takes.
+    /// </summary>
     static readonly Dictionary<GolferChannel, float[]> Usual = new()
     {
         [GolferChannel.Root] = [0f, 0f, 0f],
@@ -31,7 +33,9 @@ static class GolferChannels
 
     public static float[] UsualValues(this GolferChannel channel) => Usual[channel];
 
-    /// <summary>So long before its next key a part begins to move: feet, grip and faces don't creep.</summary>
+    /// <summary>
+    /// How many seconds before its next key a part starts to move: feet, grip and faces move quickly instead of creeping.
+    /// </summary>
     public static float Rush(this GolferChannel channel) => channel switch
     {
         GolferChannel.Eyes => 0.14f,

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A club as far as a swing must know it, in the hands of a golfer of usual size.</summary>
+/// <summary>The properties of a club that a swing depends on, for a golfer of usual size.</summary>
 /// <param name="Length">From the upper hand to the middle of the head, before <see cref="ClubLength"/>.</param>
-/// <param name="Ball">How high the middle of a ball lies that it strikes.</param>
+/// <param name="Ball">The height of a ball's centre when the club strikes it.</param>
 /// <param name="Rest">How high its head hangs at address.</param>
 /// <param name="Face">From the middle of the head to its face.</param>
 sealed record GolferClub(eCLUB_GROUP Group, float Length, float Ball, float Rest, float Face)

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// A golfer as glTF, which any modelling program can open: "D01.glb", and the same in fewer triangles for looks from afar. A mesh with a
-/// costume's name is what the golfer wears of its own; all else is its body.
+/// A golfer as a glTF file, which any modelling program can open: "D01.glb", and a version with fewer triangles for distant views. Meshes
+/// with a costume's name are the golfer's own clothes; all others are the body.
 /// </summary>
 /// <param name="Far">The file with the coarse meshes, if there is one.</param>
 sealed partial record GolferFile(string Near, string? Far)

@@ -8,7 +8,7 @@ sealed class GolferFrames(GolferBody body, int count)
     /// <summary>The forms of a face, in the order of the channels for eyes and mouth.</summary>
     static readonly string[] Shapes = ["SMILE01", "CLOSE01", "GRIN01", "SAD01", "OH01"];
 
-    /// <summary>Degrees by which a key may be off; a swing is fast and counts more.</summary>
+    /// <summary>The largest error of a key, in degrees. Fast swings allow less.</summary>
     const float Tolerance = 0.10f;
     const float SwingTolerance = 0.04f;
     const float PlaceTolerance = 0.0005f;
@@ -27,7 +27,7 @@ sealed class GolferFrames(GolferBody body, int count)
         faces[frame] = [.. move.At(GolferChannel.Eyes, time), .. move.At(GolferChannel.Mouth, time)];
     }
 
-    /// <summary>Spreads what loose parts are off at the end of a round over its last frames.</summary>
+    /// <summary>Closes a loop: spreads the loose parts' remaining offset at its end over the last frames.</summary>
     public void Close(int last)
     {
         for (int bone = 0; bone < body.Bones.Length; bone++)
@@ -97,7 +97,7 @@ sealed class GolferFrames(GolferBody body, int count)
         return Track(keys, JointTrack.Kind.Size, bone, kept, frame => new Vector4(new Vector3(sizes[frame][bone]), 0f));
     }
 
-    /// <summary>A face that never moves is left to the game, which lets it blink.</summary>
+    /// <summary>Leaves out faces that never move, so that the game can make them blink.</summary>
     IEnumerable<ShapeTrack> Faces(KeyThinner keys, Mesh mesh)
     {
         int[] used = [.. mesh.Shapes.Select(shape => Array.IndexOf(Shapes, shape.Name))];

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>What a channel is at one moment of a movement, and how it goes on from there.</summary>
+/// <summary>The value of a channel at one moment of a movement, and the transition to the next one.</summary>
 sealed record GolferKey(float Time, GolferKey.Way Ease, float[] Values)
 {
     public enum Way

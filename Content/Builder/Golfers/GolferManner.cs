@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// How one golfer does what all do: "D02 chest.0*0.9 move.1+-0.01" makes the first number of chest a tenth less, measured from its usual
-/// value, and takes a centimetre off the second of move. Some words tell of the body itself.
+/// How one golfer varies the shared movements: "D02 chest.0*0.9 move.1+-0.01" reduces the first number of chest by a tenth, measured from
+/// its usual value, and the second of move by a centimetre. Some words describe the body itself.
 /// </summary>
 sealed class GolferManner
 {

@@ -1,22 +1,22 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A movement as its author wrote it: some moments of some channels.</summary>
+/// <summary>A movement as its author wrote it: keys for some of the channels.</summary>
 sealed class GolferMove(string name, float length)
 {
     readonly Dictionary<GolferChannel, GolferTrack> tracks = [];
 
-    /// <summary>What a swinging club does about the ball.</summary>
+    /// <summary>How a swinging club meets the ball.</summary>
     public enum Meeting
     {
         None,
 
-        /// <summary>Waits behind it.</summary>
+        /// <summary>Waits behind the ball.</summary>
         Address,
 
-        /// <summary>Leaves it.</summary>
+        /// <summary>Moves away from the ball.</summary>
         Away,
 
-        /// <summary>Strikes it at <see cref="Impact"/>.</summary>
+        /// <summary>Strikes the ball at <see cref="Impact"/>.</summary>
         Impact,
     }
 
@@ -35,10 +35,10 @@ sealed class GolferMove(string name, float length)
 
     public float Impact { get; init; }
 
-    /// <summary>The movement whose end leaves hair and cloth swinging into this one.</summary>
+    /// <summary>The preceding movement: hair and cloth keep swinging from its end.</summary>
     public string? After { get; init; }
 
-    /// <summary>The golfers that it was made for; empty for all who have none of their own.</summary>
+    /// <summary>The golfers that it was made for; empty for all golfers without their own version.</summary>
     public IReadOnlyList<string> Only { get; init; } = [];
 
     public void Add(GolferChannel channel, GolferKey key)

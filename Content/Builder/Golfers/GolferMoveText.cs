@@ -3,8 +3,8 @@ using static Plumefrolic.Content.SourceText;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Reads poses and movements of one golfer. "pose NAME" and "clip NAME seconds options" begin them; in a clip each line is a moment, "time
-/// [ease] channel numbers | channel numbers". "use NAME" stands for all that a pose says.
+/// Reads poses and movements of one golfer. They start with "pose NAME" or "clip NAME seconds options"; in a clip each line is a key, "time
+/// [ease] channel numbers | channel numbers". "use NAME" inserts all values of a pose.
 /// </summary>
 sealed class GolferMoveText(PackContext context, string golfer)
 {
@@ -52,7 +52,7 @@ sealed class GolferMoveText(PackContext context, string golfer)
         else throw new FormatException("a pose or a clip must come first");
     }
 
-    /// <summary>A pose for other golfers is read, too, but nobody uses it.</summary>
+    /// <summary>Poses for other golfers are read but not used.</summary>
     void BeginPose(string[] words)
     {
         Dictionary<string, string> options = Options(words.Skip(2));

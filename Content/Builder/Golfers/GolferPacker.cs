@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the golfers' bodies with their movements, which are texts, and the controllers that lead from one to another.</summary>
+/// <summary>Packs the golfers' bodies, their movements, which are text files, and the controllers that switch between movements.</summary>
 sealed class GolferPacker : IPacker
 {
     const string Moves = GolferFile.Folder + "/moves";
@@ -8,7 +8,7 @@ sealed class GolferPacker : IPacker
     const string Manners = Moves + "/manners.txt";
     const string Eyes = GolferFile.Folder + "/eyes.txt";
 
-    /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
+    /// <summary>The source of each shared controller, and the names by which the game loads it.</summary>
     static readonly (string Source, string[] Packed)[] Controllers =
     [
         (GolferFile.Folder + "/round.controller", ["Animator", "BuiltInTutorial_Animator", "TeamMatch_Animator"]),

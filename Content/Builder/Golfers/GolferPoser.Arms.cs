@@ -4,7 +4,8 @@ using Channel = Plumefrolic.Content.GolferChannel;
 namespace Plumefrolic.Content;
 
 /// <content>
-/// Arms and club are two levers, each turning in a tilted plane round the middle of the shoulders; a free hand goes where it likes.
+/// Poses the arms. Arms and club are two levers, each turning in a tilted plane around the middle of the shoulders; a free hand follows its
+/// own channels.
 /// </content>
 sealed partial class GolferPoser
 {
@@ -14,7 +15,7 @@ sealed partial class GolferPoser
     const float HandLength = 0.045f;
     const float BetweenHands = 0.074f;
 
-    /// <summary>So small a hand can't be seen.</summary>
+    /// <summary>The scale at which a hand is invisible.</summary>
     const float Hidden = 0.01f;
 
     Vector3 ShoulderOf(GolferSide side) =>
@@ -45,7 +46,7 @@ sealed partial class GolferPoser
         SetLocal(Body.Find("CLUB_EFFC_DUMMY"), Quaternion.Identity);
     }
 
-    /// <summary>Where the upper hand is, which way the shaft points, and how the club is turned.</summary>
+    /// <summary>The position of the upper hand, the direction of the shaft, and the club's rotation.</summary>
     (Vector3 Fist, Vector3 Shaft, Quaternion Club) PoseClub(Quaternion whole)
     {
         Vector3 Lever(float angle, float tilt)
@@ -66,7 +67,7 @@ sealed partial class GolferPoser
         return (fist, shaft, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(axes)));
     }
 
-    /// <summary>A hand that holds a club alone can point it somewhere.</summary>
+    /// <summary>Poses a hand on its own. If it holds a club, it can point it in a given direction.</summary>
     (Vector3 Place, Quaternion Turn) PoseFreeHand(int i, float elbow, float lift, Quaternion whole)
     {
         GolferSide side = Body.Sides[i];
@@ -83,7 +84,7 @@ sealed partial class GolferPoser
     }
 
     /// <summary>The shoulder helps, the elbow bends, and an arm that is still too short stretches: hands never leave the grip.</summary>
-    /// <param name="hand">How the hand is turned; null to go on as the forearm.</param>
+    /// <param name="hand">The hand's rotation; null to continue the forearm's.</param>
     void PoseArm(GolferSide side, Vector3 fist, Quaternion? hand, float swivel, float shrug)
     {
         float lower = hand is null ? LowerArmLength + HandLength : LowerArmLength;
@@ -110,7 +111,7 @@ sealed partial class GolferPoser
         SetWorld(side.Hand, hand ?? worldTurns[side.Forearm]);
     }
 
-    /// <summary>Where the elbow points is carried along from the hanging arm, so that it never flips.</summary>
+    /// <summary>The elbow's direction, carried along from the hanging arm so that it never flips.</summary>
     Vector3 ElbowSide(GolferSide side, Vector3 wrist, float swivel)
     {
         Quaternion chest = worldTurns[Body.Chest];

@@ -12,10 +12,10 @@ sealed partial class GolferPoser
     GolferMove? led;
     Vector3 missed;
 
-    /// <summary>The ball keeps its size whichever golfer plays it.</summary>
+    /// <summary>The ball's radius in the units of this golfer's pose: its real size is the same for every golfer.</summary>
     public float Ball => BallRadius / Body.Size;
 
-    /// <summary>Where the ball of a club lies; its middle.</summary>
+    /// <summary>The position of the ball's centre for a club.</summary>
     public Vector3 BallOf(GolferClub club) => addresses[club].Ball;
 
     Vector3 ClubHead(GolferClub club)
@@ -25,7 +25,7 @@ sealed partial class GolferPoser
         return Places[prop] + Rotate(new Vector3(length, -club.Face, ToeSide) * Body.ClubSize, worldTurns[prop]);
     }
 
-    /// <summary>Finds out where balls lie. The small rest of height is taken by the hands.</summary>
+    /// <summary>Finds the ball positions from the address poses. The hands make up for a small difference in height.</summary>
     public void Address(IEnumerable<GolferMove> moves)
     {
         foreach (GolferMove move in moves)

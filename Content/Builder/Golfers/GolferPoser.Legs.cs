@@ -12,7 +12,7 @@ sealed partial class GolferPoser
 
     float[] GetFoot(int side) => Get(side == 0 ? GolferChannel.FootL : GolferChannel.FootR);
 
-    /// <summary>The hips sink as far as the legs need.</summary>
+    /// <summary>Lowers the hips as far as the legs require.</summary>
     void PlaceHips(Quaternion turn, Vector3 moved)
     {
         for (int i = 0; i < 2; i++)
@@ -64,7 +64,7 @@ sealed partial class GolferPoser
         }
     }
 
-    /// <summary>Turns a bone so that what it carries at rest in one direction comes to a place.</summary>
+    /// <summary>Turns a bone so that a point that it carries at rest moves towards a given place.</summary>
     void Point(int bone, Vector3 resting, Vector3 place, int parent) =>
         SetWorld(bone, Turn.Between(Rotate(resting, worldTurns[parent]), place - Places[bone]) * worldTurns[parent]);
 

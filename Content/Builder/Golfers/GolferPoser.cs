@@ -17,7 +17,7 @@ sealed partial class GolferPoser
     GolferMove move = new("", 0f);
     float time;
 
-    /// <summary>Carries the club so that its head meets the ball.</summary>
+    /// <summary>The offset that brings the club's head to the ball.</summary>
     Vector3 carried;
 
     public GolferPoser(eCHAR_TYPE golfer, GolferBody body, GolferManner manner)
@@ -32,19 +32,19 @@ sealed partial class GolferPoser
 
     public GolferManner Manner { get; }
 
-    /// <summary>Each bone's turn and place, seen from its parent.</summary>
+    /// <summary>Each bone's rotation and position, relative to its parent.</summary>
     public Quaternion[] Turns { get; }
 
     public Vector3[] Moves { get; }
 
     public float[] Sizes { get; }
 
-    /// <summary>Where the joints are.</summary>
+    /// <summary>The joint positions.</summary>
     public Vector3[] Places { get; }
 
     public Quaternion TurnOf(int bone) => worldTurns[bone];
 
-    /// <summary>How the four parts of a skirt would hang, and the hair's tail: seen from hips and head.</summary>
+    /// <summary>How the four parts of the skirt and the ponytail would hang, relative to hips and head.</summary>
     public Quaternion[] Skirt { get; } = new Quaternion[4];
 
     public Quaternion Tail { get; private set; }
@@ -55,13 +55,13 @@ sealed partial class GolferPoser
 
     static Vector3 ToPlace(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
 
-    /// <summary>To the right, forwards, leaning to the right: first turned, then bent, then leant.</summary>
+    /// <summary>Turns to the right, then bends forwards, then leans to the right; in degrees.</summary>
     static Quaternion Bent(Vector3 bend) =>
         Turn.About(Vector3.UnitZ, -bend.Z) * Turn.About(Vector3.UnitX, bend.Y) * Turn.About(Vector3.UnitY, bend.X);
 
     static Vector3 Rotate(Vector3 way, Quaternion turn) => Vector3.Transform(way, turn);
 
-    /// <summary>Turns a bone as seen from the world.</summary>
+    /// <summary>Sets a bone's rotation in world space.</summary>
     public void SetWorld(int bone, Quaternion turn)
     {
         worldTurns[bone] = turn;
@@ -111,7 +111,7 @@ sealed partial class GolferPoser
         Tail = Bent(GetPlace(Channel.Tail));
     }
 
-    /// <summary>Two bones bend so that their end comes to a place. They grow a little if it is too far away.</summary>
+    /// <summary>Bends two bones so that their end reaches a place. They stretch a little if it is too far away.</summary>
     /// <param name="towards">Where the joint between them points.</param>
     static (Vector3 Joint, float Stretch) Bend(Vector3 from, Vector3 to, float first, float second, Vector3 towards)
     {

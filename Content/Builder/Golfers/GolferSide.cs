@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The arm and the leg of one side, by the numbers of their bones and as they are at rest.</summary>
+/// <summary>The arm and the leg of one side: the indices of their bones, and their positions at rest.</summary>
 sealed class GolferSide
 {
     public GolferSide(GolferBody body, string letter, int sign)
@@ -21,26 +21,28 @@ sealed class GolferSide
         Grip = body.Bones[Prop].Rotation;
     }
 
-    /// <summary>-1 for the own left, which is where x is negative.</summary>
+    /// <summary>-1 for the golfer's own left, where x is negative.</summary>
     public int Sign { get; }
 
     public int Clavicle { get; }
 
     public int UpperArm { get; }
 
-    /// <summary>A bone that turns half as far as the joint, so that the bend keeps its thickness. So does <see cref="Knee"/>.</summary>
+    /// <summary>
+    /// A bone that turns half as far as the joint, so that the bend keeps its thickness; <see cref="Knee"/> does the same.
+    /// </summary>
     public int Elbow { get; }
 
     public int Forearm { get; }
 
     public int Hand { get; }
 
-    /// <summary>The closed and the open hand: one of them is always too small to be seen.</summary>
+    /// <summary>The closed hand. Either this or the open hand is always scaled down until it is invisible.</summary>
     public int Fist { get; }
 
     public int Palm { get; }
 
-    /// <summary>What the hand holds.</summary>
+    /// <summary>The bone for an object in the hand.</summary>
     public int Prop { get; }
 
     public int Thigh { get; }

@@ -15,7 +15,7 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
         keys.Insert(next < 0 ? keys.Count : next, key);
     }
 
-    /// <summary>A channel that is first named later begins as usual.</summary>
+    /// <summary>A channel without a key at the start begins with its usual value.</summary>
     public void Complete()
     {
         if (keys[0].Time > 0f) keys.Insert(0, new GolferKey(0f, GolferKey.Way.Smooth, channel.UsualValues()));
@@ -49,7 +49,7 @@ sealed class GolferTrack(GolferChannel channel, bool loops)
             + (cube - 2f * square + share) * length * SlopeAt(key, n) + (cube - square) * length * SlopeAt(key + 1, n))];
     }
 
-    /// <summary>An arm swings round its shoulder instead of folding through it.</summary>
+    /// <summary>Moves a hand around the shoulder instead of straight through it.</summary>
     static void Swing(float[] hand, GolferKey from, GolferKey to, float share)
     {
         static float Reach(float[] place) => new Vector3(place[0], place[1], place[2]).Length();

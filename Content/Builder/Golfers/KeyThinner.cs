@@ -1,12 +1,12 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Leaves out all frames that lie on the straight way between others.</summary>
-/// <param name="always">A frame that stays: the impact must not be cut short. The first one stays anyway.</param>
+/// <summary>Leaves out all frames that linear interpolation between others reproduces.</summary>
+/// <param name="always">A frame that is always kept, so that the impact isn't smoothed away. The first frame is always kept, too.</param>
 sealed class KeyThinner(float[] times, int always)
 {
     const int LongestStep = 40;
 
-    /// <param name="isNear">Whether a frame is near enough to the way between two others, of which it has gone a share.</param>
+    /// <param name="isNear">Whether a frame is close enough to the interpolation between two others at a given share.</param>
     public List<int> Thin(Func<int, int, float, int, bool> isNear)
     {
         List<int> kept = [0];

@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>A part that swings round its joint like a weight on a spring.</summary>
-/// <param name="Tip">The other end at rest, seen from the joint.</param>
-/// <param name="Swings">A second.</param>
+/// <param name="Tip">The other end at rest, relative to the joint.</param>
+/// <param name="Swings">Swings per second.</param>
 /// <param name="Damping">0 swings for ever, 1 not at all.</param>
 /// <param name="Weight">How much it hangs down, 0 to 1.</param>
-/// <param name="Farthest">Degrees from where it would hang.</param>
+/// <param name="Farthest">The largest angle from its rest direction, in degrees.</param>
 sealed record LoosePart(int Bone, LoosePart.Kind What, Vector3 Tip, float Swings, float Damping, float Weight, float Farthest)
 {
     public enum Kind
@@ -46,7 +46,7 @@ sealed record LoosePart(int Bone, LoosePart.Kind What, Vector3 Tip, float Swings
         foreach (LoosePart link in Chain(body, "Bip01 Xtra06_Scarf", 4, Kind.Scarf, 1.9f, 0.2f, 0.26f, 0.25f)) yield return link;
     }
 
-    /// <summary>Each link swings slower than the one above; the last one goes on as the one before.</summary>
+    /// <summary>Each link swings slower than the one above. The last one has the length and direction of the one before.</summary>
     static IEnumerable<LoosePart> Chain(GolferBody body, string name, int links, Kind what,
         float swings, float slower, float damping, float weight)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Hair, feathers and cloth follow the body late, swing beyond it and settle. They are moved in the world, frame by frame, and a movement
-/// can go on where another left them.
+/// Makes hair, feathers and cloth follow the body late, swing beyond it and settle. They are simulated in world space, frame by frame, and
+/// a movement can continue from the end of another.
 /// </summary>
 sealed class LooseParts
 {
@@ -19,10 +19,10 @@ sealed class LooseParts
     readonly (int Bone, Vector3 Middle, float Radius)[] obstacles;
     bool still = true;
 
-    /// <summary>Where the tip of a part is, how fast it moves, and where it wanted to be the frame before.</summary>
+    /// <summary>The position and speed of a part's tip, and its target in the previous frame.</summary>
     public readonly record struct Swing(Vector3 Tip, Vector3 Speed, Vector3 Goal);
 
-    /// <summary>All that a movement leaves when it ends.</summary>
+    /// <summary>The state at the end of a movement.</summary>
     public sealed record State(Swing[] Swings, float Time);
 
     public LooseParts(GolferPoser poser)
@@ -40,10 +40,10 @@ sealed class LooseParts
         ];
     }
 
-    /// <summary>Seconds by which the breeze comes and goes.</summary>
+    /// <summary>The time that drives the breeze, in seconds.</summary>
     public float Time { get; set; }
 
-    /// <summary>Lets everything hang as it wants to in the next pose.</summary>
+    /// <summary>Lets all parts hang at rest in the next pose.</summary>
     public void Rest() => still = true;
 
     public State Keep() => new([.. swings], Time);
@@ -54,7 +54,7 @@ sealed class LooseParts
         (Time, still) = (state.Time, false);
     }
 
-    /// <summary>Two seconds a gust, which fits into every loop of whole pairs of seconds.</summary>
+    /// <summary>A gust takes two seconds, which fits into loops with an even number of seconds.</summary>
     Vector3 Breeze => new Vector3(MathF.Sin(Time * MathF.PI), 0f, 0.6f * MathF.Sin(Time * MathF.PI + 1f)) * 2.6f;
 
     public void Advance(float seconds)
@@ -90,7 +90,7 @@ sealed class LooseParts
         poser.SetWorld(part.Bone, turn * hanging);
     }
 
-    /// <summary>Skirts follow the thighs, and a movement may throw the tail.</summary>
+    /// <summary>The pose's own rotation of a part: skirts follow the thighs, and a movement may swing the ponytail.</summary>
     Quaternion OwnWay(LoosePart part) => part.What switch
     {
         LoosePart.Kind.Skirt => poser.Skirt[Array.IndexOf(parts, part)],

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Light from the side would make spots on trousers where the inner side of a leg faces it. There the cloth therefore takes its light as if
-/// it faced forward or back.
+/// Removes the spots that light from the side would make on the inner sides of trouser legs. The cloth there is lit as if it faced forward
+/// or back.
 /// </summary>
 static class TrouserLight
 {
     const byte Cloth = 250;
 
-    /// <summary>Keeps the innermost line, which faces neither, from losing its direction.</summary>
+    /// <summary>Keeps the normal from vanishing on the innermost line, which faces neither way.</summary>
     const float Either = 0.15f;
 
     public static void Calm(Mesh mesh, Bone[] bones)

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Paints the pictures of gear and biscuit tins. Each kind is drawn once, with colours that lines.csv beside the drawings gives each line:
-/// "Icons/gear-skylark-wood" is the wood of the skylark line. What looks like no other has a drawing of its own: "heron-wood.svg".
+/// Paints the pictures of gear and biscuit tins. Each kind is drawn once and coloured for each line by lines.csv beside the drawings:
+/// "Icons/gear-skylark-wood" is the wood of the skylark line. Pieces with a unique look have their own drawing: "heron-wood.svg".
 /// </summary>
 sealed class GoodsPicturePacker : IPacker
 {

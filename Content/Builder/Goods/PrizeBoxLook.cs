@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
-/// <summary>How one kind of box looks when it stands there to be opened: a form and its colours.</summary>
+/// <summary>The look of a kind of box in the opening scene: a form and its colours.</summary>
 /// <param name="Picture">The flat picture of the same box.</param>
-/// <param name="Crest">A feather, a bow or whatever else the form wears on its lid; null for nothing.</param>
+/// <param name="Crest">The colour of the feather, bow or other ornament on the lid; null for none.</param>
 sealed record PrizeBoxLook(string Picture, PrizeBoxLook.Kind Form, Color Face, Color Band, Color Rim, Color? Crest)
 {
     public const string File = "boxes/looks.csv";

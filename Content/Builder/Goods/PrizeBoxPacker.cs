@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the boxes that open before the player's eyes: "Things/box-lark-body" and the lid that belongs to it.</summary>
+/// <summary>Packs the boxes that open in front of the player: "Things/box-lark-body" and its lid.</summary>
 sealed class PrizeBoxPacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) => File.Exists(sources.FullPath(PrizeBoxLook.File))

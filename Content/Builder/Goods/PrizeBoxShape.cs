@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// A box a metre wide that shows its front to -z. The lid's own place is the hinge at the back of the rim, so that it opens by turning
-/// about x.
+/// A box one metre wide with its front towards -z. The lid's origin is the hinge at the back of the rim, so that it opens by turning about
+/// x.
 /// </summary>
 sealed class PrizeBoxShape(PrizeBoxLook look)
 {
@@ -18,7 +18,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
 
     bool IsRound => look.Form == PrizeBoxLook.Kind.HatBox;
 
-    /// <summary>What is in it shines.</summary>
+    /// <summary>The glowing contents.</summary>
     static readonly Color Light = Color.Parse("FFF3C4");
 
     public Mesh Body()
@@ -57,7 +57,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         }
     }
 
-    /// <summary>What runs from the bottom over the lid: straps or a ribbon.</summary>
+    /// <summary>Straps or a ribbon that run from the bottom over the lid.</summary>
     float Bands(Vector3 p, float skin) => look.Form switch
     {
         PrizeBoxLook.Kind.Chest => Both(skin, MathF.Abs(MathF.Abs(p.X) - 0.29f) - 0.06f),
@@ -65,7 +65,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         _ => 1f,
     };
 
-    /// <summary>The edge where body and lid meet, each with its own half.</summary>
+    /// <summary>The rim where body and lid meet. Each of them has one half.</summary>
     float Ring(Vector3 p, float height) => IsRound
         ? MathF.Max(Drum(p, new Vector3(0f, height, 0f), 0.47f, 0.045f, 0.03f), -Drum(p, new Vector3(0f, height, 0f), 0.36f, 0.2f, 0.01f))
         : MathF.Max(Block(p, new Vector3(0f, height, 0f), new Vector3(0.535f, 0.045f, 0.385f), 0.03f),
@@ -156,7 +156,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         }
     }
 
-    /// <summary>A feather larger than any box, on which the wind lets one down.</summary>
+    /// <summary>A feather larger than any box, on which a box floats down.</summary>
     public static Mesh Carrier()
     {
         var mesh = new MeshBuilder();
@@ -164,7 +164,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         return mesh.Build();
     }
 
-    /// <summary>The soft shade below a box.</summary>
+    /// <summary>The soft shadow below a box.</summary>
     public static Mesh Shade()
     {
         const int Sides = 28;
@@ -183,7 +183,7 @@ sealed class PrizeBoxShape(PrizeBoxLook look)
         mesh.Add(new SurfaceNet(solid, new Vector3(-0.6f, -0.2f, -0.5f), new Vector3(0.6f, 0.6f, 0.5f), Cell)
             .Build((p, _) => color(p), static _ => Vector2.Zero));
 
-    /// <summary>What two solids share, with soft edges.</summary>
+    /// <summary>The intersection of two solids, with soft edges.</summary>
     static float Both(float a, float b) => -Distance.Join(-a, -b, 0.02f);
 
     static float Block(Vector3 p, Vector3 middle, Vector3 half, float round)

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Takes points out of the closed net of a crown, always where that moves its surface least. Other than in a <see cref="MeshThinner"/>,
-/// those that stay move to where the surfaces of all that they stand for are nearest: so a round crown stays as large with few of them.
+/// Removes vertices from the closed mesh of a crown, always where that moves its surface least. Unlike in <see cref="MeshThinner"/>, a
+/// remaining vertex moves to the best fit for all that it replaces, so a round crown keeps its size with few vertices.
 /// </summary>
 sealed class CrownThinner
 {
@@ -50,7 +50,7 @@ sealed class CrownThinner
         }
     }
 
-    /// <summary>Points out of the solid, as long as twice the triangle's area.</summary>
+    /// <summary>The outward normal of a triangle; its length is twice the triangle's area.</summary>
     static Vector3 Across(Vector3 a, Vector3 b, Vector3 c) => Vector3.Cross(b - a, c - a);
 
     (int From, int To, Vector3 Place)? Cheapest(float most)
@@ -68,7 +68,7 @@ sealed class CrownThinner
         return best;
     }
 
-    /// <summary>Not where a triangle would turn over, nor where two parts of the surface would meet.</summary>
+    /// <summary>Whether joining two vertices neither flips a triangle nor pinches the surface.</summary>
     bool CanJoin(int from, int to, Vector3 place)
     {
         foreach ((int a, int b, int c) in triangles)
@@ -83,7 +83,7 @@ sealed class CrownThinner
         Vector3 Moved(int corner) => corner == from || corner == to ? place : points[corner];
     }
 
-    /// <summary>In a closed mesh each of them follows the point in one triangle.</summary>
+    /// <summary>In a closed mesh, each neighbour follows the vertex in exactly one triangle.</summary>
     IEnumerable<int> NeighboursOf(int point)
     {
         foreach ((int a, int b, int c) in triangles)
@@ -106,12 +106,12 @@ sealed class CrownThinner
     }
 
     /// <summary>
-    /// The planes of some triangles as sums, from which follows how far any point lies from all of them: a matrix with its diagonal and
-    /// what stands beside it, a vector and a number.
+    /// The sum of several triangles' planes as a quadratic form, which gives any point's squared distances to all of them: the diagonal of
+    /// a symmetric matrix, the elements beside it, a vector and a constant.
     /// </summary>
     readonly record struct Planes(Vector3 Diagonal, Vector3 Beside, Vector3 Middle, float Rest, float Area)
     {
-        /// <summary>How much the points' own places count, or they would glide along flat parts.</summary>
+        /// <summary>The weight of the vertices' own positions. Without it, they would drift along flat areas.</summary>
         const float Hold = 0.01f;
 
         public static Planes Of(Vector3 across, Vector3 onPlane, Vector3 point)

@@ -15,7 +15,7 @@ static class Distance
         return slope < 1e-6f ? -MathF.Min(radii.X, MathF.Min(radii.Y, radii.Z)) : inUnits * (inUnits - 1f) / slope;
     }
 
-    /// <summary>The nearer of two solids, with a fillet of that width where they meet.</summary>
+    /// <summary>The union of two solids, with a fillet of the given width where they meet.</summary>
     public static float Join(float a, float b, float width)
     {
         float overlap = MathF.Max(width - MathF.Abs(a - b), 0f) / width;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Spares most of the work of measuring how far things are: where a thing is far away, the distance from the middle of a square of four
-/// metres will do. Baking asks for millions of distances.
+/// Speeds up millions of distance queries during baking: far from an object, the distance from the middle of a four-metre square is
+/// accurate enough.
 /// </summary>
 sealed class DistanceField
 {

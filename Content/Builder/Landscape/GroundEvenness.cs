@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>What may be wrong between the corners of the ground's triangles without being seen.</summary>
+/// <summary>The largest invisible errors between the vertices of the ground's mesh.</summary>
 /// <param name="Height">Metres.</param>
-/// <param name="Lean">Of the upright, which is 1 long.</param>
-/// <param name="Color">Of 255.</param>
+/// <param name="Lean">The error of the unit normal.</param>
+/// <param name="Color">Out of 255.</param>
 readonly record struct GroundEvenness(float Height, float Lean, float Color)
 {
-    /// <summary>Metres by which a mower's stripe may lie beside its place.</summary>
+    /// <summary>How far a mower's stripe may be off, in metres.</summary>
     const float Stripes = 0.05f;
 
-    /// <param name="width">Of the smallest triangles: nets with wide ones are seen from afar only.</param>
-    /// <param name="isNear">Balls lie on it.</param>
+    /// <param name="width">The width of the smallest triangles. Meshes with wide ones are only seen from afar.</param>
+    /// <param name="isNear">Whether balls can lie on it.</param>
     public static GroundEvenness Of(float width, bool isNear) =>
         new(isNear ? 0.02f : 0.015f * width, MathF.Min(0.01f + 0.005f * width, 0.05f), MathF.Min(4f + width, 12f));
 
-    /// <summary>What is seen if a vertex is left out halfway between two others: more than 1 is too much.</summary>
+    /// <summary>The visible error if a vertex halfway between two others is left out; more than 1 is too much.</summary>
     public float FaultOf(in Vertex left, in Vertex a, in Vertex b, bool isMown)
     {
         float height = MathF.Abs(left.Position.Y - (a.Position.Y + b.Position.Y) / 2f) / Height;
@@ -26,7 +26,7 @@ readonly record struct GroundEvenness(float Height, float Lean, float Color)
         return MathF.Max(MathF.Max(height, lean), MathF.Max(color, stripes));
     }
 
-    /// <summary>Whether land would cover water there, or water land, if a vertex were left out halfway between two others.</summary>
+    /// <summary>Whether leaving out a vertex halfway between two others would let land cover water there, or water cover land.</summary>
     public static bool MovesShore(in Vertex left, in Vertex a, in Vertex b)
     {
         const float Unseen = 0.1f;

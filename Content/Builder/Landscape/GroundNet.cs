@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Lays triangles over a square of points, large ones where the ground is even. Each is halved while the middle of its longest side, or of
-/// one within it, would show a fault. Neighbours share that middle, so there are no gaps.
+/// Covers a square grid of points with triangles, large ones where the ground is even. A triangle is halved while leaving out the middle of
+/// its longest side, or any point within it, would cause a visible error. Neighbours share that middle, so there are no gaps.
 /// </summary>
-/// <param name="quads">Between the points of a side.</param>
-/// <param name="most">Of them along the shorter sides of a triangle; a power of two.</param>
-/// <param name="fault">What is seen if a point is left out between two others: more than 1 is too much.</param>
+/// <param name="quads">The number of squares along a side of the grid.</param>
+/// <param name="most">The most squares along the shorter sides of a triangle; a power of two.</param>
+/// <param name="fault">The visible error if a point between two others is left out; more than 1 is too much.</param>
 sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
 {
     readonly int columns = quads + 1;
 
-    /// <summary>A side of the largest triangles: only powers of two can be halved to the end.</summary>
+    /// <summary>The shorter side of the largest triangles: a power of two, so that it can be halved down to 1.</summary>
     readonly int largest = Math.Min(quads & -quads, most);
 
     readonly float[] faults = new float[(quads + 1) * (quads + 1)];
@@ -28,7 +28,7 @@ sealed class GroundNet(int quads, int most, Func<int, int, int, float> fault)
         return triangles;
     }
 
-    /// <summary>Each by the ends of its longest side, and the corner over it.</summary>
+    /// <summary>Passes on the largest triangles: the ends of the longest side, and the opposite corner.</summary>
     void ForEachRoot(Action<int, int, int> take)
     {
         for (int row = 0; row < quads; row += largest)

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs pictures and materials of things and effects in the world: "effects/spark.svg" becomes the texture "Effects/spark".
+/// Packs textures and materials of objects and effects in the world: "effects/spark.svg" becomes the texture "Effects/spark".
 /// </summary>
 sealed class MaterialPacker : IPacker
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// One small texture, the same at all edges, that gives every surface outdoors its life: clouds of noise in red, short strokes of grass in
-/// green, clusters of leaves in blue, single specks in alpha.
+/// Paints one small, seamless texture that gives all outdoor surfaces some detail: cloudy noise in red, short strokes of grass in green,
+/// clusters of leaves in blue, single specks in alpha.
 /// </summary>
 static class NoisePainter
 {

@@ -25,7 +25,7 @@ sealed class WildLand(GroundPlan plan)
         return Blending.Mix(hills, MathF.Min(height, SeaBed), SeaShare(place, outside));
     }
 
-    /// <summary>Metres outside the box of what can be played, or less than 0.</summary>
+    /// <summary>Metres outside the box of the playable area; negative inside.</summary>
     public float Outside(Vector2 place)
     {
         Vector2 half = plan.Playing.Size / 2f;

@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs what improved clubs leave in the air: a file for each kind of glow, in which "{4 8 14 22}" stands for a number at each of the four
-/// levels. The game looks for the glow of one kind of club. A golfer who waits for a turn has the faintest one.
+/// Packs the glow of improved clubs: one file for each kind of glow, in which "{4 8 14 22}" gives a number for each of the four levels. The
+/// game looks up the glow by the kind of club. Golfers who wait for their turn have the faintest one.
 /// </summary>
 sealed partial class ClubGlowPacker : IPacker
 {

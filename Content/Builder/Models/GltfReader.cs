@@ -4,8 +4,8 @@ using SharpGLTF.Schema2;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Reads a model out of a glTF file. Such files are right-handed and the game is left-handed, so everything is seen in a mirror on the way:
-/// x changes its sign, turns change theirs about y and z, and triangles go round the other way.
+/// Reads a model from a glTF file. glTF is right-handed and the game left-handed, so everything is mirrored: x changes its sign, rotations
+/// change theirs about y and z, and triangles reverse their order.
 /// </summary>
 sealed class GltfReader(byte[] file, string name)
 {

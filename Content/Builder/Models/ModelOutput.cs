@@ -5,8 +5,8 @@ static class ModelOutput
 {
     const string TemplateMark = "_pre";
 
-    /// <param name="path">The template's name without its ending.</param>
-    /// <param name="whole">The model whose bones the meshes hang on, and whose picture they may need.</param>
+    /// <param name="path">The template's name without its extension.</param>
+    /// <param name="whole">The model with the meshes' bones, and the texture that they may need.</param>
     public static void Write(PackContext context, string path, Model whole, IReadOnlyList<ModelMesh> meshes, Movement[] clips)
     {
         byte[] picture = meshes.Any(part => part.Paint != MeshPaint.Vertices) ? whole.Picture : [];

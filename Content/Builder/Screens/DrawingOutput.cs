@@ -6,15 +6,15 @@ using Svg.Skia;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Writes drawings (SVG) as the game reads them. An SVG names its borders as data-borders="left top right bottom"; one that names no colour
-/// but white is an icon.
+/// Packs drawings (SVG) in the game's format. An SVG defines its borders with data-borders="left top right bottom"; one whose only colour
+/// is white is an icon.
 /// </summary>
 static partial class DrawingOutput
 {
-    /// <summary>Of every job that writes drawings.</summary>
+    /// <summary>The version of every job that writes drawings.</summary>
     public static int Version => 1 + LineDrawing.Version;
 
-    /// <param name="packed">With the source's ending or none.</param>
+    /// <param name="packed">With or without the source's extension.</param>
     public static void Write(PackContext context, string file, string packed) => WriteText(context, context.ReadText(file), packed);
 
     public static void WriteText(PackContext context, string text, string packed)

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs the golfers' faces once more for the panels that ask for them by golfer, as "IMG_CUTIN_D01" and "ICON_CHAR_FACE_01".
+/// Packs additional copies of the golfers' faces for panels that look them up by golfer, such as "IMG_CUTIN_D01" and "ICON_CHAR_FACE_01".
 /// </summary>
 sealed class GolferPicturePacker : IPacker
 {

@@ -1,8 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>
-/// Packs the pictures of the story's chapters once more for the loading screen, which looks for each in a folder of its own.
-/// </summary>
+/// <summary>Packs additional copies of the story chapters' pictures for the loading screen, which expects each in its own folder.</summary>
 sealed class LoadingPicturePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files("icons/STORY_BUNDLE", "*_LOADING.svg").Select(file =>

@@ -20,7 +20,7 @@ sealed class PicturePacker : IPacker
             yield return new PackJob(file, 1, [file], context => context.Write("Fonts/" + Path.GetFileName(file), context.ReadBytes(file)));
     }
 
-    /// <summary>Whether there is a source for the sprite that templates and code call so.</summary>
+    /// <summary>Whether the source of this sprite exists, by the name that templates and code use.</summary>
     public static bool Has(SourceFolder sources, string sprite)
     {
         string source = sprite.StartsWith(ScreenFiles.Pictures, StringComparison.Ordinal) ? sprite[ScreenFiles.Pictures.Length..]

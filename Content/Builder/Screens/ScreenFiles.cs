@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Where the packed files of the UI lie; the game's own folders for them bear the same names.</summary>
+/// <summary>The paths of the UI's packed files. The game uses the same folder names.</summary>
 static class ScreenFiles
 {
     public const string Templates = "Bundle/Default/Prefabs/UI_BUNDLE/";

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Packs the templates of screens, popups and things of the world, each checked against the components it names. Where a file lies
-/// below its folder is for authors only: the game knows templates by their names.
+/// Packs the templates of screens, popups and world objects, and checks each against the components that it names. Subfolders only help
+/// authors: the game finds templates by name.
 /// </summary>
 sealed class ScreenPacker : IPacker
 {
@@ -31,7 +31,7 @@ sealed class ScreenPacker : IPacker
         ["story/episodes"] = PathData.EPISODE_2D_PATH,
         ["objects/cutscenes/free"] = PathData.CUTSCENE_ROOT_PATH,
     };
-    /// <summary>What surrounds the entrances of whole outfits, the same for every golfer.</summary>
+    /// <summary>The effects around the entrances of whole outfits, the same for every golfer.</summary>
     const string Themes = "objects/themes";
 
     const string PartsFile = "screens/parts.xml";

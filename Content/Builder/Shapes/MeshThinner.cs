@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Takes corners out of a mesh where its surface hardly changes by it, the least needed first. The others keep their places, normals,
-/// colours and bones. Thin straps stay whole, which a net of wider meshes would lose.
+/// Removes vertices from a mesh where its surface hardly changes, the least important first. The others keep their positions, normals,
+/// colours and bones. Thin straps survive, unlike in a coarser mesh of the whole shape.
 /// </summary>
 sealed class MeshThinner
 {
-    /// <summary>The cosine of the angle by which a triangle may turn at once.</summary>
+    /// <summary>The cosine of the largest angle by which one step may turn a triangle.</summary>
     const float LeastTurn = 0.4f;
 
     readonly Mesh mesh;
@@ -19,7 +19,9 @@ sealed class MeshThinner
     /// <summary>The triangles at each corner.</summary>
     readonly List<int>[] around;
 
-    /// <summary>For each corner: on average, a place p lies p * planes * p / areas from the triangles' planes there, squared.</summary>
+    /// <summary>
+    /// For each vertex: the mean squared distance of a place p from the planes of the triangles there is p * planes * p / areas.
+    /// </summary>
     readonly Matrix4x4[] planes;
 
     readonly float[] areas;
@@ -37,7 +39,7 @@ sealed class MeshThinner
     }
 
     /// <param name="tolerance">How far the surface may move, in metres.</param>
-    /// <param name="stays">Whether a corner at this place stays in any case.</param>
+    /// <param name="stays">Whether a vertex at this place is always kept.</param>
     public static Mesh Thin(Mesh mesh, float tolerance, Func<Vector3, bool> stays)
     {
         var thinner = new MeshThinner(mesh, tolerance, stays);
@@ -48,7 +50,7 @@ sealed class MeshThinner
 
     Vector3 Place(int corner) => mesh.Vertices[corner].Position;
 
-    /// <summary>As long as twice the triangle's area.</summary>
+    /// <summary>A triangle's normal; its length is twice the triangle's area.</summary>
     Vector3 Normal(int triangle, int moved = -1, int to = -1)
     {
         Vector3 At(int i) => Place(corners[triangle * 3 + i] is var corner && corner == moved ? to : corner);
@@ -84,7 +86,7 @@ sealed class MeshThinner
         }
     }
 
-    /// <summary>How far the surface moves if one corner goes into another, squared.</summary>
+    /// <summary>The squared distance by which the surface moves if one vertex is merged into another.</summary>
     float Change(int from, int to)
     {
         var place = new Vector4(Place(to), 1f);
@@ -96,7 +98,7 @@ sealed class MeshThinner
         while (next.TryDequeue(out (int From, int To) edge, out float change) && change <= tolerance * tolerance)
         {
             (int from, int to) = edge;
-            if (Change(from, to) > change + 1e-10f || !MayJoin(from, to)) continue; // offered again since, with what it is worth now
+            if (Change(from, to) > change + 1e-10f || !MayJoin(from, to)) continue; // queued again since, with its current cost
             planes[to] += planes[from];
             areas[to] += areas[from];
             foreach (int triangle in around[from])
@@ -117,7 +119,9 @@ sealed class MeshThinner
             if (corners[i] != joined) around[corners[i]].Remove(triangle);
     }
 
-    /// <summary>Colours keep their borders and open surfaces their rims; nothing folds over or closes up.</summary>
+    /// <summary>
+    /// Whether two vertices can be merged without moving the borders of colours or the rims of open surfaces, or folding the surface.
+    /// </summary>
     bool MayJoin(int from, int to)
     {
         if (stays[from] || mesh.Vertices[from].Color != mesh.Vertices[to].Color) return false;

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Lays a net of triangles over skins.</summary>
+/// <summary>Builds triangle meshes around skins.</summary>
 static class ShapeMesher
 {
-    /// <param name="cell">The size of the net's meshes.</param>
-    /// <param name="mark">What the skins are made of, as the shader knows it.</param>
-    /// <param name="each">Told of every vertex in its order.</param>
+    /// <param name="cell">The cell size of the grid that samples the skins.</param>
+    /// <param name="mark">The skins' material mark for the shader.</param>
+    /// <param name="each">Called for each vertex, in order.</param>
     public static Mesh Build(string name, IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null) =>
         Gather(skins, cell, mark, each).Build(name);
 
-    /// <summary>For shapes to which more is added.</summary>
+    /// <summary>The same without building the mesh, so that more can be added.</summary>
     public static MeshBuilder Gather(IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null)
     {
         var whole = new MeshBuilder();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Solids of one colour that grow together into one closed skin.</summary>
+/// <summary>Solids of one colour that merge into one closed skin.</summary>
 /// <param name="Fillet">How softly they join, in metres.</param>
 sealed record ShapeSkin(Rgba Color, float Fillet, List<ShapeSolid> Solids)
 {

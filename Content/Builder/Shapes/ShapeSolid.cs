@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic.Content;
 
 /// <summary>A simple solid that one bone carries.</summary>
-/// <param name="Reach">The solid lies within so many metres around its middle.</param>
+/// <param name="Reach">The solid lies completely within this distance of its middle, in metres.</param>
 sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, float> Distance)
 {
     public static ShapeSolid Ball(int bone, Vector3 middle, Vector3 radii, Quaternion turn)

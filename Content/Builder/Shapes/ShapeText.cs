@@ -4,8 +4,8 @@ using static Plumefrolic.Content.SourceText;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Reads shapes, a line for each thing: "color NAME HEX", "skin COLOR fillet", then the solids of that skin, each with its bone. A star
-/// before the bone makes a pair.
+/// Reads shapes from text, one line for each: "color NAME HEX", "skin COLOR fillet", then the solids of that skin, each with its bone. A
+/// star before the bone makes a pair.
 /// </summary>
 /// <param name="findBone">The number of a bone by its name in such texts; below 0 if there is none.</param>
 class ShapeText(string file, PackContext context, Func<string, int> findBone)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>How loud people find a sound: its loudest 100 ms after the ear's weighting (ITU-R BS.1770), in decibels.</summary>
+/// <summary>The perceived loudness of a sound: its loudest 100 ms with ear weighting (ITU-R BS.1770), in decibels.</summary>
 static class Loudness
 {
     const double Window = 0.1;
@@ -16,7 +16,7 @@ static class Loudness
         return 10 * Math.Log10(loudest / size + 1e-12) - 0.691;
     }
 
-    /// <summary>The head strengthens high tones.</summary>
+    /// <summary>Models the head, which amplifies high tones.</summary>
     static double[] Shelf(double[] sound, double rate)
     {
         double k = Math.Tan(Math.PI * 1681.974 / rate), q = 0.7071752;
@@ -26,7 +26,7 @@ static class Loudness
             2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0);
     }
 
-    /// <summary>The ear hardly hears the lowest ones.</summary>
+    /// <summary>Models the ear, which hardly hears the lowest tones.</summary>
     static double[] HighPass(double[] sound, double rate)
     {
         double k = Math.Tan(Math.PI * 38.13547 / rate), q = 0.5003270;

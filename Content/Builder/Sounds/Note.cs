@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Notes as people write them: "G#4" is number 68, for the middle C is C4 and has number 60.</summary>
+/// <summary>Note names: "G#4" is number 68; middle C is C4, number 60.</summary>
 static class Note
 {
     const string Letters = "C D EF G A B";
 
-    /// <exception cref="FormatException">No note is written so.</exception>
+    /// <exception cref="FormatException">The text isn't a note.</exception>
     public static int Number(string name)
     {
         int step = name.Length > 1 ? Letters.IndexOf(name[0]) : -1;

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A pitch that moves through evenly spaced points, evenly for the ear, and then stays.</summary>
+/// <summary>A pitch that glides through evenly spaced points on a logarithmic scale, and then stays.</summary>
 readonly struct PitchPath(Hertz[] points, double samples, Layer.Sway sway, double rate)
 {
-    /// <param name="octaves">How many octaves the sway's depth of 1 means.</param>
+    /// <param name="octaves">The depth of a sway of 1, in octaves.</param>
     public double At(int sample, double octaves)
     {
         double pitch = OnLine(sample / samples);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Content;
 
-/// <summary>All sounds of the game as their author wrote them: what makes each of them, not how it sounds.</summary>
+/// <summary>All sounds of the game, as recipes for the synthesizer.</summary>
 sealed class Recipes
 {
     public const string Source = "sounds/recipes.json";
@@ -15,13 +15,13 @@ sealed class Recipes
     /// <summary>Sounds that take turns, so that none is heard twice running.</summary>
     public string[] Variants { get; init; } = [];
 
-    /// <summary>For a sound, the other names that it answers to.</summary>
+    /// <summary>Other names for sounds.</summary>
     public required Dictionary<string, string> StandIns { get; init; }
 
-    /// <summary>What only the music plays.</summary>
+    /// <summary>Sounds that only the music plays.</summary>
     public required Dictionary<string, Recipe> Drums { get; init; }
 
-    /// <summary>Null if they are faulty, which is told where the sounds are packed.</summary>
+    /// <summary>Returns null if the recipes are invalid; the sound packer reports the error.</summary>
     public static Recipes? ReadIfSound(PackContext context)
     {
         try

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>How the recipes and songs are read, and where in them a fault is.</summary>
+/// <summary>Reads recipes and songs, and finds the lines of their errors.</summary>
 static class SoundFile
 {
     static readonly JsonSerializerOptions Options = new()
@@ -16,7 +16,7 @@ static class SoundFile
 
     public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("The file is empty.");
 
-    /// <summary>Lets a fault in a value be told with the value's own line.</summary>
+    /// <summary>Turns the error of an invalid value into one that includes the value's line.</summary>
     public static T Checked<T>(Func<string, T> parse, string text)
     {
         try
@@ -29,7 +29,7 @@ static class SoundFile
         }
     }
 
-    /// <summary>The line of a member, given the names of all that it lies in.</summary>
+    /// <summary>The line of a member, given the names of all members around it.</summary>
     public static int LineOf(string json, params ReadOnlySpan<string> members)
     {
         int place = 0;

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Refuses effects that nobody made, wherever code, screens and tables name them: a slip would only be silent.</summary>
+/// <summary>
+/// Reports sound effects that code, screens or tables name but that don't exist. In the game they would silently be missing.
+/// </summary>
 sealed partial class SoundNameCheck : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources)
@@ -34,7 +36,7 @@ sealed partial class SoundNameCheck : IPacker
         }
     }
 
-    /// <summary>A name that code completes is known by what follows it: a hole in the text, or its end and a plus.</summary>
+    /// <summary>The second group matches if code completes the name: a placeholder in the text, or a closing quote and a plus.</summary>
     [GeneratedRegex(@"(?<name>\bSE_\w+|(?<="")se_\w+)(?<more>\{|"" \+)?")]
     private static partial Regex SoundName();
 }

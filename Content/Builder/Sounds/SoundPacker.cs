@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Renders every sound of the recipes, and lists the names to which they answer.</summary>
+/// <summary>Renders every sound of the recipes, and lists all names by which the game can play them.</summary>
 sealed class SoundPacker : IPacker
 {
     const int Rate = 44100;
@@ -60,7 +60,7 @@ sealed class SoundPacker : IPacker
         });
     }
 
-    /// <summary>Letter case doesn't count where the game looks for sounds, so it can't tell two names apart here.</summary>
+    /// <summary>The game ignores letter case in names of sounds, so two names that only differ in case are an error.</summary>
     static void CheckNames(PackContext context, string source, Recipes recipes)
     {
         var names = new HashSet<string>(StringComparer.OrdinalIgnoreCase);

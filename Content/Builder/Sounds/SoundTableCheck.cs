@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Refuses tables that name music that nobody wrote, a line that nobody says or a movement that nobody makes: all would be silent.
+/// Reports tables that name music, spoken lines or movements that don't exist. In the game they would silently be missing.
 /// </summary>
 sealed partial class SoundTableCheck : IPacker
 {

@@ -4,17 +4,17 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Proves that lessons and guides end: each step leads to one that exists, every way comes to a last step, and the texts, buttons and
-/// marks that steps name are there.
+/// Checks that lessons and guides can be finished: each step leads to an existing one, every path reaches a last step, and the texts,
+/// buttons and marks that steps name exist.
 /// </summary>
 sealed partial class LessonCheck : IPacker
 {
     const string Marks = "tables/TUTORIAL_MARKER_TABLE.csv", Stages = "tables/STAGE_TABLE.csv", Holes = "tables/COURSE_TABLE.csv";
 
-    /// <summary>In NEXT_ID: no further step, and the one in the next row.</summary>
+    /// <summary>Special values of NEXT_ID: the last step, and the step in the next row.</summary>
     const string End = "0", NextRow = "1";
 
-    /// <summary>Whatever is smaller is a measure, not the number of a step.</summary>
+    /// <summary>Smaller numbers are quantities, not steps.</summary>
     const int LeastStep = 10000;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
@@ -41,7 +41,7 @@ sealed partial class LessonCheck : IPacker
         });
     }
 
-    /// <summary>What lies on the hole of the lesson: those of TUTORIAL_9001_TABLE are on the hole of stage 9001.</summary>
+    /// <summary>The marks on the lesson's hole. TUTORIAL_9001_TABLE uses the hole of stage 9001.</summary>
     static HashSet<string> MarksOf(TableBook tables, string lesson)
     {
         string stage = lesson.Split('_')[1];
@@ -50,7 +50,7 @@ sealed partial class LessonCheck : IPacker
         return [.. tables["TUTORIAL_MARKER_TABLE"].Rows.Where(row => row["SCENE"] == scene).Select(row => row["NAME"])];
     }
 
-    /// <summary>Steps that name others, in NEXT_ID or among their values, lead there. Nobody gets to a step that none names.</summary>
+    /// <summary>Checks that all steps named in NEXT_ID or among values exist, and that each step can be reached.</summary>
     static void CheckWays(TableSheet steps)
     {
         Dictionary<string, int> places = steps.Rows.Select((row, i) => (row, i)).DistinctBy(step => step.row["ID"])

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Packs rounds that players meet as they were once played. Each line is a hole, as the web keeps it.</summary>
+/// <summary>Packs recorded rounds that players can play against. Each line is a hole, in the web server's format.</summary>
 sealed class RecordedRoundPacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>

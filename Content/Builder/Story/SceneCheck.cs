@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Goes through a scene as its audience does: a golfer who does something stands there, and whatever is named exists.</summary>
+/// <summary>Follows a scene in order: whoever acts must be on stage, and everything that is named must exist.</summary>
 /// <param name="said">The lines of all scenes before this one.</param>
 sealed partial class SceneCheck(PackContext context, string file, StoryNames known, HashSet<string> said)
 {

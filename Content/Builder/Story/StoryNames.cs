@@ -45,7 +45,7 @@ sealed class StoryNames
 
     public bool HasMovement(string who, string clip) => (who[0] == 'P' ? caddieMoves : golferMoves).Contains(clip);
 
-    /// <summary>A hole by its scene, or a course by its loading picture.</summary>
+    /// <summary>Whether a picture exists: a hole by its scene name, or a course by its loading picture.</summary>
     public bool HasPicture(string name) => File.Exists(sources.FullPath(name.Length > 3
         ? $"courses/{name[..3].ToLowerInvariant()}/hole-{name[^2..]}.json" : $"icons/STORY_BUNDLE/{name}_LOADING.svg"));
 }

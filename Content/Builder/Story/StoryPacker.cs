@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the scenes of the story, and checks them together: each line is said once, and somebody plays each scene.</summary>
+/// <summary>Packs the story's scenes, and checks them together: each line is spoken only once, and each scene is used.</summary>
 sealed class StoryPacker : IPacker
 {
     public const string Folder = "story/scenes";
@@ -53,7 +53,7 @@ sealed class StoryPacker : IPacker
             if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table or other scene uses this one.");
     }
 
-    /// <summary>The device remembers talks by their cells in one word, in which two of them must not become the same.</summary>
+    /// <summary>The game remembers talks that were heard by joining their cells to one key, which must be unique.</summary>
     static void CheckMemories(TableSheet talks)
     {
         var known = new HashSet<string>();

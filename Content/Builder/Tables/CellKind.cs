@@ -6,8 +6,8 @@ using System.Text;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// What the cells of a column hold, named as in code: "int", "text", "eITEM_TYPE", "vector", and with "[]" a list with blanks between
-/// its values. Checks each cell and writes it as the game reads it.
+/// The type of a column's cells, named as in code: "int", "text", "eITEM_TYPE", "vector"; "[]" makes it a list separated by blanks. Checks
+/// each cell and writes it in the game's format.
 /// </summary>
 sealed class CellKind
 {
@@ -38,7 +38,7 @@ sealed class CellKind
         new[] { typeof(eITEM_TYPE).Assembly, typeof(PathData).Assembly }
             .SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsEnum).ToLookup(type => type.Name);
 
-    /// <summary>Another one for other members of enumerations: cells that were right may name nothing then.</summary>
+    /// <summary>Changes whenever an enumeration's members change, because formerly valid cells may then be invalid.</summary>
     public static int Version { get; } = BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', Enumerations
         .SelectMany(static types => types).Select(static type => $"{type} {string.Join(' ', Enum.GetNames(type))}")
         .Order(StringComparer.Ordinal)))));

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Reads the CSV that every spreadsheet writes: quotes protect commas, line breaks and, doubled, themselves.</summary>
+/// <summary>Reads CSV as written by any spreadsheet: quotes protect commas, line breaks and doubled quotes.</summary>
 public static class Csv
 {
     /// <summary>All rows but empty ones.</summary>

@@ -3,15 +3,17 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Knows from the game's code which records read which table: <c>StartLoadData&lt;CCaddie&gt;("CADDIE_TABLE_data")</c>.</summary>
+/// <summary>
+/// Finds out from the game's code which records read which table: <c>StartLoadData&lt;CCaddie&gt;("CADDIE_TABLE_data")</c>.
+/// </summary>
 sealed partial class TableReaders
 {
     static readonly ILookup<string, Type> Types = typeof(PathData).Assembly.GetTypes().ToLookup(type => type.Name);
 
-    /// <summary>The names of records by table; an empty one where a call doesn't say it.</summary>
+    /// <summary>The names of records by table; empty if a call doesn't name one.</summary>
     readonly ILookup<string, string> records;
 
-    /// <summary>The server names columns, not records.</summary>
+    /// <summary>The server's source code, which names columns instead of records.</summary>
     readonly string server;
 
     public TableReaders(SourceFolder sources)
@@ -27,7 +29,7 @@ sealed partial class TableReaders
 
     public bool IsReadByServer(string table) => server.Contains($"TableRow.Read(\"{table}\")", StringComparison.Ordinal);
 
-    /// <summary>The columns that nobody would miss; none if it isn't plain who reads the table.</summary>
+    /// <summary>The columns that nothing reads; none if it is unclear what reads the table.</summary>
     public IEnumerable<string> Unread(string table, IEnumerable<string> columns)
     {
         List<Type>[] readers = [.. records[table.ToUpperInvariant()].Select(record => Types[record].ToList())];

@@ -7,7 +7,7 @@ static class TableWriter
 {
     const ulong Magic = 0x4C42_5445_4D55_4C50; // "PLUMETBL"
 
-    /// <param name="fault">Is told the line, the column and what is wrong there.</param>
+    /// <param name="fault">Receives the line, the column and the error message.</param>
     public static byte[] Write(IReadOnlyList<string> titles, IReadOnlyList<CsvRow> rows, int titleLine, Action<int, string, string> fault)
     {
         var columns = new List<(string Name, CellKind Kind)>();

@@ -2,7 +2,7 @@ using Q4.effect;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Packs the few tables that are XML, as they are.</summary>
+/// <summary>Packs the few tables that are XML without changing them.</summary>
 sealed class XmlTablePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Finds the text keys that code writes out: whatever is marked with <see cref="TextKeyAttribute"/>, and what is passed to a parameter
-/// that is.
+/// Finds the text keys in the code's string literals: values marked with <see cref="TextKeyAttribute"/>, and arguments of parameters with
+/// that mark.
 /// </summary>
 sealed partial class CodeTextKeys
 {
@@ -40,7 +40,7 @@ sealed partial class CodeTextKeys
         }
     }
 
-    /// <summary>The method whose parameter stands here, and the parameter's number.</summary>
+    /// <summary>The method whose parameter list contains this position, and the parameter's index.</summary>
     static (string, int)? Place(string source, int index)
     {
         int number = 0, depth = 0;

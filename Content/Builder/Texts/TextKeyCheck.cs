@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Refuses keys that no text table has: those in table columns of the type "key", and those that code writes out.</summary>
+/// <summary>Reports keys that are missing from the text tables: those in table columns of the type "key", and those in code.</summary>
 sealed class TextKeyCheck : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources)
@@ -14,7 +14,7 @@ sealed class TextKeyCheck : IPacker
 
     static void Check(PackContext context, HashSet<string> keys, List<string> tables, List<string> code)
     {
-        keys.Add(""); // an empty cell names no text
+        keys.Add(""); // an empty cell is allowed
         foreach (string file in tables) CheckTable(context, file, keys);
 
         List<string> sources = [.. code.Select(context.ReadText)];

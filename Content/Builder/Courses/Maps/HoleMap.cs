@@ -8,7 +8,7 @@ static class HoleMap
     /// <summary>Pixels for a unit, enough for a large window.</summary>
     const int Fineness = 2;
 
-    /// <summary>Two round corners and two small ones: a leaf, like the game's buttons.</summary>
+    /// <summary>The map's outline: a leaf with two large and two small round corners, like the game's buttons.</summary>
     const string Leaf = "M32 0H352A8 8 0 0 1 360 8V608A32 32 0 0 1 328 640H8A8 8 0 0 1 0 632V32A32 32 0 0 1 32 0Z";
 
     public static byte[] Draw(HoleDesign design, CoursePalette palette, MapSymbols symbols)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Values taken every few units of a map, and the soft outlines of all that lies below or above a level.</summary>
+/// <summary>Values sampled every few units of a map, and smooth outlines of the areas below or above a level.</summary>
 sealed class MapField
 {
     public const int Step = 4;
@@ -27,7 +27,7 @@ sealed class MapField
     /// <summary>Beyond the edge, the value at the edge.</summary>
     public float this[int column, int row] => values[Math.Clamp(row, 0, Rows - 1) * Columns + Math.Clamp(column, 0, Columns - 1)];
 
-    /// <param name="least">Square units that a piece must have to count.</param>
+    /// <param name="least">The smallest area to include, in square units.</param>
     public SKPath Below(float level, float least = 0f) => Trace(value => value - level, least);
 
     public SKPath Above(float level, float least = 0f) => Trace(value => level - value, least);

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Where a hole lies on its map: upright, the tee at the foot, and as large as everything that matters allows.</summary>
+/// <summary>
+/// How a hole fits on its map: upright, with the tee at the bottom, and as large as possible while everything important is visible.
+/// </summary>
 sealed class MapFrame
 {
     public const int Width = 360;
@@ -26,7 +28,7 @@ sealed class MapFrame
         top = (box.MinZ + box.MaxZ) / 2 + Height / 2 / Scale;
     }
 
-    /// <summary>Units of the map for a metre.</summary>
+    /// <summary>Map units per metre.</summary>
     public double Scale { get; }
 
     static IEnumerable<Spot> Shown(HoleGround ground)

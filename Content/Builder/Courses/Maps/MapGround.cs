@@ -8,7 +8,7 @@ sealed class MapGround(MapCanvas canvas, HoleGround ground, MapField water, Cour
     const string Glow = "#F3F07C";
     const float CliffSlope = 0.62f;
 
-    /// <summary>Towards the sun: x, y and z.</summary>
+    /// <summary>The direction of the sun.</summary>
     static readonly (float X, float Y, float Z) Sun = (0.65f, 0.643f, 0.406f);
 
     static readonly string[] Petals = ["#FFFBEF", "#FFE372", "#FFC3C4"];
@@ -56,7 +56,7 @@ sealed class MapGround(MapCanvas canvas, HoleGround ground, MapField water, Cour
         return water[column, row] > 1f ? facing : Sun.Y;
     });
 
-    /// <summary>Metres up for a metre on, from one place of the grid to the next but one.</summary>
+    /// <summary>The slope between two grid points that are two steps apart.</summary>
     float Rise(int column, int row, int toColumn, int toRow) =>
         (heights[toColumn, toRow] - heights[column, row]) * (float)frame.Scale / (2 * MapField.Step);
 
@@ -76,7 +76,7 @@ sealed class MapGround(MapCanvas canvas, HoleGround ground, MapField water, Cour
         for (int i = 0; i < Petals.Length; i++) canvas.Dots(flowers[i], Petals[i], 0.62, 0.8);
     }
 
-    /// <summary>One place in each square of a box, shaken.</summary>
+    /// <summary>One random place in each square of a box.</summary>
     static IEnumerable<Spot> Scatter(Box box, double gap, int seed)
     {
         for (int row = 0; box.MinZ + row * gap < box.MaxZ; row++)

@@ -93,7 +93,7 @@ sealed class MapPlay(MapCanvas canvas, HoleGround ground)
     }
 
     /// <summary>
-    /// What lies over everything else: the safe way in dots. The flag isn't painted, for matches on the map have cups of their own.
+    /// Paints the top layer: the safe line in dots. The flag isn't painted, because matches on the map have their own cups.
     /// </summary>
     public void PaintPlan()
     {

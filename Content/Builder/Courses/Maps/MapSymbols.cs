@@ -3,14 +3,12 @@ using Svg.Skia;
 
 namespace Plumefrolic.Content;
 
-/// <summary>
-/// The small drawings of trees, houses and boats that maps are strewn with. Each lies around its own middle, the sun at its upper right.
-/// </summary>
+/// <summary>Small drawings of trees, houses and boats for maps. Each is centred on its origin, with the sun at the upper right.</summary>
 sealed class MapSymbols(Func<string, string> read)
 {
     readonly Dictionary<string, SKPicture> pictures = [];
 
-    /// <param name="size">Units of the map for a unit of the drawing.</param>
+    /// <param name="size">Map units per unit of the drawing.</param>
     public void Draw(SKCanvas canvas, string name, SKPoint at, float size, float turn = 0f, SKPaint? paint = null)
     {
         if (!pictures.TryGetValue(name, out SKPicture? picture))

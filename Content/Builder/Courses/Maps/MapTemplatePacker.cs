@@ -5,15 +5,14 @@ using SkiaSharp;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Writes the template that shows a map and, on it, the tee that is played and the flag. It is made here and not by hand, because only the
-/// holes know where these are.
+/// Writes the template that shows a map with the current tee and the flag. It is generated, because their positions depend on the holes.
 /// </summary>
 sealed class MapTemplatePacker : IPacker
 {
     const string Name = "UI_MINIMAP";
     const int MarkSize = 30;
 
-    /// <summary>The icon's size, and where in it the cup lies.</summary>
+    /// <summary>The icon's size, and the cup's position in it.</summary>
     const int FlagWidth = 24, FlagHeight = 30, CupX = 6, CupY = 25;
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)

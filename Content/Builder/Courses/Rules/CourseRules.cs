@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A round is balanced, and the course's own file tells the truth about its holes.</summary>
+/// <summary>Checks that a round is balanced, and that the course file describes its holes correctly.</summary>
 sealed class CourseRules(CourseFile course, HoleFile[] holes, HoleFaults faults)
 {
     /// <summary>The pars of nine holes, in order of size.</summary>

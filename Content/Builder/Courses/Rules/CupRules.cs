@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A putt can be holed at every cup: it has room, and the green around it is nearly flat.</summary>
+/// <summary>Checks that putts can be holed at every cup: it has room, and the green around it is nearly flat.</summary>
 sealed class CupRules(HoleGround ground, HoleFaults faults)
 {
     const string Entry = "green.cups";

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>No outline crosses itself, and no line bends so sharply that its inner edge folds over.</summary>
+/// <summary>Checks that no outline crosses itself, and that no line bends so sharply that its inner edge folds over.</summary>
 sealed class CurveRules(HoleFile hole, HoleFaults faults)
 {
     public void Check()

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Knows the line of each entry of a JSON file, so that a fault leads an author to the right place.</summary>
+/// <summary>Knows the line of each entry of a JSON file, for error messages.</summary>
 sealed class EntryLines
 {
     readonly Dictionary<string, int> lines = [];
@@ -34,6 +34,6 @@ sealed class EntryLines
         }
     }
 
-    /// <summary>The first line for an entry that the file lacks.</summary>
+    /// <summary>The line of an entry; the first line if the file lacks it.</summary>
     public int Of(string entry) => lines.GetValueOrDefault(entry, 1);
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Balls roll well on mown ground: nowhere is it too steep, too sharply bent, or under water.</summary>
+/// <summary>Checks that balls roll well on mown ground: it is nowhere too steep, too sharply bent, or under water.</summary>
 sealed class GroundRules(HoleGround ground, HoleFaults faults)
 {
     public void Check()
@@ -47,7 +47,7 @@ sealed class GroundRules(HoleGround ground, HoleFaults faults)
         }
     }
 
-    /// <summary>Two facets of the ground, two metres long each, differ by less than ten degrees.</summary>
+    /// <summary>Checks that two neighbouring facets of the ground, each two metres long, differ by less than ten degrees.</summary>
     void CheckBend(double x, double z, string entry)
     {
         const double Facet = 2, MostBend = 0.17;

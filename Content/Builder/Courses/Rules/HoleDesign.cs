@@ -52,7 +52,7 @@ sealed class HoleDesign(HoleGround ground)
     }
 
     /// <summary>What hides a place from the camera behind the ball on a tee, or null.</summary>
-    /// <param name="up">Height of what is to be seen above the ground.</param>
+    /// <param name="up">The height above the ground that must be visible.</param>
     public string? Hides(Spot tee, Spot place, double up)
     {
         const double Step = 2.5;

@@ -1,13 +1,13 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Collects what the rules find, each fault once.</summary>
+/// <summary>Collects the faults that the rules find, each one once.</summary>
 sealed class HoleFaults
 {
     readonly List<HoleFault> found = [];
 
     public IReadOnlyList<HoleFault> Found => found;
 
-    /// <summary>Tells each fault at the line of its entry in the file that it was found in.</summary>
+    /// <summary>Reports each fault at the line of its entry in the given file.</summary>
     public void Report(PackContext context, string file, string json)
     {
         if (found.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Proves that a hole can be played and is fair, before anybody sees it.</summary>
+/// <summary>Checks that a hole is playable and fair.</summary>
 static class HoleRules
 {
     public static HoleFaults Check(HoleDesign design)

@@ -1,12 +1,14 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Everyone can play the hole: golfers with short and long drivers find a place to land, and from there a dry way on.</summary>
+/// <summary>
+/// Checks that everyone can play the hole: golfers with short and long drivers find a place to land, and a dry way on from there.
+/// </summary>
 sealed class PlayRules(HoleDesign design, HoleFaults faults)
 {
     /// <summary>How far four golfers drive, and the room that each needs there.</summary>
     static readonly (double Reach, double Room)[] Drivers = [(180, 24), (200, 24), (230, 20), (260, 20)];
 
-    /// <summary>The shorter plan is for a 200 m driver, the longer one for 260 m. From the fairway both reach less.</summary>
+    /// <summary>The safe plan is for a 200 m driver, the bold one for 260 m. Both reach less from the fairway.</summary>
     static readonly (string Name, double Drive, double Fairway)[] Plans = [("safe", 200, 183), ("bold", 260, 227)];
 
     readonly HoleGround ground = design.Ground;
@@ -44,7 +46,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         }
     }
 
-    /// <summary>Looks across the fairway at the full length of the drive, then at shorter ones.</summary>
+    /// <summary>Tries landing places across the fairway at the full length of the drive, then at shorter ones.</summary>
     bool HasLanding(Spot tee, double reach, double room)
     {
         const double Step = 1.5;
@@ -92,7 +94,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
         faults.Need(pays, "plays", "the bold plan gains too little");
     }
 
-    /// <summary>From every sensible place a 200 m driver comes nearer to the green without swimming.</summary>
+    /// <summary>Checks that a 200 m driver can get nearer to the green from every sensible place without landing in water.</summary>
     void CheckWaysOn()
     {
         const double Reach = 183;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Nothing stands or lies where something else belongs.</summary>
+/// <summary>Checks that no object stands or lies where something else belongs.</summary>
 sealed class RoomRules(HoleGround ground, HoleFaults faults)
 {
     readonly HoleFile hole = ground.File;

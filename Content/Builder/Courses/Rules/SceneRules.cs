@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The packed scene holds what its file promises: ground everywhere, nothing above it, and every marker on its own lie.</summary>
+/// <summary>Checks that the packed scene matches its file: ground everywhere, nothing above it, and every marker on its own lie.</summary>
 sealed class SceneRules
 {
     const float Above = 500f;
     const float Step = 2f;
 
-    /// <summary>Metres that the ball's ground may differ from the author's: its triangles are flat.</summary>
+    /// <summary>How far the ball's ground may differ from the author's, in metres: its triangles are flat.</summary>
     const float Tolerance = 0.5f;
 
     readonly HoleScene scene;

@@ -5,7 +5,7 @@ using System.Text;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Each course's flag, which is the one that all share in the course's own colour; and how the cloth moves in calm, wind and storm.
+/// Packs each course's flag, which is the shared drawing in the course's own colour, and the cloth's movements in calm, wind and storm.
 /// </summary>
 sealed class FlagPacker : IPacker
 {
@@ -59,7 +59,9 @@ sealed class FlagPacker : IPacker
         });
     }
 
-    /// <summary>The cloth hangs from its left edge, where u is 0, and waves the more the farther from it. In weak wind it droops.</summary>
+    /// <summary>
+    /// The cloth hangs from its left edge, where u is 0, and waves more with the distance from it. In weak wind it droops.
+    /// </summary>
     static Vector3 Wave(in Vertex vertex, float strength, float time)
     {
         (float u, float v) = (vertex.Uv.X, vertex.Uv.Y);

@@ -3,7 +3,7 @@ using static Plumefrolic.Content.PlayThings;
 
 namespace Plumefrolic.Content;
 
-/// <summary>The post of the dunes: a letterbox for balls, and the pipe that delivers them.</summary>
+/// <summary>The letterbox for balls and the pipe where they come out.</summary>
 static class Post
 {
     static readonly Color Dark = Color.Parse("3A2B3E");

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Builds everything that stands on a hole, each thing where its ball colliders are.</summary>
+/// <summary>Builds all objects on a hole, each at the position of its ball colliders.</summary>
 sealed class PropMesher(GroundPlan plan)
 {
     const float AboveWater = 0.8f;

@@ -14,7 +14,7 @@ abstract record Instrument
     /// <param name="length">How long the player blows, in milliseconds. Struck and plucked notes ring on their own.</param>
     public abstract double[] Play(double hertz, int count, double rate, double length, Dice dice);
 
-    /// <summary>Whether a note with a length must be silenced by hand.</summary>
+    /// <summary>Whether notes ring on until they are silenced.</summary>
     [JsonIgnore]
     public virtual bool RingsOn => true;
 }

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>A plucked string: a burst of noise runs round a delay line as long as one swing, and grows darker with each round.</summary>
+/// <summary>
+/// A plucked string: a burst of noise circulates in a delay line that is one oscillation long, and gets darker with each round.
+/// </summary>
 sealed record PluckedInstrument : Instrument
 {
     /// <summary>How sharp the pluck is.</summary>
@@ -14,10 +16,10 @@ sealed record PluckedInstrument : Instrument
     /// <summary>Milliseconds until a middle note is 60 decibels quieter.</summary>
     public double T60 { get; init; } = 1200;
 
-    /// <summary>Where on the string the finger is.</summary>
+    /// <summary>Where the string is plucked.</summary>
     public double Pick { get; init; } = 0.2;
 
-    /// <summary>The tones that the wooden box adds.</summary>
+    /// <summary>The resonances of the wooden body.</summary>
     public Resonance[] Body { get; init; } = [];
 
     [JsonConverter(typeof(ShortList<Resonance>))]

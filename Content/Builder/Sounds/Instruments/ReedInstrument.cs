@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A soft woodwind: it swells slowly, trembles late and is darker where it is quiet.</summary>
+/// <summary>A soft woodwind: it swells slowly, its vibrato starts late, and quiet notes are darker.</summary>
 sealed record ReedInstrument : Instrument
 {
     const int TableSize = 1024;
@@ -9,10 +9,10 @@ sealed record ReedInstrument : Instrument
     public double Attack { get; init; } = 45;
     public double Release { get; init; } = 90;
 
-    /// <summary>Times a second, and cents.</summary>
+    /// <summary>Oscillations per second, and depth in cents.</summary>
     public Layer.Sway Vibrato { get; init; } = new(5, 12);
 
-    /// <summary>Decibels of each.</summary>
+    /// <summary>The level of each harmonic in decibels.</summary>
     public required double[] Harmonics { get; init; }
 
     public override bool RingsOn => false;

@@ -7,14 +7,16 @@ sealed record StruckInstrument : Instrument
 {
     const double HighestPart = 0.42;
 
-    /// <summary>The note for which the partials are written. Lower ones ring longer, higher ones shorter, by the slope's power.</summary>
+    /// <summary>
+    /// The note to which the partials' decay times apply. Lower notes ring longer and higher ones shorter; the slope is the exponent.
+    /// </summary>
     public Hertz Ref { get; init; } = new(440);
     public double Slope { get; init; } = 0.5;
     public double Attack { get; init; } = 1.5;
     public required Partial[] Partials { get; init; }
 
-    /// <param name="Ratio">To the note's pitch; negative for a fixed one in hertz.</param>
-    /// <param name="Milliseconds">Until it is 60 decibels quieter.</param>
+    /// <param name="Ratio">Relative to the note's pitch; negative for a fixed frequency in hertz.</param>
+    /// <param name="Milliseconds">The time in which it decays by 60 decibels.</param>
     [JsonConverter(typeof(ShortList<Partial>))]
     public readonly record struct Partial(double Ratio, double Decibels, double Milliseconds);
 
@@ -33,7 +35,7 @@ sealed record StruckInstrument : Instrument
         return sound;
     }
 
-    /// <summary>A sine that dies away needs only its last two values to go on.</summary>
+    /// <summary>Calculates a decaying sine from its last two values.</summary>
     static void Add(double[] sound, Partial partial, double pitch, double ring, double rate)
     {
         double fall = Fall.OverSamples(ring), turn = Math.Tau * pitch / rate;

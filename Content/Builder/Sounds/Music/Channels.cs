@@ -13,7 +13,7 @@ sealed class Channels
             first[voice] = Count;
             Count += Of(voice);
         }
-        Count += Count % 2; // some players want pairs
+        Count += Count % 2; // some players require an even number
     }
 
     public IReadOnlyList<Voice> Voices { get; }

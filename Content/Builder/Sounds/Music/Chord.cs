@@ -9,7 +9,7 @@ sealed class Chord
     [JsonConverter(typeof(NoteReader))]
     public required int[] Bass { get; init; }
 
-    /// <summary>The four strings.</summary>
+    /// <summary>The four strings of the ukulele.</summary>
     [JsonConverter(typeof(NoteReader))]
     public required int[] Uke { get; init; }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>What a voice plays in a section. A line that is shorter than the section starts again.</summary>
+/// <summary>What a voice plays in a section. If it is shorter than the section, it repeats.</summary>
 [JsonConverter(typeof(Reader))]
 sealed class Line(Bar[] bars)
 {

@@ -3,8 +3,8 @@ using System.Text;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Writes a song as an XM module, one row a tick. Raylib's player first lets a tick of whatever the last row left behind be heard:
-/// so the last row silences all channels, and the first is empty, for everything sounds one tick late.
+/// Writes a song as an XM module with one row per tick. Raylib's player starts with one tick of whatever the last row left behind.
+/// Therefore the last row silences all channels and the first row is empty; everything sounds one tick late.
 /// </summary>
 static class ModuleFile
 {
@@ -14,7 +14,7 @@ static class ModuleFile
     const int BarsPerPattern = 2;
     const int TicksPerRow = 1;
 
-    /// <summary>Tells players to reckon pitches by half tones, not as an old sound chip did.</summary>
+    /// <summary>The flag for linear pitches, measured in semitones instead of the periods of an old sound chip.</summary>
     const int PlainPitches = 1;
 
     public static byte[] Write(Song song, Channels channels, IReadOnlyList<Score> scores, ModuleInstruments instruments)

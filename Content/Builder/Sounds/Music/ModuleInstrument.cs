@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A voice as a module has it: recorded notes, and how held ones swell.</summary>
+/// <summary>An instrument of a module: recorded notes, and the envelope of held ones.</summary>
 /// <param name="Tops">The highest note that each sample serves.</param>
 sealed record ModuleInstrument(ModuleSample[] Samples, int[] Tops, ModuleInstrument.Shape? Swell = null)
 {
@@ -9,8 +9,8 @@ sealed record ModuleInstrument(ModuleSample[] Samples, int[] Tops, ModuleInstrum
     const int LowestKey = 12;
     const int EnvelopePoints = 12;
 
-    /// <param name="Points">Tick and volume of each corner.</param>
-    /// <param name="Sustain">The corner that lasts while the note is held.</param>
+    /// <param name="Points">The envelope's points, each with its tick and volume.</param>
+    /// <param name="Sustain">The point at which the envelope stays while the note is held.</param>
     public sealed record Shape(
         (short Tick, short Volume)[] Points, byte Sustain, short Fade, (byte Sweep, byte Depth, byte Rate) Vibrato = default);
 

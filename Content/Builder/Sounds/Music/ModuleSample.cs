@@ -3,12 +3,12 @@ namespace Plumefrolic.Content;
 /// <summary>A recorded note of a module's instrument.</summary>
 /// <param name="Loop">How many samples at the end repeat for ever; 0 for a note that ends.</param>
 /// <param name="Pan">0 left, 255 right.</param>
-/// <param name="Tuning">Half tones by which a note must be shifted to sound as written, and 128ths of one.</param>
+/// <param name="Tuning">The transposition that makes a note sound as written: semitones, and 128ths of a semitone.</param>
 sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine) Tuning)
 {
     const int Highest = 30000;
 
-    /// <summary>The samples a second with which modules play the middle C.</summary>
+    /// <summary>The sample rate at which modules play middle C.</summary>
     const double MiddleRate = 8363;
     const int MiddleNote = 60;
 
@@ -35,7 +35,7 @@ sealed record ModuleSample(short[] Data, int Loop, int Pan, (int Notes, int Fine
         file.Write(name);
     }
 
-    /// <summary>Modules keep the steps from one sample to the next.</summary>
+    /// <summary>Modules store the differences between samples.</summary>
     public void WriteData(BinaryWriter file)
     {
         short last = 0;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Everybody who plays in the music, in the order of their channels.</summary>
+/// <summary>The instruments of the music, in the order of their channels.</summary>
 enum Voice
 {
     Lead,

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Content;
 
-/// <summary>What an act asks for can be done.</summary>
+/// <summary>Checks that the tasks of story acts can be fulfilled.</summary>
 static class ActTaskRules
 {
-    /// <summary>So many strokes of each hole's par are putts.</summary>
+    /// <summary>The number of putts in each hole's par.</summary>
     const int Putts = 2;
 
     public static void CheckKinds(TableBook tables)
@@ -32,7 +32,7 @@ static class ActTaskRules
         }
     }
 
-    /// <summary>The shots before the greens that each act's pars hold, hole by hole.</summary>
+    /// <summary>For each act, the shots before the green that each hole's par includes.</summary>
     static ILookup<string, double> CountFullShots(TableBook tables)
     {
         ILookup<string, double> pars = tables["COURSE_TABLE"].Rows.ToLookup(static hole => hole["ID"], static hole => hole.Number("PAR"));

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>In which table the things of each kind are, and which kinds are only counted.</summary>
+/// <summary>Maps kinds of items to their tables, and lists the kinds that only have a count.</summary>
 static class ItemKinds
 {
     public static readonly IReadOnlyDictionary<string, string> Tables = new Dictionary<string, string>
@@ -26,14 +26,14 @@ static class ItemKinds
         [nameof(eITEM_TYPE.COUPON)] = "COUPON_TABLE",
     };
 
-    /// <summary>Columns whose number stands under another name than theirs with ID in place of TYPE.</summary>
+    /// <summary>The number columns that belong to a kind column, where the name isn't simply ID in place of TYPE.</summary>
     static readonly Dictionary<string, string[]> Numbers = new()
     {
         ["TYPE"] = ["REWARD_ID", "REWARD_IDX"], ["m_itemType"] = ["m_rewardId"], ["needType"] = ["needTableIndex"],
         ["SKILL_RESET_IN_TYPE"] = ["SKILL_RESET_ID"],
     };
 
-    /// <summary>The column that says which thing it is, beside one that says of which kind; null if there is none.</summary>
+    /// <summary>The column with the item's number that belongs to a column with its kind; null if there is none.</summary>
     public static string? NumberBeside(TableSheet table, string kind)
     {
         string[] names = Numbers.TryGetValue(kind, out string[]? own) ? own

@@ -1,12 +1,12 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Whatever a row gives or takes exists, and every thing has a number of its own.</summary>
+/// <summary>Checks that all items that a row gives or takes exist, and that item numbers are unique.</summary>
 static class ItemRules
 {
-    /// <summary>Entries to fairs count from 1, and nothing looks for them among other things.</summary>
+    /// <summary>Event tickets are numbered from 1. Nothing looks them up among other items.</summary>
     const string OwnNumbers = nameof(eITEM_TYPE.EVENT_TICKET);
 
-    /// <summary>Bags and saved accounts know things by their numbers alone.</summary>
+    /// <summary>Bags and saved accounts identify items by their number alone.</summary>
     public static void CheckNumbers(TableBook tables)
     {
         var owners = new Dictionary<string, string>();
@@ -31,7 +31,7 @@ static class ItemRules
                             row.Need(things.Contains(row[number]), $"{number}: {ItemKinds.Tables[row[kind]]} has no {row[number]}.");
     }
 
-    /// <summary>Players read how many parts gear of a rank falls into at least.</summary>
+    /// <summary>Checks the minimum number of parts that the game shows for dismantling gear of each rank.</summary>
     public static void CheckParts(TableBook tables)
     {
         ILookup<string, double> remains =
@@ -43,7 +43,7 @@ static class ItemRules
         }
     }
 
-    /// <summary>What clothes, cards, caddies and skills do is found by its number, whatever has it.</summary>
+    /// <summary>Abilities of clothes, cards, caddies and skills are looked up by number, whichever table they are in.</summary>
     public static void CheckAbilities(TableBook tables)
     {
         const string Number = "ABILITY_ID";

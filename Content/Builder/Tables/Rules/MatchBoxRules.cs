@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Match boxes hold what players read about them, and nothing else.</summary>
+/// <summary>Checks that match boxes contain exactly what their description says.</summary>
 static class MatchBoxRules
 {
     public static void CheckPromises(TableBook tables)
@@ -21,7 +21,7 @@ static class MatchBoxRules
                     counts.Length == 0 ? "No box of that kind and level holds this."
                         : $"The boxes hold {counts.Min()} to {counts.Max()} of this.");
             }
-            foreach (TableLine thing in inside.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all of its rank
+            foreach (TableLine thing in inside.Where(static row => row["TYPE"] != "GEAR")) // one piece stands for all gear of its rank
                 thing.Need(promises.Any(promise => IsSame(thing, promise)), "The list of the match box's contents doesn't mention this.");
         }
     }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A package's window tells all that it holds, in the same order.</summary>
+/// <summary>Checks that a package's window lists all its contents in the same order.</summary>
 static class PackageRules
 {
     public static void CheckLines(TableBook tables)

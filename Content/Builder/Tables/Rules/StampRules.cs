@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>Players fill a stamp card as long as its tab is there, and the server gives stamps as long as its own row says.</summary>
+/// <summary>Checks that a stamp card's tab is visible exactly as long as the server gives stamps.</summary>
 static class StampRules
 {
     public static void CheckTimes(TableBook tables)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>All tables together, for rules that look from one to another.</summary>
+/// <summary>All tables together, for rules that compare them.</summary>
 sealed class TableBook
 {
     readonly Dictionary<string, TableSheet> sheets;

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>One row of a table, with its place in the file for whatever is wrong with it.</summary>
+/// <summary>A row of a table with its position in the file, for error messages.</summary>
 sealed class TableLine(TableSheet sheet, CsvRow row)
 {
     public TableSheet Sheet => sheet;
 
     public string this[string column] => sheet.Cell(row, column);
 
-    /// <summary>An empty cell is 0, and so is one that holds no number: another check tells of it.</summary>
+    /// <summary>0 for an empty cell, and for one without a number, which another check reports.</summary>
     public double Number(string column) => double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : 0;
 
     public void Need(bool truth, string otherwise)

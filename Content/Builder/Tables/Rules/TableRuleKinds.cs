@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic.Content;
 
-/// <summary>What many tables have in common. A rule for a table that isn't there says nothing.</summary>
+/// <summary>Rules that many tables share. A rule for a missing table does nothing.</summary>
 static class TableRuleKinds
 {
-    /// <summary>No two rows have the same in these columns.</summary>
+    /// <summary>No two rows have the same values in these columns.</summary>
     public static TableRule Unique(string table, params string[] columns) => tables =>
     {
         foreach (IReadOnlyList<TableLine> same in tables[table].GroupedBy(columns))
@@ -13,10 +13,10 @@ static class TableRuleKinds
                 row.Need(false, $"{string.Join(", ", columns.Select(column => $"{column} {row[column]}"))} is listed twice.");
     };
 
-    /// <summary>What the rows of a group have in this column adds up to 100.</summary>
+    /// <summary>The values of each group in this column add up to 100.</summary>
     public static TableRule Odds(string table, string column, params string[] by) => Whole(100, table, column, by);
 
-    /// <summary>It adds up to 1.</summary>
+    /// <summary>The values of each group in this column add up to 1.</summary>
     public static TableRule Shares(string table, string column, params string[] by) => Whole(1, table, column, by);
 
     static TableRule Whole(int whole, string table, string column, string[] by) => tables =>
@@ -49,7 +49,7 @@ static class TableRuleKinds
         }
     };
 
-    /// <summary>No row has less or more in this column.</summary>
+    /// <summary>All values in this column are within these limits.</summary>
     public static TableRule Within(string table, string column, double low, double high) => tables =>
     {
         foreach (TableLine row in tables[table].Rows)
@@ -65,7 +65,7 @@ static class TableRuleKinds
                 group[i].Need(group[i].Number(column) == i + 1, $"{column} is {group[i][column]}, not {i + 1}.");
     };
 
-    /// <summary>Each row of a group has more than the one before it.</summary>
+    /// <summary>The values in this column increase within each group.</summary>
     public static TableRule Rising(string table, string column, params string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
@@ -73,7 +73,7 @@ static class TableRuleKinds
                 row.Need(row.Number(column) > before.Number(column), $"{column} {row[column]} isn't greater than {before[column]}.");
     };
 
-    /// <summary>All rows of a group have the same in this column.</summary>
+    /// <summary>All rows of a group have the same value in this column.</summary>
     public static TableRule Same(string table, string column, params string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
@@ -82,16 +82,14 @@ static class TableRuleKinds
                     $"{column} is {row[column]}, but {group[0][column]} in other rows of {Of(row, by)}.");
     };
 
-    /// <summary>Each group has so many rows.</summary>
+    /// <summary>Each group has this number of rows.</summary>
     public static TableRule Rows(string table, int count, params string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
             group[0].Need(group.Count == count, $"{Of(group[0], by)} has {group.Count} rows, not {count}.");
     };
 
-    /// <summary>
-    /// In each row, these columns hold as many values as the first of them: they tell of the same things, one after the other.
-    /// </summary>
+    /// <summary>In each row, these columns hold lists of the same length, because their entries belong together.</summary>
     public static TableRule Parallel(string table, params string[] columns) => tables =>
     {
         static int Count(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
@@ -102,7 +100,7 @@ static class TableRuleKinds
     };
 
     /// <summary>
-    /// Whatever stands in a column is the number of a row in another table; 0 and an empty cell are none. A cell may hold several.
+    /// Each value in a column is the number of a row in another table; 0 and empty cells refer to nothing. A cell may hold several numbers.
     /// </summary>
     /// <param name="columns">"STAGE_*" for numbered ones.</param>
     public static TableRule Refers(string table, string columns, string target, string number = "ID") => tables =>

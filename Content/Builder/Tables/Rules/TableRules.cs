@@ -2,12 +2,12 @@ using static Plumefrolic.Content.TableRuleKinds;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Everything that must be true of the tables beyond their single cells. A new table adds its lines here.</summary>
+/// <summary>All rules for the tables that go beyond single cells. Rules for a new table are added here.</summary>
 static class TableRules
 {
     public static readonly IReadOnlyList<TableRule> All =
     [
-        // Stages and those who play them by themselves
+        // Stages and solo play
         Unique("COURSE_TABLE", "ID"),
         Unique("STAGE_TABLE", "ID"),
         Refers("STAGE_TABLE", "COURSE_*", "COURSE_TABLE"),
@@ -140,7 +140,7 @@ static class TableRules
         Ranges("CLUB_WAR_GAME_RANK_TABLE", "RANK_MIN", "RANK_MAX", 1, 99),
         Ranges("CLUB_WAR_GAME_BUFF_TABLE", "MIN", "MAX", 1, 30),
         Refers("CLUB_WAR_STAGE_TABLE", "STAGE_ID_*", "STAGE_TABLE"),
-        // the server knows no others in rooms
+        // the server knows no other rules for rooms
         Refers("CLUB_WAR_STAGE_TABLE", "SPECIAL_RULE_ID", "FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID"),
         Refers("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID", "PLAY_QUEST_SPECIAL_RULE_TABLE", "indexID"),
         Unique("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID"),
@@ -206,7 +206,7 @@ static class TableRules
         TradeRules.CheckGold,
     ];
 
-    /// <summary>The server finds their rows by number. With one of them given twice it wouldn't start.</summary>
+    /// <summary>Tables whose rows the server looks up by number. It wouldn't start if a number occurred twice.</summary>
     static string[] Keyed =>
     [
         "BIRDIE_STAMP_RULE_TABLE", "BUFF_TABLE", "CADDIE_COSTUME_TABLE", "CHAPTER_TABLE", "COSTUME_SLOT_MACHINE_TABLE", "COSTUME_TABLE",
@@ -216,7 +216,9 @@ static class TableRules
         "SKILL_CARD_TABLE", "SPEND_ITEM_LIMIT_TABLE", "SPEND_ITEM_TABLE", "TIME_RESET_TABLE", "WORKSHOP_TABLE",
     ];
 
-    /// <summary>Missions that rise in groups. A message has room for 500 counters, and a bit for each of 2000 missions.</summary>
+    /// <summary>
+    /// Missions in groups of increasing goals. A message has room for 500 counters, and one bit for each of 2000 missions.
+    /// </summary>
     static TableRule[] Goals(string table, params string[] by) =>
     [
         Unique(table, [.. by, "ID"]),

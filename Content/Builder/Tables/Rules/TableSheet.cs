@@ -1,6 +1,6 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A table as rules look at it: its rows in their order, and its columns by name.</summary>
+/// <summary>A table for rules: its rows in order, and its columns by name.</summary>
 sealed class TableSheet
 {
     readonly Dictionary<string, (int Place, string Type)> columns = [];
@@ -27,7 +27,7 @@ sealed class TableSheet
 
     public bool Has(string column) => columns.ContainsKey(column);
 
-    /// <summary>A column that rules need and the table lacks is a fault, and empty in every row.</summary>
+    /// <summary>If a table lacks a column that a rule needs, that is reported, and its cells count as empty.</summary>
     public string Cell(CsvRow row, string column)
     {
         if (columns.TryGetValue(column, out (int Place, string) known)) return row.Cells.ElementAtOrDefault(known.Place) ?? "";
@@ -39,7 +39,9 @@ sealed class TableSheet
 
     public string TypeOf(string column) => columns[column].Type;
 
-    /// <summary>The columns of that name. "COURSE_*" stands for COURSE_1, COURSE_2 and so on, "*_REWARD" for all that end so.</summary>
+    /// <summary>
+    /// The columns that match a name. "COURSE_*" stands for COURSE_1, COURSE_2 and so on, "*_REWARD" for all that end with _REWARD.
+    /// </summary>
     public string[] Named(string name)
     {
         if (name.StartsWith('*')) return [.. Columns.Where(column => column.EndsWith(name[1..], StringComparison.Ordinal))];
@@ -49,7 +51,7 @@ sealed class TableSheet
             column.StartsWith(start, StringComparison.Ordinal) && int.TryParse(column.AsSpan(start.Length), out _))];
     }
 
-    /// <summary>The rows that share what they have in some columns, or all rows if none is named.</summary>
+    /// <summary>Groups the rows by their values in some columns; without columns, all rows form one group.</summary>
     public IEnumerable<IReadOnlyList<TableLine>> GroupedBy(string[] names) =>
         Rows.GroupBy(row => string.Join(' ', names.Select(name => row[name]))).Select(group => group.ToList());
 

@@ -1,10 +1,10 @@
 namespace Plumefrolic.Content;
 
-/// <summary>One way in which players turn things into others as often as they like.</summary>
-/// <param name="Row">Where an author would change it.</param>
+/// <summary>One way in which players can exchange items for others without limit.</summary>
+/// <param name="Row">The row that an author would change.</param>
 sealed record Trade(TableLine Row, IReadOnlyDictionary<Trade.Thing, double> Cost, IReadOnlyDictionary<Trade.Thing, double> Result)
 {
-    /// <summary>Money of one kind is all the same, whatever number stands beside it.</summary>
+    /// <summary>The number is empty for currencies, because it has no meaning for them.</summary>
     public readonly record struct Thing(string Kind, string Number)
     {
         public static readonly Thing Gold = new(nameof(eITEM_TYPE.GOLD), "");

@@ -2,13 +2,13 @@ using static Plumefrolic.Content.Trade;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Gold never becomes more gold, and whatever exists can be got somewhere.</summary>
+/// <summary>Checks that no chain of trades increases gold, and that every item can be obtained somewhere.</summary>
 static class TradeRules
 {
-    /// <summary>No chain of trades is longer.</summary>
+    /// <summary>The number of trades after which the search stops.</summary>
     const int LongestChain = 60;
 
-    /// <summary>At least a tenth is lost on the way, so that luck can't make up for it.</summary>
+    /// <summary>The most of the value that trades may return. The loss of a tenth is more than luck can make up for.</summary>
     const double MostBack = 0.9;
 
     /// <summary>Everything is worth the most gold that any chain of trades can make of it.</summary>
@@ -32,7 +32,10 @@ static class TradeRules
                 $"{Worth(trade.Cost):0} gold can become {Worth(trade.Result):0} gold by buying, opening, taking apart and selling.");
     }
 
-    /// <summary>Some other table names it. Gear, clothes and stickers are left out: their own tables say how they are got.</summary>
+    /// <summary>
+    /// Checks that each item occurs in some other table. Gear, clothes and stickers are left out, because their own tables say how players
+    /// get them.
+    /// </summary>
     public static void CheckSources(TableBook tables)
     {
         string[] kinds =

@@ -17,7 +17,7 @@ sealed class Trades(TableBook tables)
         things.Where(part => part.Count > 0).GroupBy(part => part.Thing)
             .ToDictionary(same => same.Key, same => same.Sum(part => part.Count));
 
-    /// <summary>Its number, as other tables write it.</summary>
+    /// <summary>The rank's number, which other tables use.</summary>
     static string RankOf(TableLine row) => $"{(Enum.TryParse(row["RANK"], out eITEM_RANK rank) ? (int)rank : 0)}";
 
     IEnumerable<Trade> Selling()
@@ -45,7 +45,7 @@ sealed class Trades(TableBook tables)
                     (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}") * (i == 1 ? 1 + bonus : 1)))));
     }
 
-    /// <summary>What a box holds on average.</summary>
+    /// <summary>The average contents of a box.</summary>
     IEnumerable<Trade> Opening()
     {
         ILookup<(string, string), TableLine> bags = tables["LUCKYBAG_TABLE"].Rows.ToLookup(row => (row["NUMBER"], row["GROUP"]));
@@ -61,7 +61,7 @@ sealed class Trades(TableBook tables)
         new Trade(row, One(nameof(eITEM_TYPE.SELECT_PACKAGE), row), Pile((Thing.In(row, "TYPE", "REWARD_ID"), row.Number("NCOUNT")))));
 
     /// <summary>
-    /// Offers that end, or that everybody may take only so often, can't go round in circles. Each purchase leaves a stamp.
+    /// Leaves out offers with a time limit or a purchase limit, since they can't be repeated forever. Each purchase also gives a stamp.
     /// </summary>
     IEnumerable<Trade> Buying()
     {
