@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Base of every answer to a request: zero in <see cref="err"/> is success, whatever <see cref="ack"/> says.</summary>
+/// <summary>The base class of all answers. An answer is successful if <see cref="err"/> is 0, regardless of <see cref="ack"/>.</summary>
 public abstract class Answer : AsyncSocketClass
 {
     public byte ack; // an eACK_CODE value

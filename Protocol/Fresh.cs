@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Arrays whose every element is a new record: their lengths are part of the wire format.</summary>
+/// <summary>Creates arrays that are filled with new records. Their lengths are part of the wire format.</summary>
 static class Fresh
 {
     public static T[] Array<T>(int length) where T : new()

@@ -1,13 +1,15 @@
 namespace NetMessage;
 
-/// <summary>What a player types to begin anew, so that it never happens by a wrong click. The request carries it too.</summary>
+/// <summary>
+/// The word that a player must type to reset the account, so that it can't happen by accident. It is also part of the request.
+/// </summary>
 public static class ResetWord
 {
     public const string Word = "PLUMEFROLIC";
 
-    /// <summary>The word's letters, and a zero at the end.</summary>
+    /// <summary>The characters of the word, followed by 0.</summary>
     public static sbyte[] Code => [.. Word.Select(letter => (sbyte)letter), 0];
 
-    /// <summary>The same with a one at the end: nothing is to be kept.</summary>
+    /// <summary>The same followed by 1, which deletes the account completely.</summary>
     public static sbyte[] FarewellCode => [.. Word.Select(letter => (sbyte)letter), 1];
 }

@@ -1,9 +1,9 @@
 namespace NetMessage;
 
-/// <summary>Limits of the protocol that both ends rely on.</summary>
+/// <summary>Limits of the protocol, shared by game and server.</summary>
 public static class SIZE_DEFINE
 {
-    /// <summary>The most that a frame holds of a record.</summary>
+    /// <summary>The largest part of a record that fits into one frame, in bytes.</summary>
     public const int MAX_PACKET_SIZE = 61440;
 
     public const int MAX_HEADER_SIZE = 4;
@@ -37,7 +37,7 @@ public static class SIZE_DEFINE
     public const int MAX_MATERIAL_NUM = 100;
     public const int MAX_GEAR_VIEW_COUNT = 200;
 
-    /// <summary>How many cards there is room for, beside those that are in gear.</summary>
+    /// <summary>The largest number of cards, not counting those in gear.</summary>
     public const int MAX_SKILL_CARD_VIEW_COUNT = 200;
 
     public const int MAX_ITEM_NAME_LEN = 48;
@@ -49,7 +49,7 @@ public static class SIZE_DEFINE
     public const int MAX_OVER_CHARGE_KEY = 65535;
     public const int MAX_SHOPPING_BASKET = 10;
 
-    /// <summary>How many of a thing can be bought at once.</summary>
+    /// <summary>The largest amount of an item in one purchase.</summary>
     public const int MAX_BUY_AMOUNT = 100;
 
     public const int MAX_OVERTIME_HOLE_CNT = 1;

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace NetMessage;
 
-/// <summary>The fields of fixed length that carry texts. What doesn't fit is cut; the rest of the field is zero.</summary>
+/// <summary>
+/// Reads and writes texts in fields of fixed length. A text that is too long is cut off, and the rest of a field is zero.
+/// </summary>
 public static class TextSlots
 {
     public static void Put(this char[] slot, string text)
@@ -11,7 +13,7 @@ public static class TextSlots
         text.AsSpan(0, Math.Min(text.Length, slot.Length)).CopyTo(slot);
     }
 
-    /// <summary>These fields hold one byte a letter.</summary>
+    /// <summary>These fields contain UTF-8.</summary>
     public static void Put(this sbyte[] slot, string text)
     {
         Array.Clear(slot);

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Dates as the wire writes them.</summary>
+/// <summary>Converts the dates of the protocol.</summary>
 public static class TimeStamps
 {
     public static DBTIMESTAMP DBTIMESTAMP(this DateTime time) => new()
@@ -13,7 +13,7 @@ public static class TimeStamps
         second = (ushort)time.Second,
     };
 
-    /// <summary>The earliest date for a stamp that is none.</summary>
+    /// <summary>Returns the earliest possible date if the time stamp is invalid.</summary>
     public static DateTime ToDateTime(this DBTIMESTAMP stamp)
     {
         bool real = stamp is { year: >= 1 and <= 9999, month: >= 1 and <= 12, day: >= 1, hour: < 24, minute: < 60, second: < 60 }

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Everything that answers games, counts deeds or has web pages. A new feature is a line in the list: what it does shows by its methods
-/// (<see cref="RequestTable"/>), by <see cref="IDeedCounter"/> and by <see cref="IWebPages"/>.
+/// The list of all classes that handle requests, count activities or provide web pages. A new feature only needs a line here, because its
+/// purpose is determined by its methods (<see cref="RequestTable"/>), by <see cref="IDeedCounter"/> and by <see cref="IWebPages"/>.
 /// </summary>
 static class Features
 {

@@ -10,7 +10,7 @@ string data = "plumefrolic.db";
 string? content = null;
 bool cheats = args is [.., "--cheats"];
 if (cheats) args = args[..^1];
-bool hasConsole = args is [.., "--console"]; // a server in the background would be stopped if it read what is typed
+bool hasConsole = args is [.., "--console"]; // a background server would be stopped if it read from the terminal
 if (hasConsole) args = args[..^1];
 for (int i = 0; i < args.Length; i += 2)
 {

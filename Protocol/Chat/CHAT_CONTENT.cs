@@ -1,16 +1,16 @@
 namespace NetMessage;
 
-/// <summary>Where something is said. The first four have a tab each.</summary>
+/// <summary>The channel of a message. The first four have their own tabs.</summary>
 public enum CHAT_CONTENT
 {
     CHANNEL = 0,
 
-    /// <summary>Whispers between two.</summary>
+    /// <summary>Private messages between two players.</summary>
     FRIEND = 1,
     CLAN = 2,
     ALARM = 3,
 
-    /// <summary>What the game itself tells.</summary>
+    /// <summary>Messages from the game itself.</summary>
     NOTICE = 100,
     UNIVERSAL = 101,
     COUNT = 102,

@@ -18,9 +18,9 @@ public ref struct ChatFrame(ReadOnlySpan<byte> frame)
 
     public ChatPacket Id { get; } = (ChatPacket)BinaryPrimitives.ReadUInt16BigEndian(frame[sizeof(ushort)..]);
 
-    /// <param name="start">The first two bytes of a frame, or more.</param>
-    /// <returns>How long the whole frame is.</returns>
-    /// <exception cref="InvalidDataException">There can't be such a frame: what follows is lost too.</exception>
+    /// <param name="start">At least the first two bytes of a frame.</param>
+    /// <returns>The length of the whole frame.</returns>
+    /// <exception cref="InvalidDataException">The length is invalid, so all following data is lost as well.</exception>
     public static int LengthOf(ReadOnlySpan<byte> start) =>
         BinaryPrimitives.ReadInt16BigEndian(start) is >= HeaderSize and var length
             ? length : throw new InvalidDataException("A frame can't be that short.");

@@ -5,8 +5,8 @@ using System.Text;
 namespace NetMessage;
 
 /// <summary>
-/// Makes frames of the chat: the length of the whole frame, the id, and the fields. All numbers have their high byte first; a text is the
-/// length and the letters of its Base64.
+/// Builds frames for the chat: the length of the whole frame, the id, and the fields. All numbers are big-endian. A text consists of the
+/// length of its Base64 encoding, and the encoding itself.
 /// </summary>
 public sealed class ChatFrameWriter
 {
@@ -32,7 +32,7 @@ public sealed class ChatFrameWriter
         return this;
     }
 
-    /// <exception cref="ArgumentException">The text is longer than a frame can be.</exception>
+    /// <exception cref="ArgumentException">The text doesn't fit into a frame.</exception>
     public ChatFrameWriter Text(string text)
     {
         byte[] bytes = Encoding.UTF8.GetBytes(text);
@@ -51,7 +51,7 @@ public sealed class ChatFrameWriter
         return buffer.AsSpan(length - count, count);
     }
 
-    /// <returns>The frame. It is good until the next one begins.</returns>
+    /// <returns>The frame. It is valid until the next one starts.</returns>
     public ReadOnlySpan<byte> End()
     {
         BinaryPrimitives.WriteUInt16BigEndian(buffer, (ushort)length);

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a game and the chat server say to each other, by message id.</summary>
+/// <summary>The message ids of the chat between game and server.</summary>
 public enum ChatPacket : ushort
 {
     PACKET_ID_ERROR = 200,

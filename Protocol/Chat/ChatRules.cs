@@ -1,18 +1,18 @@
 namespace NetMessage;
 
-/// <summary>What games and the chat server agree on.</summary>
+/// <summary>The rules that the game and the chat server share.</summary>
 public static class ChatRules
 {
-    /// <summary>Letters.</summary>
+    /// <summary>In characters.</summary>
     public const int LongestLine = 120;
 
-    /// <summary>How many lines of a conversation are kept.</summary>
+    /// <summary>The number of stored lines per conversation.</summary>
     public const int Kept = 100;
 
-    // What becomes of something that a player says or wants.
+    // The results of a player's message or request.
 
     public const int Refused = 0, Done = 1;
 
-    /// <summary>The server's disk takes nothing: those who were to read it later won't.</summary>
+    /// <summary>The line was sent but not saved, because the server can't write to its disk.</summary>
     public const int Unkept = 2;
 }

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>How far an invitation to a round has come.</summary>
+/// <summary>The state of an invitation to a round.</summary>
 public enum eCHAT_GAMEINVITE_STATE
 {
     INVITE = 0,

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace AssetBundles;
 
-/// <summary>Content that is delivered as a whole. It travels as its files, one after another, in the order of the list.</summary>
+/// <summary>Content that is downloaded as a unit, file by file in the order of the list.</summary>
 public sealed record AssetBundle(string Name, IReadOnlyList<BundledFile> Files)
 {
     const int HashBytes = 16;
@@ -14,7 +14,7 @@ public sealed record AssetBundle(string Name, IReadOnlyList<BundledFile> Files)
     [JsonIgnore]
     public long Size => Files.Sum(static file => file.Size);
 
-    /// <summary>Tells two versions of the bundle apart.</summary>
+    /// <summary>Identifies a version of the bundle.</summary>
     [JsonIgnore]
     public string Hash => hash ??= Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(
         string.Join('\n', Files.Select(static file => $"{file.Name} {file.Digest}"))))[..HashBytes]);

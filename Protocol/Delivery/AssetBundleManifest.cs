@@ -4,28 +4,28 @@ using System.Text.Json.Serialization;
 
 namespace AssetBundles;
 
-/// <summary>One state of the content: its bundles, and what each holds.</summary>
+/// <summary>A version of the content: its bundles and their files.</summary>
 public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
 {
-    /// <summary>Lies beside the packed content that it lists.</summary>
+    /// <summary>The name of the manifest, which is stored next to the packed content.</summary>
     public const string FileName = "bundles.json";
 
-    /// <summary>The bundle of all tables, which games fetch before anything else.</summary>
+    /// <summary>The bundle of all tables, which games download first.</summary>
     public const string Tables = "bundle_default_data_q4data_bundle";
 
-    /// <summary>The largest file that content can have. A server that names a larger one wants to fill the player's disk.</summary>
+    /// <summary>The size limit for a file in bytes, which prevents a malicious server from filling the player's disk.</summary>
     const long LargestFile = 256 << 20;
 
-    /// <summary>The same for all files together.</summary>
+    /// <summary>The size limit for all files together.</summary>
     const long LargestContent = 4L << 30;
 
-    /// <summary>Names the state of the tables, for games that play by them.</summary>
+    /// <summary>Identifies the version of the tables, for games that depend on them.</summary>
     [JsonIgnore]
     public string TablesRevision => $"{DeliveryPlaces.Revision}.{Bundles.FirstOrDefault(static bundle => bundle.Name == Tables)?.Hash}";
 
     public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
 
-    /// <exception cref="InvalidDataException">It is no manifest, or one that names files where none belong.</exception>
+    /// <exception cref="InvalidDataException">The data isn't a valid manifest, or contains unsafe file names.</exception>
     public static AssetBundleManifest Read(ReadOnlySpan<byte> json)
     {
         try

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>What the others are told of a golfer's player before the ball is struck.</summary>
+/// <summary>The actions of a player before the stroke, which are sent to the other players.</summary>
 public enum PLAYERACTION : byte
 {
     FIXEDVIEW = 0,

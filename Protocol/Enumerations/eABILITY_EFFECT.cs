@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What an ability works on.</summary>
+/// <summary>The effect of an ability.</summary>
 public enum eABILITY_EFFECT : byte
 {
     NONE = 0,

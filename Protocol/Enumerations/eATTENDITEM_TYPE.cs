@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How a day on a board of presents looks.</summary>
+/// <summary>The design of a day on the login reward board.</summary>
 public enum eATTENDITEM_TYPE
 {
     NORMAL,

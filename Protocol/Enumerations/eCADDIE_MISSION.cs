@@ -1,22 +1,22 @@
 namespace NetMessage;
 
-/// <summary>What a caddie may ask its golfer for.</summary>
+/// <summary>The missions that a caddie can give its golfer.</summary>
 public enum eCADDIE_MISSION
 {
-    /// <summary>On the green before the opponent.</summary>
+    /// <summary>Reach the green before the opponent.</summary>
     GREEN_FIRST,
     SKILL_GET,
     PAR,
     BIRDIE,
 
-    /// <summary>Shots within so many seconds.</summary>
+    /// <summary>Make shots within a number of seconds.</summary>
     TIME,
     SHOT_PERFECT,
 
-    /// <summary>Onto the green, within so many metres of the cup.</summary>
+    /// <summary>Reach the green within a distance to the cup in metres.</summary>
     APPROACH,
 
-    /// <summary>Into the cup with so many putts at most.</summary>
+    /// <summary>Hole the ball with at most this number of putts.</summary>
     SHOT_PUTTING,
     MAX,
 }

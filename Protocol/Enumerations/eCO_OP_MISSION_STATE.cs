@@ -1,14 +1,14 @@
 namespace NetMessage;
 
-/// <summary>The parts of a round of clan missions.</summary>
+/// <summary>The phases of a round of clan missions.</summary>
 public enum eCO_OP_MISSION_STATE
 {
     NONE,
 
-    /// <summary>Everybody works.</summary>
+    /// <summary>The members work on the missions.</summary>
     PROGRESS,
 
-    /// <summary>The pay can be collected.</summary>
+    /// <summary>The rewards can be claimed.</summary>
     REST,
 
     CALCULATION,

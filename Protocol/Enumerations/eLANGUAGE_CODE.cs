@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Languages as the servers number them.</summary>
+/// <summary>The servers' language codes.</summary>
 public enum eLANGUAGE_CODE
 {
     KO = 0,

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>How long a season of ranked matches lasts.</summary>
+/// <summary>The length of a season of ranked matches.</summary>
 public enum eMATCH_SEASON_CYCLE
 {
     DAY,

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a mission counts of its kind.</summary>
+/// <summary>What exactly a mission of a kind counts.</summary>
 public enum eMISSION_SUBTYPE : byte
 {
     COMPLETE,

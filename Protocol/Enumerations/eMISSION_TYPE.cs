@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a mission counts, and what players do that may count.</summary>
+/// <summary>What a mission counts, and the player's activities that can count.</summary>
 public enum eMISSION_TYPE : byte
 {
     TOUR = 0,

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What kind of offer it is.</summary>
+/// <summary>The kind of an offer.</summary>
 public enum eSHOP_CATEGORY
 {
     NONE = 0,

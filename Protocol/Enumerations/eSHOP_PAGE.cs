@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Which shop sells a thing.</summary>
+/// <summary>The shop that sells an item.</summary>
 public enum eSHOP_PAGE
 {
     NONE = 0,

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>How good the pieces are that gear falls into.</summary>
+/// <summary>The quality of the parts for which gear is taken apart.</summary>
 public enum eSKILL_GRADE
 {
     SKILL_GRADE_1 = 0,

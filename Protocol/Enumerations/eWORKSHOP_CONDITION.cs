@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a recipe asks of the piece that goes into it.</summary>
+/// <summary>The condition that a recipe sets for its material.</summary>
 public enum eWORKSHOP_CONDITION : byte
 {
     NONE,

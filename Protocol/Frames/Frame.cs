@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace NetMessage;
 
 /// <summary>
-/// The layout of a frame: total length and message id, two bytes each, then the record. A secured one goes on with a counter, scrambled
-/// together with the record, and a digest of all before it in hexadecimal.
+/// The layout of a frame: total length and message id, two bytes each, then the record. A secured frame continues with a counter, which is
+/// scrambled together with the record, and a hexadecimal digest of everything before it.
 /// </summary>
 static class Frame
 {

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace NetMessage;
 
 /// <summary>
-/// Scrambles the inside of frames, eight bytes at a time, with two rows of a key in turn. The same step undoes it. Client and server
-/// must hold the same key.
+/// Scrambles the content of frames in blocks of eight bytes, alternately with two halves of a key. Applying it again restores the content.
+/// Client and server must use the same key.
 /// </summary>
 public sealed class FrameKey
 {
@@ -23,7 +23,7 @@ public sealed class FrameKey
 
     public static FrameKey Current { get; set; } = new("GreatLark16Plume"u8);
 
-    /// <summary>What doesn't fill a block at the end stays as it is.</summary>
+    /// <summary>An incomplete block at the end isn't changed.</summary>
     public void Scramble(Span<byte> bytes)
     {
         Span<ulong> blocks = MemoryMarshal.Cast<byte, ulong>(bytes);

@@ -2,17 +2,15 @@ using System.Buffers.Binary;
 
 namespace NetMessage;
 
-/// <summary>Cuts arriving bytes into frames and checks each before anybody sees its content.</summary>
-/// <param name="fromClient">
-/// Clients secure every frame under its own id and count them, so that a lost, repeated or reordered frame is noticed. Servers mark
-/// secured frames by a negative id, and their counter means nothing.
-/// </param>
+/// <summary>Splits received bytes into frames, and checks each of them before its content is used.</summary>
+/// <param name="fromClient">Whether the frames come from a client. Clients secure every frame and count them, so that lost, repeated or
+/// reordered frames are detected. Servers mark secured frames by a negative id, and their counter has no meaning.</param>
 public sealed class FrameReader(bool fromClient)
 {
     ushort? lastCounter;
 
-    /// <param name="buffer">What has arrived; a secured frame is unscrambled in place.</param>
-    /// <param name="length">How many bytes of the buffer the frame took.</param>
+    /// <param name="buffer">The received bytes. A secured frame is unscrambled in place.</param>
+    /// <param name="length">The length of the frame in bytes.</param>
     public FrameResult Read(Span<byte> buffer, out int length, out MessageId id, out ReadOnlySpan<byte> record)
     {
         length = 0;

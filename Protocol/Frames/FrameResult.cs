@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a reader makes of the bytes that have arrived.</summary>
+/// <summary>The result of reading a frame from the received bytes.</summary>
 public enum FrameResult
 {
     Complete = 500,

@@ -1,13 +1,15 @@
 namespace NetMessage;
 
-/// <summary>Builds frames one after the other in the same buffer: each is good until the next.</summary>
-/// <param name="fromClient">Servers mark the frames that they secure by a negative id.</param>
-/// <param name="counter">The last counter used; every secured frame takes the next.</param>
+/// <summary>Builds frames in a reused buffer: each is valid until the next one.</summary>
+/// <param name="fromClient">Whether the frames are sent by a client. Servers mark secured frames by a negative id.</param>
+/// <param name="counter">The last used counter. Each secured frame increases it.</param>
 public sealed class FrameWriter(bool fromClient, ushort counter)
 {
     readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE + Frame.SecuredOverhead]);
 
-    /// <summary>A frame whose damage, loss or repetition is noticed. It keeps nothing from somebody who knows the protocol.</summary>
+    /// <summary>
+    /// Builds a frame that lets the receiver detect damage, loss or repetition. It isn't encrypted against anyone who knows the protocol.
+    /// </summary>
     public ReadOnlyMemory<byte> Secured(AsyncSocketClass record)
     {
         short id = MessageCatalog.IdOf(record).Value;
@@ -24,7 +26,7 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
         return writer.Buffer.AsMemory(0, length);
     }
 
-    /// <summary>A frame as only servers may send it, or several: see <see cref="LongRecord"/>.</summary>
+    /// <summary>Builds an unsecured frame, which only servers may send, or several for a <see cref="LongRecord"/>.</summary>
     public ReadOnlyMemory<byte> Plain(AsyncSocketClass record)
     {
         writer.Begin(Frame.Header);

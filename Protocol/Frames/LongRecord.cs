@@ -1,20 +1,20 @@
 namespace NetMessage;
 
 /// <summary>
-/// Servers may have more to say than a frame holds: a record that fills its frame to the last byte goes on in the next one. The reader
-/// joins them here, so that later steps never notice.
+/// A server's record that doesn't fit into one frame. If a record fills its frame completely, it continues in the next one. This class
+/// joins the parts again.
 /// </summary>
 public sealed class LongRecord
 {
-    /// <summary>Nothing that a player can own comes near it.</summary>
+    /// <summary>Far more than a player can own.</summary>
     public const int Longest = 256 * SIZE_DEFINE.MAX_PACKET_SIZE;
 
     byte[] joined = [];
     int filled;
 
-    /// <param name="part">What a frame holds.</param>
-    /// <param name="record">Good until the next part comes.</param>
-    /// <returns>False if the record goes on.</returns>
+    /// <param name="part">The content of a frame.</param>
+    /// <param name="record">Valid until the next part arrives.</param>
+    /// <returns>False if the record continues in the next frame.</returns>
     public bool Join(ReadOnlySpan<byte> part, out ReadOnlySpan<byte> record)
     {
         record = part;
@@ -31,7 +31,7 @@ public sealed class LongRecord
         return true;
     }
 
-    /// <summary>The frames of a record that one alone can't hold.</summary>
+    /// <summary>Splits a record that is too long for one frame.</summary>
     internal static byte[] Split(ReadOnlySpan<byte> record, short id)
     {
         int count = record.Length / SIZE_DEFINE.MAX_PACKET_SIZE + 1;

@@ -3,8 +3,7 @@ using System.Collections.Frozen;
 namespace NetMessage;
 
 /// <summary>
-/// Which record belongs to which message id, and which answer to which request. Both follow from the names; their numbers say nothing
-/// about each other.
+/// Maps message ids to records, and requests to answers. Both are derived from the names, because the numbers are unrelated.
 /// </summary>
 public static class MessageCatalog
 {
@@ -17,14 +16,14 @@ public static class MessageCatalog
     static readonly Type[] ServerIdEnums =
         [typeof(eSERVER_GAME_ANS), typeof(eSERVER_GAME_NOT), typeof(eSERVER_AUTH_ANS), typeof(eSERVER_AUTH_NOT), typeof(eSERVER_CHAT_ANS)];
 
-    /// <summary>Two answers whose ids put the words in another order than their records.</summary>
+    /// <summary>Two answers whose ids have the words in another order than the names of their records.</summary>
     static readonly Dictionary<string, string> OtherRecords = new()
     {
         ["GAME_ANS_CAMPUS_PLACE_OPEN"] = nameof(sGAME_ANS_CAMPUS_OPEN_PLACE),
         ["GAME_ANS_CAMPUS_ACTIVITY_OPEN"] = nameof(sGAME_ANS_CAMPUS_OPEN_ACTIVITY),
     };
 
-    /// <summary>Requests without an answer of their own name.</summary>
+    /// <summary>Requests whose answers have other names.</summary>
     static readonly Dictionary<string, string> OtherAnswers = new()
     {
         ["GAME_REQ_CAMPUS_OPEN_PLACE"] = "GAME_ANS_CAMPUS_PLACE_OPEN",
@@ -90,16 +89,16 @@ public static class MessageCatalog
 
     public static MessageId IdOf(AsyncSocketClass record) => Ids[record.GetType()];
 
-    /// <summary>Whether a server sends such messages. The others are requests and the game's notices to itself.</summary>
+    /// <summary>Whether the message is sent by a server. All others are requests, or notices that the game sends to itself.</summary>
     public static bool IsFromServer(MessageId id) => ServerIds.Contains(id);
 
     public static Type? RecordOf(MessageId id) => Records.GetValueOrDefault(id);
 
-    /// <summary>A new record of the message, or null for an id that has none.</summary>
+    /// <summary>Creates an empty record for a message; null if the id has none.</summary>
     public static AsyncSocketClass? Make(MessageId id) =>
         RecordOf(id) is { } record ? (AsyncSocketClass)Activator.CreateInstance(record)! : null;
 
-    /// <summary>The good answer to a request before anybody has filled it in; null if nothing answers.</summary>
+    /// <summary>Creates an empty successful answer to a request; null if the request has none.</summary>
     public static Answer? MakeAnswerTo(MessageId request)
     {
         if (AnswerTo(request) is not { } id) return null;

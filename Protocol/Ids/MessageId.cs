@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>The number of a message. Members of the enumerations that the game uses turn into it by themselves.</summary>
+/// <summary>The number of a message. The enumerations of message ids convert to it implicitly.</summary>
 public readonly record struct MessageId(short Value)
 {
     public static implicit operator MessageId(eSERVER_GAME_REQ id) => new((short)id);

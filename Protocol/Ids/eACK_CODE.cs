@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Whether a server took a request up. Success is told by the answer's error code alone.</summary>
+/// <summary>Whether a server has accepted a request. Whether it succeeded only depends on the answer's error code.</summary>
 public enum eACK_CODE
 {
     ACK_FAIL,

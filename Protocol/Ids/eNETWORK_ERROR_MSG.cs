@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Why a server refused. The member's name is the key of its text.</summary>
+/// <summary>The reason why a server refused a request. The name of each member is the key of its text.</summary>
 public enum eNETWORK_ERROR_MSG
 {
     NERR_NONE = 0,

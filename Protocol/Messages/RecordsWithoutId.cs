@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-// No id belongs to these records of the catalogue, so none of them ever travels.
+// These records of the catalogue have no message id, so they are never sent.
 
 public sealed class sAUTH_NOT_USERCLOSE : AsyncSocketClass
 {

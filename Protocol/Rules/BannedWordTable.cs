@@ -3,19 +3,20 @@ namespace NetMessage;
 /// <summary>The words that are masked in names and messages.</summary>
 public sealed class BannedWordTable
 {
-    /// <summary>These hold a banned word by chance only, and golfers talk of the first all the time.</summary>
+    /// <summary>These words contain a banned word only by chance, and "mishit" is common among golfers.</summary>
     static readonly Trie Innocent = new("mishit", "snigger", "scunthorpe");
 
     readonly Trie words = new();
 
-    /// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>
+    /// <param name="list">A header, followed by a line for each word: the word, its language, its country and its use, separated by
+    /// tabs.</param>
     public BannedWordTable(string list)
     {
         foreach (string line in list.Trim().Split('\n').Skip(1))
             if (line.Split('\t')[0].Trim() is { Length: > 0 } word) words.Insert(word);
     }
 
-    /// <summary>The text keeps its length: every letter of a banned word becomes the mask.</summary>
+    /// <summary>Replaces each letter of a banned word by the mask, so that the text keeps its length.</summary>
     public string ApplyFilter(string sentence, char mask)
     {
         char[] filtered = sentence.ToCharArray();

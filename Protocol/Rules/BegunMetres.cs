@@ -1,8 +1,8 @@
 namespace NetMessage;
 
-/// <summary>By these, balls near the pin are paid in the league. Game and server go by the same rule.</summary>
+/// <summary>The distances for which the league rewards balls near the pin. Shared by game and server.</summary>
 public static class BegunMetres
 {
-    /// <summary>A metre counts as soon as it has begun.</summary>
+    /// <summary>Rounds up to full metres.</summary>
     public static int Of(int millimetres) => (millimetres + 999) / 1000;
 }

@@ -1,13 +1,13 @@
 namespace NetMessage;
 
-/// <summary>What makes good shots earn more bird points. Game and server reckon alike.</summary>
+/// <summary>The effects that increase the bird points of good shots. Shared by game and server.</summary>
 public static class BirdPointHelp
 {
     const string Name = nameof(eABILITY_EFFECT.BIRDPOINT);
 
     /// <summary>
-    /// The kinds of good shots that an effect is about. What pays for approaches within ten metres pays for nearer ones, too; what pays
-    /// for long putts, for longer ones.
+    /// The kinds of good shots that an effect applies to. A bonus for approaches within ten metres also applies to shorter distances, and
+    /// one for long putts also to longer ones.
     /// </summary>
     public static IEnumerable<eSHOT_COMPENSATION> KindsOf(eABILITY_EFFECT effect) => effect switch
     {

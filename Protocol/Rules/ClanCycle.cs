@@ -2,11 +2,11 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace NetMessage;
 
-/// <summary>Rounds of clan missions follow each other from a first day on: work, then pay, then a moment to count.</summary>
+/// <summary>The repeating rounds of clan missions. Each consists of work, rest (when rewards can be claimed) and calculation.</summary>
 public sealed record ClanCycle(DateTime Start, TimeSpan Work, TimeSpan Rest, TimeSpan Counting)
 {
     /// <param name="Period">The number of the round, from 1; -1 before the first.</param>
-    /// <param name="Left">Until the next part.</param>
+    /// <param name="Left">The time until the next phase.</param>
     public readonly record struct Moment(eCO_OP_MISSION_STATE State, int Period, TimeSpan Left);
 
     TimeSpan Length => Work + Rest + Counting;
@@ -20,6 +20,6 @@ public sealed record ClanCycle(DateTime Start, TimeSpan Work, TimeSpan Rest, Tim
             : new Moment(CALCULATION, period, Length - into);
     }
 
-    /// <summary>When the work of a round ends.</summary>
+    /// <summary>The end of a round's work phase.</summary>
     public DateTime EndOfWork(int period) => Start + (period - 1) * Length + Work;
 }

@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace NetMessage;
 
-/// <summary>What somebody has pinned to the board of his clan, as it travels: a small object of texts.</summary>
-/// <param name="Emoticon">0 for written words.</param>
+/// <summary>A note that a player has pinned to the clan's board. It is sent as a small JSON object of strings.</summary>
+/// <param name="Emoticon">0 for a text note.</param>
 public sealed record ClanNote(string Author, long Player, string Text, int Emoticon)
 {
     public const int LongestText = 100;
 
-    /// <returns>Null if it doesn't fit on a note: signs that must be marked take more room.</returns>
+    /// <returns>Null if it is too long. Escaped characters need more space.</returns>
     public string? Write()
     {
         string written = PlainJson.Write(new JsonObject
@@ -21,7 +21,7 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
         return written.Length < SIZE_DEFINE.MAX_CLUB_BOARD_MESSAGE_DB_SIZE ? written : null;
     }
 
-    /// <returns>Null if it is no note.</returns>
+    /// <returns>Null if the text isn't a valid note.</returns>
     public static ClanNote? Read(string written)
     {
         try

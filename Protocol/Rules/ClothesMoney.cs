@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What single pieces of clothing are paid with, golfers' and caddies'.</summary>
+/// <summary>The currency for single pieces of clothing, for golfers and caddies.</summary>
 public static class ClothesMoney
 {
     public const eITEM_TYPE Kind = eITEM_TYPE.CASH;

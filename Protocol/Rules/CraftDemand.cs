@@ -1,11 +1,12 @@
 namespace NetMessage;
 
-/// <summary>One thing that a recipe asks of the piece in a slot.</summary>
-/// <param name="Index">Its place among the demands on the slot.</param>
+/// <summary>A requirement of a recipe for the piece in a slot.</summary>
+/// <param name="Index">The position among the requirements of the slot.</param>
 public sealed record CraftDemand(int Index, eITEM_TYPE Kind, eWORKSHOP_CONDITION Condition, int Value)
 {
     /// <summary>
-    /// All demands on a slot must be met. Only of those that ask for the same and follow each other one is enough: "rank 3 or 4".
+    /// Whether a piece meets all requirements of a slot. Of consecutive requirements with the same condition, such as "rank 3 or 4", one is
+    /// enough.
     /// </summary>
     public static bool AreMet(IReadOnlyList<CraftDemand> slot, CraftPiece piece) =>
         slot.All(demand => demand.Kind is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) || demand.Kind == piece.Kind)

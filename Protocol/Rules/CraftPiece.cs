@@ -1,16 +1,16 @@
 namespace NetMessage;
 
-/// <summary>An owned thing, as recipes judge it.</summary>
-/// <param name="Kind">GEAR or COSTUME; nothing else is judged.</param>
-/// <param name="Part">The server's kind of gear, or the part of the body.</param>
+/// <summary>An owned item, as far as it matters for recipes.</summary>
+/// <param name="Kind">GEAR or COSTUME; other kinds have no requirements.</param>
+/// <param name="Part">The server's gear type, or the costume part.</param>
 public sealed record CraftPiece(eITEM_TYPE Kind, int ItemId, int Rank, int Part)
 {
     public eCHAR_TYPE Golfer { get; init; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Of gear, in tenths of a point.</summary>
+    /// <summary>The stats of gear, in tenths of a point.</summary>
     public IReadOnlyList<short> Stats { get; init; } = [];
 
-    /// <summary>All stats together, with the card in the gear.</summary>
+    /// <summary>The sum of all stats, including the card in the gear.</summary>
     public int Overall { get; init; }
 
     public int Enchant { get; init; }
@@ -28,7 +28,7 @@ public sealed record CraftPiece(eITEM_TYPE Kind, int ItemId, int Rank, int Part)
         _ => false,
     };
 
-    /// <summary>Each figure is asked for by two conditions: at least so much, and at most.</summary>
+    /// <summary>Returns the value that a condition checks. There are two conditions for each value: a minimum and a maximum.</summary>
     int Measure(eWORKSHOP_CONDITION condition) => ((condition - eWORKSHOP_CONDITION.GEAR_POWER_OVER) / 2) switch
     {
         5 => Overall,

@@ -1,13 +1,13 @@
 namespace NetMessage;
 
-/// <summary>Which bonuses of gear sets the worn pieces reach. Game and server reckon alike.</summary>
+/// <summary>Determines the active bonuses of gear sets. Shared by game and server.</summary>
 public static class GearSetRules
 {
-    /// <summary>A third one, the least, is left out.</summary>
+    /// <summary>The number of active bonuses. A third one, the lowest, is ignored.</summary>
     const int MostBonuses = 2;
 
-    /// <param name="stepsOf">A set's bonus for a few pieces, then the one for more; null for no set.</param>
-    /// <returns>What counts, and what is reached but doesn't.</returns>
+    /// <param name="stepsOf">Returns a set's bonus for a few pieces, and the one for more; null if there is no such set.</param>
+    /// <returns>The active bonuses, and the one that is reached but ignored.</returns>
     public static (List<T> Reached, T? Excluded) Of<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T : GearSetStep
     {
         List<T> reached = [.. Reached(pieces, set => stepsOf(set)?[0]), .. Reached(pieces, set => stepsOf(set)?[1])];
@@ -17,7 +17,7 @@ public static class GearSetRules
         return (reached, least);
     }
 
-    /// <summary>A piece that has helped to complete its own set doesn't count for the other one.</summary>
+    /// <summary>A piece that completes its own set doesn't count for its second one.</summary>
     static IEnumerable<T> Reached<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T?> stepOf) where T : GearSetStep
     {
         var counts = new Dictionary<int, int>();

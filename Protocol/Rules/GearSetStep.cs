@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What a set of gear gives from a number of worn pieces on. An ability number of 0 is none.</summary>
+/// <summary>The bonus of a gear set for a number of worn pieces. An ability ID of 0 means none.</summary>
 /// <param name="SetRank">The rank of special gear that counts as a piece of the set.</param>
 public record GearSetStep(eITEM_RANK SetRank, int Count, long[] AbilityIds)
 {

@@ -1,10 +1,10 @@
 namespace NetMessage;
 
-/// <summary>How far a golfer has come: a level, and the experience since it began. Game and server reckon alike.</summary>
+/// <summary>A golfer's level, and the experience since its start. Shared by game and server.</summary>
 public readonly record struct GolferLevel(int Level, int Exp)
 {
-    /// <summary>The level after some more experience, or, with less than none, before it.</summary>
-    /// <param name="steps">What it takes from each level to the next. Golfers stay on the last one, whatever they learn.</param>
+    /// <summary>Returns the level after adding experience, which can be negative.</summary>
+    /// <param name="steps">The experience needed for each next level. Golfers can't exceed the highest one.</param>
     public GolferLevel Add(int exp, IReadOnlyList<int> steps)
     {
         (int level, int left) = (Level, Exp + exp);
@@ -13,7 +13,7 @@ public readonly record struct GolferLevel(int Level, int Exp)
         return new GolferLevel(level, Math.Max(left, 0));
     }
 
-    /// <summary>The share of the way to the next level; whole on the highest.</summary>
-    /// <param name="steps">What it takes from each level to the next.</param>
+    /// <summary>The progress towards the next level, from 0 to 1; always 1 on the highest level.</summary>
+    /// <param name="steps">The experience needed for each next level.</param>
     public float ShareOf(IReadOnlyList<int> steps) => Level >= steps.Count ? 1f : (float)Exp / steps[Level - 1];
 }

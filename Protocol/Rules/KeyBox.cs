@@ -1,8 +1,8 @@
 namespace NetMessage;
 
-/// <summary>The box that a full row of flags brings after a match, once a day. One of the player's keys opens it.</summary>
+/// <summary>The box for a full row of flags after a match, once a day. It needs one of the player's keys.</summary>
 public static class KeyBox
 {
-    /// <summary>Whether an offer of the shop's table is this box.</summary>
+    /// <summary>Whether an offer in the shop table is this box.</summary>
     public static bool Is(eITEM_TYPE price, eITEM_TYPE goods) => price == eITEM_TYPE.CUPIN_KEY && goods == eITEM_TYPE.LUCKYBOX;
 }

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>How often a trick is offered anew.</summary>
+/// <summary>How often a trick is available.</summary>
 public enum LEARNING_MODE_TYPE
 {
     DAILY,

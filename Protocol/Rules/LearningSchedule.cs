@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>A time during which a trick can be played; its end no longer belongs to it.</summary>
+/// <summary>A period in which a trick can be played. The end is exclusive.</summary>
 public readonly record struct LearningSchedule(DateTime StartTime, DateTime EndTime)
 {
     public bool IsOpen(DateTime now) => now >= StartTime && now < EndTime;

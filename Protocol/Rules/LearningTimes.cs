@@ -3,8 +3,8 @@ using System.Globalization;
 namespace NetMessage;
 
 /// <summary>
-/// When a trick can be played: on days of every week, on days of some weeks in turn, or on a day of each month. Game and server go by the
-/// same rule.
+/// When a trick can be played: on certain days of every week, on certain days every few weeks, or on one day of each month. Shared by game
+/// and server.
 /// </summary>
 public sealed record LearningTimes
 {
@@ -12,18 +12,18 @@ public sealed record LearningTimes
 
     public required LEARNING_MODE_TYPE Type { get; init; }
 
-    /// <summary>The trick is there from one to the other. Weeks are counted from the first.</summary>
+    /// <summary>The period in which the trick exists. Weeks are counted from its start.</summary>
     public required DateTime Begin { get; init; }
 
     public required DateTime End { get; init; }
 
-    /// <summary>The time of day.</summary>
+    /// <summary>The time of day at which the trick opens.</summary>
     public required TimeSpan OpensAt { get; init; }
 
-    /// <summary>Days of the week from Sunday, which is 0, each with how long it stays open then.</summary>
+    /// <summary>The days of the week (0 is Sunday), and how long the trick stays open.</summary>
     public required IReadOnlyList<(int Day, TimeSpan Length)> Days { get; init; }
 
-    /// <summary>Which week of a turn it is, from 1, and how many weeks a turn has.</summary>
+    /// <summary>The week within a cycle, from 1, and the length of a cycle in weeks.</summary>
     public int Order { get; init; } = 1;
 
     public int Turn { get; init; } = 1;
@@ -31,16 +31,16 @@ public sealed record LearningTimes
     /// <summary>The day of the month.</summary>
     public int Date { get; init; } = 1;
 
-    /// <summary>Tricks of weeks and months begin at the first level each time.</summary>
+    /// <summary>Whether the player starts at the first level each time, as in weekly and monthly tricks.</summary>
     public bool StartsOver => Type != LEARNING_MODE_TYPE.DAILY;
 
-    /// <summary>A length as tables write it, which may be more than a day: "48:00".</summary>
+    /// <summary>Parses a duration from a table, which can be longer than a day: "48:00".</summary>
     public static TimeSpan ReadLength(string text) => text.Split(':') is [var hours, var minutes, ..]
         ? new TimeSpan(int.Parse(hours, CultureInfo.InvariantCulture), int.Parse(minutes, CultureInfo.InvariantCulture), 0) : TimeSpan.Zero;
 
     public bool IsThere(DateTime now) => now >= Begin && now <= End;
 
-    /// <summary>The next time for each day. The first of them runs already, or is the next to begin.</summary>
+    /// <summary>The next period for each day. The first one is the current or the next.</summary>
     public IReadOnlyList<LearningSchedule> GetSchedules(DateTime now)
     {
         LearningSchedule[] schedules = [.. Days.Select(day => NextOn(day.Day, day.Length, now))
@@ -66,7 +66,7 @@ public sealed record LearningTimes
         }
     }
 
-    /// <param name="later">0 for this week, turn or month.</param>
+    /// <param name="later">0 for the current week, cycle or month.</param>
     DateTime StartOn(int day, DateTime now, int later)
     {
         if (Type == LEARNING_MODE_TYPE.MONTHLY)
@@ -79,8 +79,8 @@ public sealed record LearningTimes
 
     static DateTime SundayOf(DateTime date) => date.Date.AddDays(-(int)date.DayOfWeek);
 
-    /// <summary>Each time it opens, the next stage is played.</summary>
-    /// <returns>From 1.</returns>
+    /// <summary>The stage to play, which changes each time the trick opens.</summary>
+    /// <returns>Counted from 1.</returns>
     public int GetStageNumber(DateTime now, int stages)
     {
         DateTime start = GetSchedule(now).StartTime;
@@ -95,11 +95,11 @@ public sealed record LearningTimes
         return (place + Days.Count * times) % Math.Max(stages, 1) + 1;
     }
 
-    /// <summary>Whether what is known of a player comes from an earlier time.</summary>
+    /// <summary>Whether a player's data belongs to an earlier period.</summary>
     public bool IsOver(LEARNING_MODE_INFO info, DateTime now) => info.lastPlayedDate.ToDateTime() < GetSchedule(now).StartTime;
 
-    /// <summary>How a player stands now: each time brings new tries.</summary>
-    /// <param name="known">Null for who has never played it.</param>
+    /// <summary>A player's current state. Each period starts with new attempts.</summary>
+    /// <param name="known">Null if the player has never played the trick.</param>
     public LEARNING_MODE_INFO GetInfo(long group, LEARNING_MODE_INFO? known, byte tries, DateTime now) =>
         known is not null && !IsOver(known, now) ? known : new LEARNING_MODE_INFO
         {

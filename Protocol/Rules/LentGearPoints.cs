@@ -1,11 +1,11 @@
 namespace NetMessage;
 
-/// <summary>What the rounds of the league bring to the gear that it lends. Game and server reckon alike.</summary>
+/// <summary>The points that rounds of the league add to the league's gear. Shared by game and server.</summary>
 public static class LentGearPoints
 {
-    /// <summary>Takes another try of a round in: the gear gets what it has beyond the most that one has added before.</summary>
-    /// <param name="points">What the round has brought so far.</param>
-    /// <param name="most">The most that one try has added to that; 0 where that isn't known: then all is from one.</param>
+    /// <summary>Adds another attempt at a round. Only the points beyond the best previous attempt count.</summary>
+    /// <param name="points">The points of the round so far.</param>
+    /// <param name="most">The best previous attempt; 0 if it is unknown, and all points come from one attempt.</param>
     public static (int Points, int Most) Add(int points, int most, int birdPoint)
     {
         if (most == 0) most = points;

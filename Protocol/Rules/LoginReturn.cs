@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What it costs to go on after a missed day, where days in a row count.</summary>
+/// <summary>The price for continuing a series of daily logins after a missed day.</summary>
 public static class LoginReturn
 {
     public const eITEM_TYPE Money = eITEM_TYPE.CASH;

@@ -1,9 +1,9 @@
 namespace NetMessage;
 
-/// <summary>The box that the coins of ranked matches fill.</summary>
+/// <summary>The box that is filled with coins from ranked matches.</summary>
 public static class MatchBoxLimits
 {
-    /// <summary>How often it can be filled before it is opened.</summary>
+    /// <summary>How often the box can be filled before it must be opened.</summary>
     public const int Fillings = 50;
 
     public const int HighestLevel = 3;

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>The season of ranked matches that holds a time.</summary>
+/// <summary>The season of ranked matches at a certain time.</summary>
 public readonly record struct MatchSeason(DateTime Start, DateTime End)
 {
     public static MatchSeason At(DateTime time, eMATCH_SEASON_CYCLE cycle) => cycle switch

@@ -1,9 +1,9 @@
 namespace NetMessage;
 
-/// <summary>A window of some hours that opens once a month. Game and server go by the same rule.</summary>
+/// <summary>A period of a few hours that opens once a month. Shared by game and server.</summary>
 public static class MonthlyHours
 {
-    /// <summary>Months without such a day go without it.</summary>
+    /// <summary>Never open in months without this day.</summary>
     public static bool IsOpen(DateTime now, int day, TimeSpan opensAt, int hours)
     {
         if (day < 1 || day > DateTime.DaysInMonth(now.Year, now.Month)) return false;

@@ -5,6 +5,6 @@ public static class NearPinRound
 {
     public const int Balls = 3;
 
-    /// <summary>Pays a round when the free ones are played.</summary>
+    /// <summary>The ticket that pays for a round when the free ones have been used.</summary>
     public const int Ticket = 460001;
 }

@@ -1,11 +1,11 @@
 namespace NetMessage;
 
-/// <summary>When limits, stamps, missions and the like begin anew: each month, week or day. Game and server reckon alike.</summary>
-/// <param name="Day">Of the month, or of the week from 0 for Sunday.</param>
-/// <param name="Time">Of the day.</param>
+/// <summary>When limits, stamps, missions and the like are reset: once a month, week or day. Shared by game and server.</summary>
+/// <param name="Day">The day of the month, or of the week with 0 for Sunday.</param>
+/// <param name="Time">The time of day.</param>
 public readonly record struct ResetSchedule(eDateTimeUnit Cycle, int Day, TimeSpan Time)
 {
-    /// <summary>The last reset until now.</summary>
+    /// <summary>The most recent reset.</summary>
     public DateTime Latest(DateTime now) => Near(now, 0) is var reset && reset <= now ? reset : Near(now, -1);
 
     public DateTime Next(DateTime now) => Near(now, 0) is var reset && reset > now ? reset : Near(now, 1);

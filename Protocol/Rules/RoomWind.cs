@@ -1,8 +1,6 @@
 namespace NetMessage;
 
-/// <summary>
-/// How hard it blows, in metres per second, where those who play together have chosen the wind. Game and server draw it alike.
-/// </summary>
+/// <summary>The speed of the wind in metres per second, for rounds in which the players choose it. Shared by game and server.</summary>
 public static class RoomWind
 {
     public static (float Least, float Most) RangeOf(eWIND_VELOCITY wind) => wind switch
@@ -13,7 +11,7 @@ public static class RoomWind
         _ => (0f, 0f),
     };
 
-    /// <summary>What was chosen where it blows like this.</summary>
+    /// <summary>The players' choice that fits a speed.</summary>
     public static eWIND_VELOCITY KindOf(double speed) =>
         Enum.GetValues<eWIND_VELOCITY>().First(wind => speed <= RangeOf(wind).Most || wind == eWIND_VELOCITY.FAST);
 }

@@ -1,17 +1,17 @@
 namespace NetMessage;
 
-/// <summary>By what a round pays more than its good shots. Game and server reckon alike.</summary>
+/// <summary>The additional rewards of a round besides those for good shots. Shared by game and server.</summary>
 public sealed class RoundBonus
 {
     readonly int[] kinds = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
 
-    /// <summary>Percent of bird points.</summary>
+    /// <summary>The bonus on bird points in percent.</summary>
     public int Percent { get; private set; }
 
-    /// <summary>Percent of experience.</summary>
+    /// <summary>The bonus on experience in percent.</summary>
     public int Exp { get; private set; }
 
-    /// <summary>Bird points for where the player stands.</summary>
+    /// <summary>The bird points for the player's grade or division.</summary>
     public int Standing { get; set; }
 
     public void Add(eABILITY_EFFECT effect, int value)
@@ -21,10 +21,10 @@ public sealed class RoundBonus
         foreach (eSHOT_COMPENSATION kind in BirdPointHelp.KindsOf(effect)) kinds[(int)kind] += value;
     }
 
-    /// <summary>Bird points beside those that a good shot of this kind earns anyway.</summary>
+    /// <summary>The additional bird points for a good shot of this kind.</summary>
     public int For(eSHOT_COMPENSATION kind) => kinds[(int)kind];
 
-    /// <summary>The bird points of a round, with all that comes on top of its good shots.</summary>
+    /// <summary>Adds all bonuses to the bird points of a round.</summary>
     public int AddTo(int earned)
     {
         int sum = earned + Standing;

@@ -1,4 +1,4 @@
 namespace NetMessage;
 
-/// <summary>A worn piece: the set that it belongs to, and the one that it may also count for. 0 is none.</summary>
+/// <summary>A worn piece: its own set, and a second one for which it can count. 0 means none.</summary>
 public readonly record struct SetItemSubData(int mainSetGroupId, int subSetGroupId);

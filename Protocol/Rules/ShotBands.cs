@@ -1,28 +1,26 @@
 namespace NetMessage;
 
-/// <summary>
-/// By which distances strokes are told apart, in metres. The game counts those of rounds alone, the server those of rounds with others.
-/// </summary>
+/// <summary>Classifies strokes by distance in metres. The game uses it for offline rounds, and the server for online ones.</summary>
 public static class ShotBands
 {
-    /// <summary>By so much longer is a putt or a chip that stands one column further in the records.</summary>
+    /// <summary>The width of a column in the records, for putts and for chips.</summary>
     public const float PuttStep = 2f, ChipStep = 30f;
 
-    /// <summary>A chip that comes so near was meant for the cup.</summary>
+    /// <summary>A chip that stops within this distance was aimed at the cup.</summary>
     public const float ChipReach = 1f;
 
-    /// <summary>The kinds of a distance follow each other, one for each of these.</summary>
+    /// <summary>The upper limits of the distance classes, whose kinds are consecutive.</summary>
     static readonly float[] Ends = [1f, 3f, 5f, 7f, 10f, 100f];
 
-    /// <param name="first">The kind of the shortest distance.</param>
-    /// <returns>Null for what is too long for any.</returns>
+    /// <param name="first">The kind for the shortest distance.</param>
+    /// <returns>Null if the distance is too long for all classes.</returns>
     public static eSHOT_COMPENSATION? KindOf(eSHOT_COMPENSATION first, float distance)
     {
         int band = Array.FindIndex(Ends, end => distance < end);
         return band < 0 ? null : first + band;
     }
 
-    /// <summary>The last column also has whatever is longer.</summary>
+    /// <summary>The last column also contains all longer distances.</summary>
     public static int ColumnOf(float distance, float step) =>
         float.IsFinite(distance) ? (int)Math.Clamp(distance / step, 0f, SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT - 1) : 0;
 }

@@ -1,10 +1,10 @@
 namespace NetMessage;
 
-/// <summary>Who may play switch matches.</summary>
+/// <summary>The condition for playing switch matches.</summary>
 public static class SwitchMatchRules
 {
     /// <summary>
-    /// The grade that somebody must once have reached in ranked matches. New seasons take it away, but not what it has opened.
+    /// The grade that a player must have reached once in ranked matches. New seasons can lower the grade, but switch matches stay unlocked.
     /// </summary>
     public const eMATCH_GRADE minimumPlayMatchGrade = eMATCH_GRADE.BRONZE;
 }

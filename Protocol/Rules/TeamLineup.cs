@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>How much strength a hole of each par costs.</summary>
+/// <summary>The strength that a hole of each par costs.</summary>
 public sealed record TeamHoleCosts(int Par3, int Par4, int Par5)
 {
     public static readonly TeamHoleCosts None = new(0, 0, 0);
@@ -9,7 +9,7 @@ public sealed record TeamHoleCosts(int Par3, int Par4, int Par5)
 }
 
 /// <summary>
-/// Who plays which hole of a team match. Each hole costs strength, the longer ones more, and no golfer has more than its own.
+/// Assigns golfers to the holes of a team match. Each hole costs strength, longer ones more, and each golfer's strength is limited.
 /// </summary>
 public sealed class TeamLineup
 {
@@ -20,7 +20,7 @@ public sealed class TeamLineup
     readonly Dictionary<eCHAR_TYPE, int> strength;
     readonly eCHAR_TYPE[] deck;
 
-    /// <param name="golfers">Who can play, with what strength.</param>
+    /// <param name="golfers">The available golfers with their strength.</param>
     public TeamLineup(IEnumerable<int> holePars, TeamHoleCosts holeCosts, IEnumerable<KeyValuePair<eCHAR_TYPE, int>> golfers)
     {
         pars = [.. holePars];
@@ -34,17 +34,17 @@ public sealed class TeamLineup
 
     public IReadOnlyList<int> Costs => costs;
 
-    /// <summary>NONE where nobody plays yet.</summary>
+    /// <summary>NONE for holes without a golfer.</summary>
     public IReadOnlyList<eCHAR_TYPE> Deck => deck;
 
     public IReadOnlyCollection<eCHAR_TYPE> Team => [.. deck.Where(static golfer => golfer != eCHAR_TYPE.NONE).Distinct()];
 
     public bool IsFull => !deck.Contains(eCHAR_TYPE.NONE);
 
-    /// <summary>What is left of a golfer's strength.</summary>
+    /// <summary>A golfer's remaining strength.</summary>
     public int StrengthOf(eCHAR_TYPE golfer) => strength.GetValueOrDefault(golfer);
 
-    /// <summary>Gives a golfer the next free hole. False if it is too tired for that.</summary>
+    /// <summary>Assigns a golfer to the next free hole. False if there is none, or the golfer has too little strength.</summary>
     public bool Deploy(eCHAR_TYPE golfer)
     {
         int hole = Array.IndexOf(deck, eCHAR_TYPE.NONE);
@@ -71,7 +71,7 @@ public sealed class TeamLineup
         for (int hole = 0; hole < deck.Length; hole++) Remove(hole);
     }
 
-    /// <summary>Gives the free holes of a par to the first who still can, in an order.</summary>
+    /// <summary>Assigns each free hole of a par to the first golfer in the list who has enough strength.</summary>
     public void Fill(int par, IReadOnlyList<eCHAR_TYPE> order)
     {
         for (int hole = 0; hole < deck.Length; hole++)
@@ -79,10 +79,11 @@ public sealed class TeamLineup
     }
 
     /// <summary>
-    /// Lets a team defend as its player has set it: the holes of each par go to the first of its three golfers who still can.
+    /// Fills the deck of a defending team as its player has defined: the holes of each par go to the first of the three golfers who has
+    /// enough strength.
     /// </summary>
-    /// <param name="defence">Those of par 5, par 4 and par 3. If nobody is set, anybody may play.</param>
-    /// <param name="others">Who steps in where nobody was set, or all are too tired. Nobody stays away for being tired if all are.</param>
+    /// <param name="defence">The golfers for par 5, par 4 and par 3. If none are defined, the others play in random order.</param>
+    /// <param name="others">The golfers who fill the remaining holes. If nobody has enough strength, they play anyway.</param>
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
         bool isSet = defence.Any(static golfer => golfer != eCHAR_TYPE.NONE);

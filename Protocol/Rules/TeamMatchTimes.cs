@@ -1,12 +1,12 @@
 namespace NetMessage;
 
 /// <summary>
-/// When seasons of team matches run: a little rest, the season itself, then it is reckoned up. Game and server go by the same rule, in
-/// whole hours; a cycle's first hour still belongs to the season before it.
+/// The schedule of team match seasons: a short break, the season itself, and then the calculation of results. Shared by game and server,
+/// and based on whole hours. The first hour of a cycle still belongs to the previous season.
 /// </summary>
 /// <param name="Cycle">Hours from one season to the next.</param>
-/// <param name="Ready">Hours of rest at the start.</param>
-/// <param name="Finish">Hours of reckoning at the end.</param>
+/// <param name="Ready">The hours of the break at the start.</param>
+/// <param name="Finish">The hours for calculating the results at the end.</param>
 public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Open, int Finish)
 {
     readonly int cycle = Math.Max(Cycle, 1);
@@ -15,7 +15,7 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
 
     int HoursSince(DateTime now) => (int)Math.Floor((HourOf(now) - Start).TotalHours);
 
-    /// <summary>Where the next cycle begins; in its first hour, that hour.</summary>
+    /// <summary>The start of the next cycle, or of the current one during its first hour.</summary>
     DateTime NextCycle(DateTime now)
     {
         int passed = HoursSince(now) % cycle;
@@ -24,7 +24,7 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
 
     public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycle);
 
-    /// <summary>When a season began, or will begin.</summary>
+    /// <summary>The start of any season, past or future.</summary>
     public DateTime StartOf(int season) => Start.AddHours((season - 1) * cycle + Ready);
 
     public DateTime FinishStart(DateTime now) => NextCycle(now).AddHours(-Finish);
@@ -37,7 +37,7 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
     {
         double hours = (now - Start).TotalHours, phases = Ready + Open + Finish;
         if (hours < 0 || phases <= 0) return false;
-        if (hours > phases && (hours %= phases) == 0) hours = phases; // the last moment still belongs to the cycle that ends
+        if (hours > phases && (hours %= phases) == 0) hours = phases; // the last moment still belongs to the ending cycle
         return hours >= Ready && hours <= Ready + Open;
     }
 

@@ -3,6 +3,6 @@ namespace NetMessage;
 /// <summary>The ladder points of team matches.</summary>
 public static class TeamPoints
 {
-    /// <summary>Everybody begins here.</summary>
+    /// <summary>The points at the start.</summary>
     public const int First = 1000;
 }

@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Words by their letters, to be found wherever one begins in a text. Capitals count as small letters.</summary>
+/// <summary>Finds words in a text. Upper and lower case are treated as equal.</summary>
 public sealed class Trie
 {
     readonly Node root = new();
@@ -22,7 +22,7 @@ public sealed class Trie
         node.IsEndOfWord = true;
     }
 
-    /// <param name="matchLength">That of the shortest word that begins at the index.</param>
+    /// <param name="matchLength">The length of the shortest word that starts at the index.</param>
     public bool Search(string text, int startIndex, out int matchLength)
     {
         Node? node = root;

@@ -1,11 +1,14 @@
 namespace NetMessage;
 
-/// <summary>Seconds that the server waits beyond a match's turn.</summary>
+/// <summary>The additional seconds that the server waits after the end of a match's turn.</summary>
 public static class TurnGrace
 {
-    /// <summary>For a gauge that runs. The calmest cursor needs nine, and a press that luck lifts four more.</summary>
+    /// <summary>For a running gauge. The slowest cursor needs nine seconds, and upgrading a press takes four more.</summary>
     public const int Gauge = 15;
 
-    /// <summary>For a partner or an opponent who has lost his line, and finds back to his pair. The others see them on his clock.</summary>
+    /// <summary>
+    /// For a player who has lost the connection in a match with partners, and may reconnect. It is included in the clock that the others
+    /// see.
+    /// </summary>
     public const int Absence = 10;
 }

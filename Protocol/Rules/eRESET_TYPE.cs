@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>What an offer waits for before it can be bought again.</summary>
+/// <summary>The condition for buying an offer again.</summary>
 public enum eRESET_TYPE
 {
     NONE,

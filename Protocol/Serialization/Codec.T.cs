@@ -5,7 +5,7 @@ abstract class Codec<T> : Codec
 {
     public abstract void Write(T value, WireWriter writer);
 
-    /// <summary>Fills the value that is there, or returns a new one where the type can't be filled.</summary>
+    /// <summary>Fills the existing value, or returns a new one if the type is immutable.</summary>
     public abstract T Read(T value, ref WireReader reader);
 
     public sealed override void WriteObject(object value, WireWriter writer) => Write((T)value, writer);

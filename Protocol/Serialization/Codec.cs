@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>Writes and reads values of a type that is only known when the program runs.</summary>
+/// <summary>Reads and writes values whose type is only known at run time.</summary>
 abstract class Codec
 {
     public abstract void WriteObject(object value, WireWriter writer);

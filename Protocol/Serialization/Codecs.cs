@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace NetMessage;
 
-/// <summary>Finds the codec of a type, made once.</summary>
+/// <summary>Creates and caches a codec for each type.</summary>
 static class Codecs
 {
     static readonly ConcurrentDictionary<Type, Codec> Known = new();
@@ -13,7 +13,9 @@ static class Codecs
 
     public static Codec Of(Type type) => Known.GetOrAdd(type, Make);
 
-    /// <summary>Numbers and enumerations travel as they lie in memory. A bool doesn't: any byte but 0 is true.</summary>
+    /// <summary>
+    /// Whether the type is sent as in memory. This doesn't apply to bool, because any byte except 0 must be read as true.
+    /// </summary>
     public static bool IsNumber(Type type) => type != typeof(bool) && (type.IsPrimitive || type.IsEnum);
 
     public static bool IsNumberArray(Type type, [NotNullWhen(true)] out Type? number)

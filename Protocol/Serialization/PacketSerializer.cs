@@ -1,18 +1,18 @@
 namespace NetMessage;
 
 /// <summary>
-/// Turns records into bytes and back: their fields one after the other, without names, types or lengths, except a count before each
-/// list. Both ends know every record's fields.
+/// Converts records to bytes and back. Their fields follow one another without names, types or lengths, except for a count before each
+/// list. Both sides know the fields of every record.
 /// </summary>
 public static class PacketSerializer
 {
-    /// <summary>Room for the bytes on their way. A record that is copied or read never copies others meanwhile.</summary>
+    /// <summary>The buffer for writing records. It is never used recursively.</summary>
     [ThreadStatic] static WireWriter? scratch;
 
-    /// <summary>Does the work that the first record of a type costs ahead, on another thread.</summary>
+    /// <summary>Creates the codecs of records in advance on another thread, because the first use of a type takes long.</summary>
     public static void Prepare(params Type[] records) => Task.Run(() => Array.ForEach(records, type => Codecs.Of(type)));
 
-    /// <summary>Writes the record at the writer's place.</summary>
+    /// <summary>Writes a record at the writer's current position.</summary>
     public static void Write(object record, WireWriter writer) => Codecs.Of(record.GetType()).WriteObject(record, writer);
 
     /// <summary>Fills a new record from a message.</summary>
@@ -22,7 +22,7 @@ public static class PacketSerializer
         Codecs.Of(record.GetType()).FillObject(record, ref reader);
     }
 
-    /// <summary>The record's bytes in an array of their own.</summary>
+    /// <summary>Returns the record's bytes in a new array.</summary>
     public static byte[] Serialize(object record)
     {
         WireWriter writer = Begin();
@@ -30,7 +30,7 @@ public static class PacketSerializer
         return writer.Written.ToArray();
     }
 
-    /// <summary>Makes one record equal to another, with nothing shared between them. What derived classes add stays as it is.</summary>
+    /// <summary>Makes a deep copy of a record. Fields that derived classes add aren't changed.</summary>
     public static void Copy<T>(T from, T to) where T : class
     {
         WireWriter writer = Begin();

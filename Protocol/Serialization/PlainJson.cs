@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace NetMessage;
 
-/// <summary>Writes what people say as they have said it: letters of all languages stay letters.</summary>
+/// <summary>Writes JSON without escaping the letters of any language.</summary>
 public static class PlainJson
 {
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

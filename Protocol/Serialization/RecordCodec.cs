@@ -4,8 +4,8 @@ using System.Reflection;
 namespace NetMessage;
 
 /// <summary>
-/// Writes a record's fields in the order in which they are declared, those of its base first. One function for each way is compiled
-/// when the first record of the type goes that way: many lists of records stay empty.
+/// Reads and writes a record's fields in the order of their declaration, starting with those of the base class. The functions for reading
+/// and writing are compiled when they are first needed, because many lists of records stay empty.
 /// </summary>
 sealed class RecordCodec<T> : Codec<T>
 {

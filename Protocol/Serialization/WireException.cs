@@ -1,4 +1,4 @@
 namespace NetMessage;
 
-/// <summary>A record that can't be written or read as it is.</summary>
+/// <summary>Thrown if a record can't be written or read.</summary>
 public sealed class WireException(string message) : Exception(message);

@@ -3,9 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace NetMessage;
 
-/// <summary>
-/// Takes values out of a message. What a short message lacks reads as zero; nothing beyond its end is ever looked at.
-/// </summary>
+/// <summary>Reads values from a message. If the message is too short, missing values are zero.</summary>
 public ref struct WireReader(ReadOnlySpan<byte> bytes)
 {
     ReadOnlySpan<byte> rest = bytes;
@@ -25,11 +23,13 @@ public ref struct WireReader(ReadOnlySpan<byte> bytes)
         return value;
     }
 
-    /// <summary>Fills an array of numbers, of any rank, row by row.</summary>
+    /// <summary>Reads an array of numbers with any number of dimensions, row by row.</summary>
     public void ReadArray<T>(Array values) where T : unmanaged =>
         Fill(MemoryMarshal.CreateSpan(ref MemoryMarshal.GetArrayDataReference(values), values.Length * Unsafe.SizeOf<T>()));
 
-    /// <summary>A list's length. A message can't promise more elements than its bytes have room for; only the last may be cut.</summary>
+    /// <summary>
+    /// Reads the length of a list. A length that exceeds the remaining bytes is rejected, but the last element may be incomplete.
+    /// </summary>
     /// <param name="smallest">The size of an element whose own lists are empty.</param>
     public int ReadCount(int smallest)
     {

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace NetMessage;
 
-/// <summary>Lays values into a buffer, one after the other, little-endian. A record that needs more room gets it.</summary>
+/// <summary>Writes values to a buffer in little-endian order. The buffer grows if necessary.</summary>
 public sealed class WireWriter(byte[] buffer)
 {
     readonly byte[] usual = buffer;
@@ -16,7 +16,7 @@ public sealed class WireWriter(byte[] buffer)
 
     public ReadOnlySpan<byte> Written => buffer.AsSpan(0, position);
 
-    /// <summary>The room that the longest record took isn't kept.</summary>
+    /// <summary>Starts a new record in the original buffer, and releases a larger one.</summary>
     public void Begin(int start = 0) => (buffer, position) = (usual, start);
 
     public void Write<T>(T value) where T : unmanaged
@@ -27,7 +27,7 @@ public sealed class WireWriter(byte[] buffer)
         position = end;
     }
 
-    /// <summary>Numbers of an array of any rank, row by row, as they lie in memory.</summary>
+    /// <summary>Writes an array of numbers with any number of dimensions, row by row.</summary>
     public void WriteArray<T>(Array values) where T : unmanaged
     {
         int length = values.Length * Unsafe.SizeOf<T>(), start = position, end = start + length;

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// All that belongs to one player, mostly in the records that the game itself reads. Look at it freely, but change it only through
-/// <see cref="Shelf{T}"/>, which remembers what must be stored.
+/// The data of one player, mostly in the same records that the game uses. It can be read directly, but must be changed through
+/// <see cref="Shelf{T}"/>, which tracks what must be saved.
 /// </summary>
 sealed class Account(long key, IEnumerable<StoredRecord> stored)
 {
@@ -17,7 +17,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public Profile Profile => The<Profile>();
 
-    /// <summary>Every record of a kind. Several may look at a house player at once.</summary>
+    /// <summary>All records of a kind. Locked, because several players may read a house player at the same time.</summary>
     public Shelf<T> All<T>() where T : class
     {
         lock (shelves)
@@ -27,7 +27,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
         }
     }
 
-    /// <summary>The record of a kind that every player has once.</summary>
+    /// <summary>The record of a kind that exists once per player.</summary>
     public T The<T>() where T : class, new() => All<T>()[0] ?? new T();
 
     public void Change<T>(Action<T> change) where T : class, new()
@@ -37,7 +37,7 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
         All<T>().Put(0, record);
     }
 
-    /// <summary>A number that no other belonging of the player has.</summary>
+    /// <summary>Returns an ID that is unique among the player's records.</summary>
     public long NextId()
     {
         Change<Profile>(profile => profile.LastId++);
@@ -47,17 +47,17 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
     public int Money(eITEM_TYPE kind) => The<Wallet>().Amounts.GetValueOrDefault(kind);
 
     /// <summary>
-    /// Says what the player has done, for all that counts such deeds. It is stored together with what the request changes.
+    /// Reports an activity of the player to everything that counts it. It is saved together with the changes of the request.
     /// </summary>
     public void Did(eMISSION_TYPE kind, eMISSION_SUBTYPE way, int count = 1, eAPPROACH_MISSION place = eAPPROACH_MISSION.NONE)
     {
         if (count > 0) deeds.Enqueue(new Deed(kind, way, count, place));
     }
 
-    /// <summary>The next deed that nobody has counted yet.</summary>
+    /// <summary>Takes the next activity that hasn't been counted.</summary>
     public bool TakeDeed(out Deed deed) => deeds.TryDequeue(out deed);
 
-    /// <summary>Changes tables that belong to nobody alone, in the same transaction as the account.</summary>
+    /// <summary>Adds a change of shared tables, which is made in the same transaction as that of the account.</summary>
     public void Also(Action<SqliteConnection> change) => others.Add(change);
 
     public bool HasChanges

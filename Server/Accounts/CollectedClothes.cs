@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The player's book of clothes: all that he has ever had, and the sets that he was paid for.</summary>
+/// <summary>The player's costume book: all pieces that the player has ever owned, and the sets whose rewards have been paid.</summary>
 sealed class CollectedClothes
 {
     public List<int> Pieces { get; set; } = [];

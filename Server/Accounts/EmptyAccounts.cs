@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Forgets who came once, never gave his team a name, and hasn't been seen since. Others are kept for ever.</summary>
+/// <summary>
+/// Deletes the accounts of players who never named their team and haven't logged in for a long time. All other accounts are kept forever.
+/// </summary>
 sealed class EmptyAccounts
 {
     const int DaysKept = 30, MostAtOnce = 500;
@@ -12,7 +14,9 @@ sealed class EmptyAccounts
             AND kind = 'Profile' AND id = 0 AND json_extract(content, '$.TeamName') <> '') LIMIT $2;
         """;
 
-    /// <summary>Somebody may have come back meanwhile. Who began anew and then stayed away takes no friend's place any more.</summary>
+    /// <summary>
+    /// Checks the date again, because the player may have returned meanwhile. Also removes the account from its friends' lists.
+    /// </summary>
     const string Forget = """
         DELETE FROM friend WHERE (player, other) IN (SELECT other, player FROM friend JOIN identity USING (player) WHERE player = $1 AND seen < $2);
         DELETE FROM friend WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
@@ -31,7 +35,7 @@ sealed class EmptyAccounts
         clock.After(Pause, Look);
     }
 
-    /// <summary>A few at a time, so that nobody has to wait.</summary>
+    /// <summary>Deletes only some accounts at a time, so that nobody has to wait.</summary>
     async Task Look()
     {
         var found = new List<long>();

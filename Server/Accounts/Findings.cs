@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What a question finds among all players or clans. A little is found anew for each question. Much takes its time, so it is good for a
-/// while, and one question at a time finds it anew: the others still get the last.
+/// Caches the result of a search among all players or clans. Small results are searched again for each request. Large ones are kept for a
+/// while, and then renewed by one request, while the others still get the old result.
 /// </summary>
 sealed class Findings<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider clock) where T : class
 {
@@ -15,7 +15,7 @@ sealed class Findings<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider cloc
 
     bool IsFresh(Found? found) => found is not null && clock.GetElapsedTime(found.Since) < Fresh;
 
-    /// <summary>It is shared: read it only.</summary>
+    /// <summary>The result is shared and must not be changed.</summary>
     public T Find()
     {
         Found? known = last;
@@ -27,7 +27,7 @@ sealed class Findings<T>(Func<T> find, Func<T, bool> isLittle, TimeProvider cloc
         }
         try
         {
-            if (IsFresh(last)) return last!.What; // found while this question waited
+            if (IsFresh(last)) return last!.What; // found while this request was waiting
             T found = find();
             last = isLittle(found) ? null : new Found(clock.GetTimestamp(), found);
             return found;

@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Sums up what a player has done in all rounds that counted: in all, by course, and by the length of putts and chips.</summary>
+/// <summary>Sums up the player's results in all counted rounds: in total, by course, and by the length of putts and chips.</summary>
 static class GolfRecords
 {
     const int MostOfARound = 1000;
 
-    /// <param name="deck">Who played. A team's round says nothing of each golfer.</param>
-    /// <param name="whole">How many holes a round has that may leave some unfinished, without its play-off.</param>
+    /// <param name="deck">The golfers who played. The round of a team isn't added to the records of single golfers.</param>
+    /// <param name="whole">The number of holes in a round that can end early, without its play-off.</param>
     public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck, int whole = 0)
     {
         SCOREINFO score = round.singleGameResult.scoreInfo;
@@ -23,8 +23,8 @@ static class GolfRecords
     }
 
     /// <summary>
-    /// A match also leaves holes that the other side has won. They have no score, but the record of their course counts them, and where
-    /// there is none, as in the league, their strokes are told.
+    /// In a match, a hole can end before it has a score, because the other side has won it. Such holes are taken from the course record,
+    /// or, if there is none, as in the league, from the strokes.
     /// </summary>
     static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int whole)
     {
@@ -37,7 +37,7 @@ static class GolfRecords
     static void Add(GAME_RECORD record, SCOREINFO score)
     {
         record.shotCnt += score.totalShotCnt;
-        record.niceShotCnt += Math.Min(score.niceShotCnt, score.totalShotCnt); // where strokes aren't counted, good ones aren't either
+        record.niceShotCnt += Math.Min(score.niceShotCnt, score.totalShotCnt); // good shots only count if strokes are counted
         record.perfectShotCnt += Math.Min(score.perfectShotCnt, score.totalShotCnt);
         record.longDriveCnt += score.longDriveCnt;
         record.chipInSuccessCnt += score.chipinCnt;

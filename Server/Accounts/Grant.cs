@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Everything that is ever paid to a player is paid here.</summary>
+/// <summary>Pays all rewards and purchases to players.</summary>
 static class Grant
 {
     const int StampsPerPurchase = 1;
 
-    /// <returns>The payments as the game shows them, each with what the player gained and not what he has now.</returns>
+    /// <returns>The payments for the game to show, each with the player's gain, not the new total.</returns>
     public static List<ITEM_INFO> Pay(Account account, params IEnumerable<Payment> payments) =>
         [.. payments.Where(payment => payment.Count > 0).SelectMany(payment => Pay(account, payment))];
 
@@ -32,15 +32,15 @@ static class Grant
         return [line];
     }
 
-    /// <summary>Stamps a purchase, whatever was bought.</summary>
-    /// <returns>How many stamps it brought.</returns>
+    /// <summary>Adds the stamps for a purchase, whatever was bought.</summary>
+    /// <returns>The number of stamps.</returns>
     public static int Stamp(Account account)
     {
         Pay(account, new Payment(eITEM_TYPE.MILEAGE, StampsPerPurchase));
         return StampsPerPurchase;
     }
 
-    /// <summary>The same for a purchase whose answer has no place for it.</summary>
+    /// <summary>The same for a purchase whose answer has no field for stamps.</summary>
     public static void Stamp(Player player)
     {
         Stamp(player.Account);
@@ -95,7 +95,7 @@ static class Grant
     public static Pile? Find(Account account, eITEM_TYPE kind, int itemId) =>
         account.All<Pile>().FirstOrDefault(pile => pile.Kind == kind && pile.ItemId == itemId);
 
-    /// <summary>Takes what has been used up, at most all.</summary>
+    /// <summary>Removes used items, but never more than there are.</summary>
     public static void Take(Account account, eITEM_TYPE kind, int itemId, int count)
     {
         if (Find(account, kind, itemId) is { } pile)

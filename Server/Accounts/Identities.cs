@@ -7,8 +7,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Who may play which account. The platform gives a player a key, which others see, and a token, which nobody else has: the first token
-/// that comes with a key owns it. Only digests are kept.
+/// Determines who may use an account. The platform gives each player a public key and a secret token. The first token that is used with a
+/// key owns it. Only hashes are stored.
 /// </summary>
 sealed class Identities(Store store, TimeProvider clock)
 {
@@ -19,12 +19,12 @@ sealed class Identities(Store store, TimeProvider clock)
         public bool IsOf(byte[] token) => CryptographicOperations.FixedTimeEquals(Token, token);
     }
 
-    /// <summary>Who came while the disk took nothing.</summary>
+    /// <summary>Players who logged in while the disk couldn't be written.</summary>
     readonly ConcurrentDictionary<long, Identity> unwritten = [];
 
     public static long DayOf(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsOfADay;
 
-    /// <summary>Checks a token and lets its device log in from now on. Only what is new is written.</summary>
+    /// <summary>Checks a token, and allows its device to log in from now on. Only saves changes.</summary>
     /// <returns>False if the key belongs to another token.</returns>
     public async Task<bool> Admit(long player, string token, long device)
     {

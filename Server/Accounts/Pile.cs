@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>So many equal things, such as tickets, drinks or gear pieces.</summary>
+/// <summary>A stack of equal items, for example tickets, drinks or gear parts.</summary>
 sealed class Pile
 {
     public long Id { get; set; }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What there is to say about a player. An empty team name is a player who has yet to choose one.</summary>
+/// <summary>The general data of a player. The team name is empty until the player has chosen one.</summary>
 sealed class Profile
 {
     public string TeamName { get; set; } = "";
@@ -9,20 +9,20 @@ sealed class Profile
 
     public int Level { get; set; } = 1;
 
-    /// <summary>All experience since the first day.</summary>
+    /// <summary>The player's total experience.</summary>
     public int Exp { get; set; }
 
-    /// <summary>How far the bag has been enlarged: a row of the table of gear slots.</summary>
+    /// <summary>The size of the bag, as a row in the table of gear slots.</summary>
     public byte GearSlots { get; set; } = 1;
 
     public byte Language { get; set; }
 
-    /// <summary>Two small letters; empty if the player's system names none.</summary>
+    /// <summary>Two lower-case letters; empty if the player's system has no country.</summary>
     public string Country { get; set; } = "";
 
     public byte TutorialStep { get; set; }
 
-    /// <summary>Whether a picture of a golfer has been shared, which is paid for once.</summary>
+    /// <summary>Whether the player has shared a picture of a golfer, which is rewarded once.</summary>
     public bool HasShared { get; set; }
 
     public long LastId { get; set; }

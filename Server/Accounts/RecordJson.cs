@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>How records are written, whether for the database or for the web: by the names of their fields.</summary>
+/// <summary>Converts records to JSON with the names of their fields, for the database and for web pages.</summary>
 static class RecordJson
 {
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true };

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The key that the last login gave its game. It proves a game that comes back, whichever server it finds then.</summary>
+/// <summary>The key from the last login. A returning game uses it to authenticate, even with another server.</summary>
 sealed class Session
 {
     public uint Key { get; set; }

@@ -9,7 +9,7 @@ interface IShelf
     IEnumerable<StoredRecord> TakeChanges();
 }
 
-/// <summary>A player's records of one kind, in the order of their numbers.</summary>
+/// <summary>A player's records of one kind, sorted by ID.</summary>
 sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
 {
     readonly SortedDictionary<long, T> records = [];
@@ -18,7 +18,7 @@ sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
     public Shelf(IEnumerable<StoredRecord> stored)
     {
         foreach (StoredRecord record in stored)
-            // the file keeps the others
+            // unknown items stay in the file
             if (RecordJson.Read<T>(record.Content!) is var known && Goods.Has(known)) records[record.Id] = known;
     }
 
@@ -34,7 +34,7 @@ sealed class Shelf<T> : IShelf, IEnumerable<T> where T : class
         changed.Add(id);
     }
 
-    /// <exception cref="Refusal">The player has no such thing.</exception>
+    /// <exception cref="Refusal">The player doesn't have the item.</exception>
     public void Change(long id, Action<T> change)
     {
         if (this[id] is not { } record) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);

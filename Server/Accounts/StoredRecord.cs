@@ -1,5 +1,5 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A record as the database keeps it.</summary>
-/// <param name="Content">Null for a record that is gone.</param>
+/// <summary>A record in the database.</summary>
+/// <param name="Content">Null for a deleted record.</param>
 readonly record struct StoredRecord(string Kind, long Id, string? Content);

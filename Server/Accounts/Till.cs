@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Whatever a player pays is taken here.</summary>
+/// <summary>Takes all payments from players.</summary>
 static class Till
 {
-    /// <returns>What is left.</returns>
+    /// <returns>The remaining amount.</returns>
     /// <exception cref="Refusal">The player can't pay that.</exception>
     public static int Take(Account account, eITEM_TYPE kind, long price)
     {
@@ -13,14 +13,14 @@ static class Till
         {
             int free = (int)Math.Min(price, owned);
             wallet.Amounts[kind] = owned - free;
-            if (price > free) wallet.Amounts[eITEM_TYPE.PAY_CASH] = bought - (int)(price - free); // gems that were paid for go last
+            if (price > free) wallet.Amounts[eITEM_TYPE.PAY_CASH] = bought - (int)(price - free); // bought gems are spent last
         });
         return owned + bought - (int)price;
     }
 
-    /// <summary>For prices in things, such as tickets.</summary>
-    /// <returns>The pile with what is left.</returns>
-    /// <exception cref="Refusal">The player has fewer.</exception>
+    /// <summary>Takes a price in items, for example tickets.</summary>
+    /// <returns>The stack with the remaining items.</returns>
+    /// <exception cref="Refusal">The player has too few.</exception>
     public static Pile Take(Account account, Payment price)
     {
         Pile? pile = Grant.Find(account, price.Kind, price.ItemId);
@@ -31,8 +31,8 @@ static class Till
         return pile;
     }
 
-    /// <summary>For prices in whatever the tables ask.</summary>
-    /// <returns>What is left of each.</returns>
+    /// <summary>Takes prices in any items or money.</summary>
+    /// <returns>The remaining amount of each.</returns>
     /// <exception cref="Refusal">The player can't pay all of it.</exception>
     public static List<ITEM_SIMPLE_INFO> Pay(Account account, params IEnumerable<Payment> prices) =>
         [.. prices.Select(price => Pay(account, price))];

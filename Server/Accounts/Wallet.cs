@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A player's money of every kind.</summary>
+/// <summary>A player's money of all kinds.</summary>
 sealed class Wallet
 {
     public Dictionary<eITEM_TYPE, int> Amounts { get; set; } = [];

@@ -1,16 +1,16 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The campus: which of its places are open, who works there until when, and what that brings.</summary>
+/// <summary>The campus: its open places, the golfers who work there, and their rewards.</summary>
 sealed class Campus(TimeProvider clock)
 {
     const short NoJob = -1;
 
-    /// <summary>The game's clock may be ahead of the server's by a moment.</summary>
+    /// <summary>The largest difference by which the game's clock may be ahead of the server's.</summary>
     static readonly TimeSpan Haste = TimeSpan.FromSeconds(5);
 
     static readonly TableRow Box = TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0];
 
-    /// <summary>So many points fill all boxes.</summary>
+    /// <summary>The number of points that fills all boxes.</summary>
     public static readonly int AllFull = Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX");
 
     readonly Dictionary<eCAMPUS_PLACE, TableRow> places =
@@ -18,8 +18,8 @@ sealed class Campus(TimeProvider clock)
 
     readonly CampusJob[] jobs = CampusJob.Read();
 
-    /// <summary>Points that come while all boxes are full are lost.</summary>
-    /// <returns>How many there are now.</returns>
+    /// <summary>Adds points. If all boxes are full, they are lost.</summary>
+    /// <returns>The new number of points.</returns>
     public static int AddPoints(Account account, int points)
     {
         int owned = account.The<CAMPUS_INFO>().teamActivityPoint;
@@ -46,7 +46,7 @@ sealed class Campus(TimeProvider clock)
             player.Account.Change<CAMPUS_INFO>(campus => campus.activities.Add(Fresh(request.placeId)));
     }
 
-    /// <summary>The jobs of a place open one after the other.</summary>
+    /// <summary>Unlocks a job. The jobs of a place must be unlocked in order.</summary>
     public void OpenJob(Player player, sGAME_REQ_CAMPUS_OPEN_ACTIVITY request, sGAME_ANS_CAMPUS_OPEN_ACTIVITY answer)
     {
         CampusJob job = JobOf(request.placeId, request.openActivityId);
@@ -76,7 +76,7 @@ sealed class Campus(TimeProvider clock)
         });
     }
 
-    /// <summary>A golfer who is called back early brings nothing.</summary>
+    /// <summary>Ends a job. A golfer who is called back early earns nothing.</summary>
     public void Finish(Player player, sGAME_REQ_CAMPUS_ACTIVITY_FINISH request, sGAME_ANS_CAMPUS_ACTIVITY_FINISH answer)
     {
         Account account = player.Account;
@@ -98,7 +98,7 @@ sealed class Campus(TimeProvider clock)
         answer.teamActivityPoint = account.The<CAMPUS_INFO>().teamActivityPoint;
     }
 
-    /// <summary>Opens all boxes that are full.</summary>
+    /// <summary>Opens all full boxes.</summary>
     public void OpenBoxes(Player player, sGAME_REQ_CAMPUS_COIN_REWARD request, sGAME_ANS_CAMPUS_COIN_REWARD answer)
     {
         int size = Box.Int("CHARGE_MAX"), boxes = player.Account.The<CAMPUS_INFO>().teamActivityPoint / size;
@@ -108,7 +108,7 @@ sealed class Campus(TimeProvider clock)
             new Payment(Enum.Parse<eITEM_TYPE>(Box.Text("REWARD_TYPE")), Box.Int("NCOUNT") * boxes, Box.Int("REWARD_ID")));
     }
 
-    /// <summary>How a place stands; null for one that is closed.</summary>
+    /// <summary>The state of a place; null if it is closed.</summary>
     CAMPUS_ACTIVITY_INFO? Find(CAMPUS_INFO campus, eCAMPUS_PLACE place) => campus.activities.Find(known => known.placeId == place)
         ?? (places.TryGetValue(place, out TableRow? row) && row.Int("DEFAULT_OPEN") != 0 ? Fresh(place) : null);
 
@@ -133,7 +133,7 @@ sealed class Campus(TimeProvider clock)
     static bool IsReached(Account account, TableRow row) => row.Int("OPEN_LEVEL") < 1
         || account.All<CHARACTER_INFO>().Count(golfer => golfer.level >= row.Int("OPEN_LEVEL")) >= Math.Max(row.Int("COUNT"), 1);
 
-    /// <summary>The player's own golfers, each of whom has time.</summary>
+    /// <summary>Returns the helpers for a job. They must be the player's own golfers, and not busy.</summary>
     static CampusHelper[] Gather(Account account, eCHAR_TYPE[] wanted)
     {
         eCHAR_TYPE[] golfers = [.. wanted.Where(static golfer => golfer != eCHAR_TYPE.NONE)];

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Gives testers full boxes, and golfers who are back at once. Only a server that was started for them has it.</summary>
+/// <summary>Lets testers fill boxes and finish work at once. Only available on a server that was started for testing.</summary>
 sealed class CampusCheats
 {
     public void SetPoints(Player player, sGAME_REQ_CHEAT_SET_CAMPUS_COIN request, sGAME_ANS_CHEAT_SET_CAMPUS_COIN answer)
@@ -10,7 +10,7 @@ sealed class CampusCheats
         player.Account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint = answer.campusCoin);
     }
 
-    /// <summary>As if they had begun a day earlier. The game asks for the campus afterwards.</summary>
+    /// <summary>Moves the start back by a day. The game then requests the campus again.</summary>
     public void FinishWork(Player player, sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH request) => player.Account.Change<CAMPUS_INFO>(campus =>
     {
         foreach (CAMPUS_ACTIVITY_INFO place in campus.activities)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A golfer who goes to work, with what he carries.</summary>
+/// <summary>A golfer who works on the campus, with all equipment.</summary>
 sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 {
     static readonly string[] Born = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
@@ -14,7 +14,7 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 
     public int Level => golfer.level;
 
-    /// <summary>Whole points.</summary>
+    /// <summary>In whole points.</summary>
     public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
         + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat))
             + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / AbilityStats.Point;
@@ -31,7 +31,7 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
         return written;
     }
 
-    /// <summary>A place for a helper that nobody has taken.</summary>
+    /// <summary>An empty place for a helper.</summary>
     public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
         new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
 }

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Something to do at a place of the campus.</summary>
+/// <summary>A job at a place on the campus.</summary>
 sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pay)
 {
-    /// <summary>Golfers are stronger than what the server adds up: clothes and meals help them too.</summary>
+    /// <summary>A tolerance for stat bonuses that the server doesn't calculate, such as those of costumes and meals.</summary>
     const float UncountedHelp = 1.25f;
 
     static readonly string[] Demands = ["POW", "CON", "IMP", "MEN", "PUT"];
@@ -25,7 +25,7 @@ sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pa
         return [.. TableRow.Read("TEAM_ACTIVITY_TABLE").Select(row => new CampusJob(row, openings[row.Int("ACTIVITY_ID")], pay))];
     }
 
-    /// <summary>The best grade that these golfers can reach: one more for each demand that they meet together.</summary>
+    /// <summary>The best grade that these golfers can reach. It increases by one for each requirement that they meet together.</summary>
     public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusHelper> helpers)
     {
         int met = Demands.Where((demand, stat) => job.Int(demand) > 0

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What the server's keeper tells all players, typed into its console. Players who log in later learn of what still lasts.
+/// Messages to all players, which the operator types into the server's console. Players who log in later get those that are still active.
 /// </summary>
 sealed class Announcements(ChatHall hall, TimeProvider clock)
 {
@@ -20,16 +20,16 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
     const int Once = 1, Stays = 2, ComesAgain = 3;
     const int UsualMinutes = 60;
 
-    /// <summary>In the order of their numbers, from 1.</summary>
+    /// <summary>Numbered in this order, from 1.</summary>
     static readonly string[] Kinds = ["banner", "bar", "say"];
 
-    /// <param name="Language">Null for everybody.</param>
+    /// <param name="Language">Null for all languages.</param>
     readonly record struct Announcement(JsonObject Line, eLANGUAGE_CODE? Language, DateTime End);
 
     readonly Dictionary<int, Announcement> lasting = [];
     int last;
 
-    /// <returns>What there is to answer.</returns>
+    /// <returns>The reply for the console.</returns>
     public string Take(string typed)
     {
         string rest = typed.Trim(), kind = CutWord(ref rest);
@@ -94,7 +94,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
             if (IsFor(told, language)) hall.TellAll(guest => guest.Language == language, Frame(told, language));
     }
 
-    /// <summary>Somebody comes in.</summary>
+    /// <summary>Sends the active announcements to a player who has just connected.</summary>
     public void Repeat(ChatGuest guest)
     {
         lock (lasting)
@@ -107,7 +107,7 @@ sealed class Announcements(ChatHall hall, TimeProvider clock)
 
     static bool IsFor(Announcement told, int language) => told.Language is not { } only || (int)only == language;
 
-    /// <summary>Games show only what is said in their own language.</summary>
+    /// <summary>Sets the player's language, because games only show messages in their own.</summary>
     static ChatFrameWriter Frame(Announcement told, int language)
     {
         told.Line["lang_code"] = language;

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Core;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Where players talk: a socket for what is said now, and web pages for what was said before.</summary>
+/// <summary>The chat: a socket for new messages, and web pages for the history.</summary>
 sealed class Chat : IWebPages, IDisposable
 {
     readonly ChatHall hall;
@@ -37,7 +37,7 @@ sealed class Chat : IWebPages, IDisposable
     /// <param name="type">See <see cref="Speech.MemberJoins"/>.</param>
     public void TellClan(long clan, int type, params IReadOnlyList<long> members) => Tell(guest => guest.Clan == clan, type, members);
 
-    /// <summary>What concerns every clan alike.</summary>
+    /// <summary>Sends a message to all clans.</summary>
     public void TellClans(int type) => Tell(static guest => guest.Clan > 0, type, []);
 
     void Tell(Func<ChatGuest, bool> who, int type, IReadOnlyList<long> members)
@@ -45,7 +45,7 @@ sealed class Chat : IWebPages, IDisposable
         if (speech.WriteClanNews(type, members) is { } news) hall.TellAll(who, ChatPages.News(news));
     }
 
-    /// <summary>Somebody is out of his clan: he hears no more of it, whatever his game says.</summary>
+    /// <summary>Called when a player has left a clan, whose messages must no longer arrive, whatever the client says.</summary>
     public void LeaveClan(long member)
     {
         hall.LeaveClan(member);
@@ -54,10 +54,10 @@ sealed class Chat : IWebPages, IDisposable
 
     public void Whisper(long house, long listener, Occasion occasion) => talk.Whisper(HousePlayers.Find(house)!, listener, occasion);
 
-    /// <summary>Somebody of the house says hello to a new member of his clan.</summary>
+    /// <summary>Lets a house player greet a new member of the clan.</summary>
     public void Welcome(long house, long clan) => talk.Welcome(HousePlayers.Find(house)!, (int)clan);
 
-    /// <summary>A new member says hello to his clan, in the words with which he asked to join it.</summary>
+    /// <summary>Introduces a new member to the clan with the text of the application.</summary>
     public async Task Introduce(long member, string words)
     {
         if (hall.ClanOf(member) is not (> 0 and var clan) || speech.Introduce(member, words) is not { } line) return;

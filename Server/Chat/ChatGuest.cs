@@ -4,10 +4,10 @@ using Microsoft.AspNetCore.Connections.Features;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Somebody at the other end of a connection to the chat.</summary>
+/// <summary>A connection to the chat.</summary>
 sealed class ChatGuest : IDisposable
 {
-    /// <summary>Games ping every ten seconds.</summary>
+    /// <summary>The longest time without a message. Games send a ping every ten seconds.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(60), StrangerPatience = TimeSpan.FromSeconds(10);
 
     [ThreadStatic] static ChatFrameWriter? frames;
@@ -21,12 +21,12 @@ sealed class ChatGuest : IDisposable
     public ChatGuest(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
-        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // as for games
+        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // the same as for games
         heard = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
     }
 
-    /// <summary>Null until the player has proved who he is.</summary>
+    /// <summary>Null until the player has been authenticated.</summary>
     public long? Key
     {
         get;
@@ -37,7 +37,7 @@ sealed class ChatGuest : IDisposable
         }
     }
 
-    /// <summary>Changes with every login, so that what belongs to an earlier one is known.</summary>
+    /// <summary>Changes with every login, to distinguish it from previous ones.</summary>
     public long Sequence { get; set; }
 
     /// <summary>The channel.</summary>
@@ -52,18 +52,18 @@ sealed class ChatGuest : IDisposable
 
     public bool IsLeaving { get; private set; }
 
-    /// <summary>A frame to fill in. It is good until this thread begins the next.</summary>
+    /// <summary>Creates an empty frame. It is valid until this thread creates the next one.</summary>
     public static ChatFrameWriter Frame(ChatPacket id) => (frames ??= new ChatFrameWriter()).Begin(id);
 
     public void Send(ChatFrameWriter frame) => Send(frame.End());
 
-    /// <summary>Never waits. Who doesn't take what he is sent is cut off.</summary>
+    /// <summary>Never waits. A client that receives too slowly is disconnected.</summary>
     public void Send(ReadOnlySpan<byte> frame)
     {
         if (!outbox.Write(frame)) HangUp();
     }
 
-    /// <summary>What a stranger says is no sign of life: games log in at once.</summary>
+    /// <summary>Messages before the login don't extend the time limit, because games log in at once.</summary>
     public void Heard()
     {
         if (Key is not null) Volatile.Write(ref heard, clock.GetTimestamp());

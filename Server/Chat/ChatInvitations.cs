@@ -4,8 +4,7 @@ using static NetMessage.eCHAT_GAMEINVITE_STATE;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What hosts ask others to in a channel or a clan. It ends with the host's connection: he wouldn't hear who wants to come, and a guest who
-/// said yes would wait for nothing.
+/// The open invitations in channels and clans. They end with the host's connection, because the host couldn't get any answers.
 /// </summary>
 sealed class ChatInvitations(ChatHall hall)
 {
@@ -15,12 +14,12 @@ sealed class ChatInvitations(ChatHall hall)
         public eCHAT_TYPE Kind => (eCHAT_TYPE)(int)Line["chat_type"]!;
     }
 
-    /// <summary>A newcomer hears only of the latest: a game shows no more than that.</summary>
+    /// <summary>The largest number of invitations for a new player, which is also the most that a game shows.</summary>
     const int MostTold = 50;
 
     readonly List<Invitation> open = [];
 
-    /// <summary>Somebody asks others, or tells how it goes on.</summary>
+    /// <summary>Handles a new invitation, or a change of its state.</summary>
     public void Follow(ChatGuest speaker, JsonObject line, CHAT_CONTENT content)
     {
         var said = new Invitation(speaker, content, PlaceOf(speaker, content), line);
@@ -40,10 +39,12 @@ sealed class ChatInvitations(ChatHall hall)
 
     static int PlaceOf(ChatGuest guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
 
-    /// <summary>Somebody comes in. Of what has ended before he has heard nothing, so his game keeps only what it hears now.</summary>
+    /// <summary>
+    /// Sends the open invitations to a player who has just joined. The game deletes all others, because it missed their end.
+    /// </summary>
     public void Repeat(ChatGuest guest, CHAT_CONTENT where)
     {
-        lock (open) // or he might hear of one after its end
+        lock (open) // so that none can end meanwhile
         {
             int place = PlaceOf(guest, where);
             foreach (Invitation invitation in open.Where(one => (one.Content, one.Place) == (where, place)).TakeLast(MostTold))
@@ -58,13 +59,13 @@ sealed class ChatInvitations(ChatHall hall)
                 ($"{known.Host.Key}", known.Kind, known.Content, known.Place) == (host, accepted.Kind, accepted.Content, accepted.Place));
     }
 
-    /// <summary>The connection is gone.</summary>
+    /// <summary>Called when the host's connection is closed.</summary>
     public void End(ChatGuest host) => End(invitation => invitation.Host == host);
 
-    /// <summary>The player comes anew, and asks again if his room is still open.</summary>
+    /// <summary>Called when the host connects again. The game repeats the invitation if the room is still open.</summary>
     public void End(long host) => End(invitation => invitation.Host.Key == host);
 
-    /// <summary>The player is out of his clan.</summary>
+    /// <summary>Called when the host has left the clan.</summary>
     public void EndInClan(long host) => End(invitation => invitation.Host.Key == host && invitation.Content == CHAT_CONTENT.CLAN);
 
     void End(Predicate<Invitation> isOver)

@@ -4,15 +4,12 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// What the web has to say of the chat: where it is, and what was said in a player's absence. All of it only for who is logged in as the
-/// player.
-/// </summary>
+/// <summary>The web pages of the chat: its address and its history. They are only available to the logged-in player.</summary>
 sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, Func<int> port, TimeProvider clock)
 {
     const int MostNewsAnHour = 200;
 
-    /// <summary>Games ask for the history over plain http only where this word is in the address.</summary>
+    /// <summary>Games only request the history over plain HTTP if the address contains this word.</summary>
     const string PlainHost = "test";
 
     readonly SendersPace pace = new(MostNewsAnHour, clock);
@@ -108,6 +105,6 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isOfClan);
     }
 
-    /// <summary>Games take off the first and the last letter.</summary>
+    /// <summary>Adds quotes, because games remove the first and the last character.</summary>
     public static ChatFrameWriter News(string news) => ChatGuest.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
 }

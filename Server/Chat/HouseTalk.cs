@@ -2,12 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// House players keep a quiet channel company, answer who whispers to them, and are polite to friends and to who joins their clan.
-/// </summary>
+/// <summary>Lets house players talk in quiet channels, answer private messages, and greet new friends and clan members.</summary>
 sealed class HouseTalk : IDisposable
 {
-    /// <summary>With more people than this a channel needs no company.</summary>
+    /// <summary>The largest number of people in a quiet channel.</summary>
     const int Quiet = 4;
 
     static readonly TimeSpan TimeToType = TimeSpan.FromSeconds(4), BetweenLines = TimeSpan.FromMinutes(3);
@@ -29,7 +27,7 @@ sealed class HouseTalk : IDisposable
         chatting = clock.CreateTimer(_ => Chat(), null, BetweenLines, BetweenLines);
     }
 
-    /// <summary>Somebody has come into a channel.</summary>
+    /// <summary>Called when a player has joined a channel.</summary>
     public void Greet(int group) => clock.After(TimeToType, () => Say(group, Occasion.HELLO));
 
     void Chat()
@@ -39,7 +37,7 @@ sealed class HouseTalk : IDisposable
             if (clock.GetElapsedTime(since) > BetweenLines) spoken.TryRemove(new KeyValuePair<int, long>(group, since));
     }
 
-    /// <summary>One line, and not right after the last.</summary>
+    /// <summary>Says a single line, but not shortly after the last one.</summary>
     void Say(int group, Occasion occasion)
     {
         if (hall.Guests.Count(guest => guest.Group == group) is 0 or > Quiet) return;
@@ -66,7 +64,7 @@ sealed class HouseTalk : IDisposable
             hall.TellOfWhisper(speaker.Key, listener, stamp);
     }
 
-    /// <summary>Somebody has joined the speaker's clan.</summary>
+    /// <summary>Called when a player has joined the speaker's clan.</summary>
     public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, () => WelcomeNow(speaker, clan));
 
     async Task WelcomeNow(HousePlayer speaker, int clan)

@@ -1,23 +1,23 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Why a house player says something.</summary>
+/// <summary>The reason why a house player says something.</summary>
 enum Occasion
 {
     TALK,
     HELLO,
 
-    /// <summary>To a whisper.</summary>
+    /// <summary>Answers a private message.</summary>
     ANSWER,
 
-    /// <summary>To a new friend.</summary>
+    /// <summary>Greets a new friend.</summary>
     FRIEND,
 
-    /// <summary>For a present.</summary>
+    /// <summary>Thanks for a present.</summary>
     GIFT,
 
-    /// <summary>To who joins the clan.</summary>
+    /// <summary>Greets a new clan member.</summary>
     CLAN,
 
-    /// <summary>At the door of somebody else's clan.</summary>
+    /// <summary>Asks to join another player's clan.</summary>
     KNOCK,
 }

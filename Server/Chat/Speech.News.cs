@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic.Server;
 
-/// <content>What the game tells of a player, at the word of his own game. The first name in it is always his.</content>
+/// <content>News about a player, reported by that player's own client. The first name in it is always the player's.</content>
 sealed partial class Speech
 {
-    /// <summary>Who comes to a clan and who leaves it the server says itself, and when the clan's work begins and ends.</summary>
+    /// <summary>News that only the server can create: a member joins or leaves a clan, and a clan's missions start or end.</summary>
     public const int MemberJoins = 9, MemberLeaves = 10, MissionBegins = 16, MissionEnds = 17;
 
-    /// <summary>Somebody gets a post from somebody else. Games tell which; where none is told, it is the leader's.</summary>
+    /// <summary>A member gets a new position from another one. The client reports which; the default is the leader.</summary>
     public const int NewPost = 14;
 
     const int FirstOfClans = 11, LastOfClans = 15, FirstOfPlayers = 4, Last = 21;
@@ -18,15 +18,15 @@ sealed partial class Speech
     const int OfClothes = 5, OfScroll = 6, OfRecord = 8;
     const int MostValues = 3, MostNumbers = 40;
 
-    /// <summary>The key of the word for any thing that isn't gear.</summary>
+    /// <summary>The text key for any item that isn't gear.</summary>
     const string PlainItem = "830001";
 
-    /// <summary>The keys of the names that news can hold. Games read them in their own language.</summary>
+    /// <summary>The text keys of the names that news can contain. Clients translate them.</summary>
     static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"),
         Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
         Boxes = NamesOf("LUCKYBOX_TABLE");
 
-    /// <summary>Packages are called what the shop calls them.</summary>
+    /// <summary>Packages use the name from the shop.</summary>
     static readonly HashSet<string> Packages =
         [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
         .Select(static row => row.Text("ITEM_TITLE"))];
@@ -34,7 +34,7 @@ sealed partial class Speech
     static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
         Rows = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
 
-    /// <exception cref="Refusal">There is no such news, or it is none of the player's.</exception>
+    /// <exception cref="Refusal">The kind of news doesn't exist, or the client may not report it.</exception>
     public string WriteNews(string name, long player, JsonElement told, bool isOfClan)
     {
         int type = told.GetProperty("notice_type").GetInt32();
@@ -62,7 +62,7 @@ sealed partial class Speech
         return PlainJson.Write(news);
     }
 
-    /// <param name="members">Who it is about; nobody if it is about all.</param>
+    /// <param name="members">The members concerned; empty for news about the whole clan.</param>
     /// <returns>Null if one of them has no name.</returns>
     public string? WriteClanNews(int type, params IReadOnlyList<long> members)
     {
@@ -80,7 +80,7 @@ sealed partial class Speech
             .ToDictionary(static row => row.Long("ID"), static row => row.Text("NAME"));
 
     /// <summary>
-    /// Nobody's own words: the game names a thing or a place, and the server knows what it is called. The first place is the player's.
+    /// The names come from the server's tables instead of the client, which only sends IDs. The first place is for the player.
     /// </summary>
     static string[] WordsFor(int type, long subject)
     {

@@ -5,12 +5,12 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Writes down what a player says. From his game come only the words: who speaks, when and where is what the server knows, so that nobody
-/// speaks in another's name or as the game itself.
+/// Creates the messages of players. The client only provides the text: the server sets the sender, the time and the place, so that nobody
+/// can impersonate another player or the game itself.
 /// </summary>
 sealed partial class Speech(Sessions sessions, TimeProvider clock)
 {
-    /// <summary>What invitations hold besides, and what can stand there.</summary>
+    /// <summary>The additional fields of invitations, with checks of their values.</summary>
     static readonly (string Name, Func<JsonValue, bool> IsSound)[] Extras =
     [
         ("user_grade", static value => IsOneOf<eMATCH_GRADE>(value)),
@@ -25,7 +25,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     static bool IsOneOf<T>(JsonValue value) where T : struct, Enum =>
         value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
-    /// <returns>Null if there is nothing to pass on.</returns>
+    /// <returns>Null if there is nothing to forward.</returns>
     public JsonObject? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
     {
         try
@@ -50,7 +50,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         }
     }
 
-    /// <returns>Null for who has nothing to say.</returns>
+    /// <returns>Null if the text is empty.</returns>
     public string? Introduce(long member, string words)
     {
         string clean = Writing.Clean(words, ChatRules.LongestLine);

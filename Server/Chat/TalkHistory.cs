@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Keeps the last lines of clans and of every two who whisper. Each of the two has a copy of his own, with what he hasn't read yet.
+/// Stores the last lines of each clan and of each private conversation. Both players have their own copy, which marks unread lines.
 /// </summary>
 sealed class TalkHistory
 {
@@ -40,7 +40,7 @@ sealed class TalkHistory
         store.Create(Tables);
     }
 
-    /// <returns>Its time in milliseconds, which no other line between the two has; null if the disk takes nothing.</returns>
+    /// <returns>The time of the line in milliseconds, which is unique in the conversation; null if the disk couldn't be written.</returns>
     public async Task<long?> KeepWhisper(long speaker, long listener, string line)
     {
         long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -66,7 +66,7 @@ sealed class TalkHistory
         return counts;
     }
 
-    /// <summary>What the two have whispered, the oldest first. The player has read it then.</summary>
+    /// <summary>Returns a private conversation, oldest line first, and marks it as read.</summary>
     public async Task<IReadOnlyList<(long Stamp, string Line)>> ReadWhispers(long player, long other, long after)
     {
         List<(long Stamp, string Line)> lines = Find(FindWhispers, player, other, after, ChatRules.Kept);
@@ -74,7 +74,7 @@ sealed class TalkHistory
         return lines;
     }
 
-    /// <summary>Players who are there hear it even if the disk takes nothing.</summary>
+    /// <summary>Saves a line. If the disk can't be written, the line is still sent to the connected players.</summary>
     public Task KeepClanTalk(long clan, string line) => store.TryWrite(database =>
     {
         Store.Execute(database, AddClanTalk, clan, line);

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A clan as it presents itself.</summary>
-/// <param name="JoinScore">The points from which a player may join.</param>
-/// <param name="IsFree">Whether everybody may come in without asking.</param>
-/// <param name="Country">Two small letters; empty for the captains of the house, who are at home everywhere.</param>
+/// <summary>The public data of a clan.</summary>
+/// <param name="JoinScore">The minimum number of points for joining.</param>
+/// <param name="IsFree">Whether players can join without approval.</param>
+/// <param name="Country">Two lower-case letters; empty for the clans of house players.</param>
 sealed record Clan(long Id, string Name, int Outside, int Inside, int JoinScore, bool IsFree, string Introduction, string Country)
 {
     public bool IsOfHouse => HouseClans.Has(Id);

@@ -3,7 +3,9 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers place their clan among others, and get its work done. Only a server that was started for them has it.</summary>
+/// <summary>
+/// Lets testers change their clan's rank and finish its missions. Only available on a server that was started for testing.
+/// </summary>
 sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvider clock)
 {
     public void EndWork(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_END answer) => End(PROGRESS);
@@ -11,7 +13,7 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvid
     public void EndRest(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_REST_END answer) =>
         End(REST);
 
-    /// <summary>All clans keep the same hours: the clock goes on to the end of them.</summary>
+    /// <summary>Moves the server's clock to the end of a phase, because all clans have the same schedule.</summary>
     void End(eCO_OP_MISSION_STATE part)
     {
         ClanCycle.Moment now = ClanMissions.Cycle.At(clock.Now);
@@ -19,7 +21,7 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvid
         clocks.GoTo(clock.Now + now.Left);
     }
 
-    /// <summary>The tester has done so much more of everything that the clan works at.</summary>
+    /// <summary>Adds the count to all missions of the tester's clan.</summary>
     public void Work(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT request, sGAME_ANS_CHEAT_CLUB_PURPOSE_COUNT answer)
     {
         int period = ClanMissions.Cycle.At(clock.Now).Period;
@@ -31,7 +33,7 @@ sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvid
         });
     }
 
-    /// <summary>A clan is worth what its members are: the tester's own points make up the difference.</summary>
+    /// <summary>Changes the tester's own points, because the score of a clan is the sum of its members' points.</summary>
     public void SetScore(Player player, sGAME_REQ_CHEAT_CLUB_RANK request, sGAME_ANS_CHEAT_CLUB_RANK answer)
     {
         long key = player.Account.Key;

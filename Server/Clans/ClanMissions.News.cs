@@ -3,12 +3,12 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Plumefrolic.Server;
 
-/// <content>What members hear of their clan's work while it goes on.</content>
+/// <content>Notifications about a clan's missions.</content>
 sealed partial class ClanMissions
 {
     public required OnlinePlayers Players { private get; init; }
 
-    /// <summary>All clans begin by the clock, and none of them sooner.</summary>
+    /// <summary>Does nothing, because the missions of all clans start automatically. Refuses a request outside of this time.</summary>
     public void Begin(Player player, sGAME_REQ_CLUB_PURPOSE_START request, sGAME_ANS_CLUB_PURPOSE_START answer)
     {
         using SqliteConnection database = store.Open();
@@ -19,7 +19,7 @@ sealed partial class ClanMissions
     public void Pay(Player player, sGAME_REQ_CLUB_PURPOSE_REWARD request, sGAME_ANS_CLUB_PURPOSE_REWARD answer) =>
         Pay(player, new sGAME_REQ_CLUB_MISSION_REWARD(), new sGAME_ANS_CLUB_MISSION_REWARD());
 
-    /// <param name="isFirst">With it the clan's work begins.</param>
+    /// <param name="isFirst">Whether this activity starts the clan's missions.</param>
     void TellOfDeed(IEnumerable<ClanRow> members, long player, int count, bool isFirst)
     {
         long[] all = [.. members.Select(static member => member.Player)];
@@ -35,7 +35,7 @@ sealed partial class ClanMissions
         Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_PERFORM { vexaKey = player, purposeCount = count });
     }
 
-    /// <summary>The work is done: everybody who is there hears what each member has done.</summary>
+    /// <summary>At the end of the missions, tells all connected members how much each member has contributed.</summary>
     void TellOfRest()
     {
         using SqliteConnection database = store.Open();

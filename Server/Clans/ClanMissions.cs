@@ -4,21 +4,28 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What a clan does together. Everybody's deeds count, house players do their share, and all are paid alike.</summary>
+/// <summary>
+/// The shared missions of a clan. The activities of all players count, house players contribute their part, and everyone gets the same
+/// reward.
+/// </summary>
 sealed partial class ClanMissions : IDeedCounter
 {
     const int Unpaid = -1;
 
-    /// <summary>Before the clan reads who has begun: he may be on his way back from a round.</summary>
+    /// <summary>
+    /// The delay before the clan is notified of who has started, because that player may still be returning from a round.
+    /// </summary>
     static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(5);
 
-    /// <summary>Of the time that is told for a step.</summary>
+    /// <summary>The precision of the reported time of a step.</summary>
     static readonly TimeSpan Exactness = TimeSpan.FromMinutes(1);
 
-    /// <summary>How much of a whole line one house player does in a round: from a little to a little more.</summary>
+    /// <summary>The smallest and the largest share of a mission that one house player completes in a round.</summary>
     const float LeastShare = 0.03f, MostShare = 0.1f;
 
-    /// <summary>Steps between the two. As it is a prime, and there are fewer house players, no two of them do the same.</summary>
+    /// <summary>
+    /// The number of different shares. It is a prime and larger than the number of house players, so that each of them has another share.
+    /// </summary>
     const int Zeals = 61;
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
@@ -32,7 +39,9 @@ sealed partial class ClanMissions : IDeedCounter
 
     static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
 
-    /// <summary>The first line of the same kind: a player who plays much also wins much, and never more matches than are played.</summary>
+    /// <summary>
+    /// The first mission of the same kind. All of them use the same share, so that a house player never wins more matches than it plays.
+    /// </summary>
     static readonly Dictionary<int, int> Kinds = Lines.ToDictionary(static line => line.Key,
         static line => Steps.First(step => step.Text("MISSION") == line.First().Text("MISSION")).Int("GROUP_SUB"));
 
@@ -55,7 +64,7 @@ sealed partial class ClanMissions : IDeedCounter
         AwaitEnd();
     }
 
-    /// <summary>All clans stop at once, and read it in their chats.</summary>
+    /// <summary>Schedules the end of the missions, which is the same for all clans and is announced in their chats.</summary>
     void AwaitEnd()
     {
         DateTime now = clock.Now;
@@ -77,18 +86,18 @@ sealed partial class ClanMissions : IDeedCounter
         {
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
             int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
-            if (lines.Length == 0) return; // another clan works at that
+            if (lines.Length == 0) return; // a mission of other clans
             bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player));
             if (isFirst) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
-            CountSteps(database, clan, rows, now, BeginOf(now)); // what the house has reached by itself
+            CountSteps(database, clan, rows, now, BeginOf(now)); // the steps reached by house players alone
             foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
             CountSteps(database, clan, rows, now, clock.Now);
             player.Afterwards(() => TellOfDeed(rows.Where(static row => row.IsMember), key, deed.Count, isFirst));
         });
     }
 
-    /// <summary>Each clan has one line more, and another one each time.</summary>
+    /// <summary>The additional mission of a clan, which changes with each round.</summary>
     static int ExtraOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
 
     internal static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraOf(clan, period)];
@@ -103,7 +112,7 @@ sealed partial class ClanMissions : IDeedCounter
 
     static DateTime BeginOf(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
 
-    /// <summary>Until when a round's work counts that is done by now.</summary>
+    /// <summary>The time up to which work counts.</summary>
     DateTime WorkedUntil(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) is var end && clock.Now < end ? clock.Now : end;
 
     Dictionary<(long Player, int Line), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
@@ -115,7 +124,7 @@ sealed partial class ClanMissions : IDeedCounter
         return work;
     }
 
-    /// <summary>Somebody of the house works steadily from the day on which he has come to the clan.</summary>
+    /// <summary>The work of a house player, which increases steadily from the day of joining the clan.</summary>
     static int WorkOf(ClanRow house, int line, ClanCycle.Moment now, DateTime until)
     {
         DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
@@ -125,15 +134,15 @@ sealed partial class ClanMissions : IDeedCounter
         return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * share);
     }
 
-    /// <summary>How far the clan has come with each line.</summary>
+    /// <summary>The clan's progress in each mission.</summary>
     List<(int Line, int Count)> CountLines(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
     {
         ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
         return [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
     }
 
-    /// <summary>Notes what the clan has reached by now, with the time.</summary>
-    /// <param name="since">When a player has done something last, as far as that is known: only the house has worked after it.</param>
+    /// <summary>Saves the steps that the clan has reached, with their times.</summary>
+    /// <param name="since">The last known activity of a player. Since then, only house players have worked.</param>
     void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
@@ -160,7 +169,7 @@ sealed partial class ClanMissions : IDeedCounter
         }
     }
 
-    /// <summary>Somebody of the house goes: from now on his work is written down, as that of players is.</summary>
+    /// <summary>Saves the work of a house player who leaves the clan, because it is no longer calculated.</summary>
     public void Keep(SqliteConnection database, long clan, ClanRow member)
     {
         ClanCycle.Moment now = Cycle.At(clock.Now);
@@ -189,11 +198,14 @@ sealed partial class ClanMissions : IDeedCounter
         answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
     }
 
-    /// <summary>A step of an older release may no longer be there.</summary>
+    /// <summary>A step from an older version may no longer exist.</summary>
     int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period, clock.Now)
         .Sum(static reached => Lines[reached.Line].FirstOrDefault(step => step.Int("MISSION_COUNT") == reached.Goal)?.Int("R_VALUE") ?? 0);
 
-    /// <returns>The round for which a member may still be paid; 0 if he was, and less for who came when the work was done.</returns>
+    /// <returns>
+    /// The round for which a member can still claim the reward; 0 if it has been claimed, and a lower value for a member who joined after
+    /// the work.
+    /// </returns>
     static int ClaimOf(Account account, ClanRow member, int period) =>
         account.The<ClanPay>().Period >= period ? 0 : member.Since < Cycle.EndOfWork(period) ? period : Unpaid;
 
@@ -219,7 +231,7 @@ sealed partial class ClanMissions : IDeedCounter
         }
     }
 
-    /// <summary>The coins come by mail.</summary>
+    /// <summary>Sends the coins by mail.</summary>
     public void Pay(Player player, sGAME_REQ_CLUB_MISSION_REWARD request, sGAME_ANS_CLUB_MISSION_REWARD answer)
     {
         ClanCycle.Moment now = Cycle.At(clock.Now);

@@ -5,7 +5,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Clans on the web: finding one, who leads, and how a clan presents itself.</summary>
+/// <summary>The web pages about clans: search, rankings and descriptions.</summary>
 sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider clock) : IWebPages
 {
     const int MostWordsAnHour = 200;
@@ -16,7 +16,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
 
     readonly SendersPace pace = new(MostWordsAnHour, clock);
 
-    /// <summary>The best first.</summary>
+    /// <summary>The ranking, best clan first.</summary>
     readonly Findings<ClanNote[]> ranking = new(() =>
     {
         using SqliteConnection database = store.Open();
@@ -47,7 +47,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     static string TextOf(JsonElement body) =>
         Writing.Clean(body.GetProperty("introduction").GetString() ?? "", NameRule.LongestIntroduction);
 
-    /// <exception cref="Refusal">The game isn't logged in as the player whom it names.</exception>
+    /// <exception cref="Refusal">The game isn't logged in as the given player.</exception>
     long Check(HttpRequest request, JsonElement body)
     {
         long player = long.Parse(body.GetProperty("vexakey").GetString() ?? "", CultureInfo.InvariantCulture);
@@ -65,7 +65,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     async Task<string> Introduce(HttpRequest request, JsonElement body)
     {
         long player = Check(request, body);
-        pace.Count(request.HttpContext.Connection.RemoteIpAddress); // all members hear of it
+        pace.Count(request.HttpContext.Connection.RemoteIpAddress); // this notifies all members
         await store.Write(database => ClanRows.SetWords(database, player, TextOf(body)));
         clans.TellOfWords(player);
         return "{}";
@@ -77,7 +77,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
         return find(database) is { } clan ? RecordJson.Write(Describe(database, clan)) : WebAnswer.Refuse(NERR_NOT_EXIST_CLUB_ID);
     }
 
-    /// <summary>What a game reads of a clan.</summary>
+    /// <summary>The data of a clan for the game.</summary>
     sealed record ClanNote(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode,
         int clubScore, int memberSize,
         int joinOption, int joinScore, int outsideMark, int insideMark);
@@ -94,7 +94,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     }
 
     /// <summary>
-    /// Clans of players before those of the house, and only where there is room. Where there are many, each time brings others.
+    /// Recommends clans with free places, and clans of players before those of house players. The order is random, so that large lists
+    /// vary.
     /// </summary>
     string Recommend(string country, int score)
     {
@@ -111,7 +112,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             || clan.nationalCode.Equals(country, StringComparison.OrdinalIgnoreCase))
         .Take(Math.Clamp(count, 0, MostRanked)));
 
-    /// <summary>What somebody says at the door is for those inside.</summary>
+    /// <summary>Only members can read the applications.</summary>
     string TellApplicants(long clan, long reader)
     {
         using SqliteConnection database = store.Open();

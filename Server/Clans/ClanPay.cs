@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>For which round of clan missions a player was paid last. Nobody is paid twice by changing his clan.</summary>
+/// <summary>The last round of clan missions for which a player was paid, so that changing the clan doesn't give a second reward.</summary>
 sealed class ClanPay
 {
     public int Period { get; set; }

@@ -3,7 +3,7 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic.Server;
 
-/// <summary>All clans and who is in them. A player is in one clan at most, or waits at the door of one.</summary>
+/// <summary>The clans and their members. A player can only be in one clan, or apply to one.</summary>
 static class ClanRows
 {
     const string Tables = """
@@ -17,7 +17,7 @@ static class ClanRows
 
     const string Columns = "SELECT id, name, outside, inside, joinScore, isFree, introduction, country FROM clan ";
 
-    /// <summary>Points are those of ranked matches.</summary>
+    /// <summary>Sorted by position. The points are those in ranked matches.</summary>
     const string Members = """
         SELECT player, position, words, (SELECT json_extract(content, '$.Info.ladderPoint') FROM record
             WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0), since FROM clanMember WHERE clan = $1 ORDER BY position, since, player
@@ -41,7 +41,7 @@ static class ClanRows
         }).Wait();
     }
 
-    /// <summary>Who came while a clock was ahead isn't new until that day.</summary>
+    /// <summary>Corrects dates that were saved while the clock was ahead. Otherwise these members would count as new until then.</summary>
     static void EndFuture(Store store, SqliteConnection database)
     {
         long now = Store.SecondsOf(store.Clock.Now), latest = Store.SecondsOf(store.Clock.Latest);
@@ -50,7 +50,7 @@ static class ClanRows
             store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
     }
 
-    /// <returns>Its number. Numbers are never used again: the chat remembers what a clan has said.</returns>
+    /// <returns>The ID. It is never reused, because the chat keeps the history of deleted clans.</returns>
     public static long Add(SqliteConnection database, Clan clan)
     {
         Store.Execute(database,
@@ -69,13 +69,13 @@ static class ClanRows
     public static Clan? Find(SqliteConnection database, long clan) => Read(database, "WHERE id = $1", clan).FirstOrDefault();
 
     /// <summary>
-    /// The database takes only letters without accents for the same in both cases. Names from before that was minded are found as they are
-    /// written.
+    /// Ignores upper and lower case, also for letters that the database doesn't support. Older names that only differ in case are
+    /// distinguished by their exact spelling.
     /// </summary>
     public static Clan? Find(SqliteConnection database, string name) =>
         All(database).Where(clan => clan.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).MinBy(clan => clan.Name != name);
 
-    /// <summary>A clan of that name, or else the first whose name has the words in it.</summary>
+    /// <summary>Returns a clan with this name, or else the best match that contains the text.</summary>
     public static Clan? Search(SqliteConnection database, string words) => Find(database, words)
         ?? All(database).Where(clan => clan.Name.Contains(words, StringComparison.OrdinalIgnoreCase))
             .MinBy(clan => (clan.Name.IndexOf(words, StringComparison.OrdinalIgnoreCase), clan.Name.Length));
@@ -93,7 +93,7 @@ static class ClanRows
         return found;
     }
 
-    /// <summary>The leader first, and those who wait at the end.</summary>
+    /// <summary>The leader is first, and applicants are last.</summary>
     public static List<ClanRow> Of(SqliteConnection database, long clan)
     {
         using SqliteCommand select = Store.Command(database, Members, clan);
@@ -109,7 +109,7 @@ static class ClanRows
         return found;
     }
 
-    /// <summary>Who was in a clan before a day, and is still there.</summary>
+    /// <summary>The current members who joined before a day.</summary>
     public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
@@ -120,7 +120,7 @@ static class ClanRows
         return found;
     }
 
-    /// <summary>Where a player is. The number is 0 for who is nowhere.</summary>
+    /// <summary>The player's clan and position; 0 if there is none.</summary>
     public static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, position FROM clanMember WHERE player = $1", player);
@@ -128,7 +128,7 @@ static class ClanRows
         return row.Read() ? (row.GetInt64(0), (eCLUB_POSITION)row.GetInt32(1)) : (0, NONE);
     }
 
-    /// <summary>The clan of which a player is a member; 0 for who is in none, or only waits.</summary>
+    /// <summary>The player's clan; 0 for a player who isn't in one, or has only applied.</summary>
     public static long ClanOf(SqliteConnection database, long player) =>
         PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
@@ -138,7 +138,7 @@ static class ClanRows
     public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
 
-    /// <summary>Only from now on does somebody who has waited at the door do anything for the clan.</summary>
+    /// <summary>Accepts an applicant. The membership, and any contribution to the clan, only starts now.</summary>
     public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant,
             (int)MEMBER, Store.SecondsOf(now));
@@ -146,7 +146,7 @@ static class ClanRows
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
 
-    /// <summary>Somebody goes. House players have a clan to go back to, and do something for it again from now on.</summary>
+    /// <summary>Removes a player from a clan. House players return to their own clan, and start contributing to it again.</summary>
     public static void GoHome(SqliteConnection database, long player, DateTime now)
     {
         if (HousePlayers.Find(player) is not { } house) Store.Execute(database, "DELETE FROM clanMember WHERE player = $1", player);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>For which month a player has last had his part of his clan's place.</summary>
+/// <summary>The last month for which a player received a share of the clan's ranking reward.</summary>
 sealed class ClanSeasonPay
 {
     public DateTime Month { get; set; }

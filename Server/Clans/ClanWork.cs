@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What the members of a clan have done in a round of missions.</summary>
+/// <summary>The contributions of a clan's members in a round of missions.</summary>
 static class ClanWork
 {
     public const string Tables = """
@@ -19,7 +19,7 @@ static class ClanWork
     public static void Add(SqliteConnection database, long clan, int period, long player, int line, int count) =>
         Store.Execute(database, AddWork, clan, period, player, line, count);
 
-    /// <summary>By player and line.</summary>
+    /// <summary>The contributions by player and mission.</summary>
     public static Dictionary<(long Player, int Line), int> Of(SqliteConnection database, long clan, int period)
     {
         using SqliteCommand select =
@@ -30,12 +30,12 @@ static class ClanWork
         return found;
     }
 
-    /// <summary>Remembers when a step was reached; it stays reached, whichever members leave.</summary>
+    /// <summary>Saves the time at which a step was reached. It stays reached even if members leave.</summary>
     public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
         Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line,
             goal, Store.SecondsOf(reached));
 
-    /// <summary>What was reached when the clock was ahead is reached anew.</summary>
+    /// <summary>Ignores steps that were saved while the clock was ahead, because they are reached again.</summary>
     public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
     {
         using SqliteCommand select =

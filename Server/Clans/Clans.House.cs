@@ -3,10 +3,14 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic.Server;
 
-/// <content>House clans open their door after a moment, and some house players like new clans.</content>
+/// <content>
+/// The automatic behaviour of house clans, which accept applicants after a short delay, and of house players, who join new clans.
+/// </content>
 sealed partial class Clans
 {
-    /// <summary>With fewer people than this a clan is worth a visit, and a house clan may spare somebody.</summary>
+    /// <summary>
+    /// House players visit clans with fewer members than this, and don't leave their own clan if it would become smaller.
+    /// </summary>
     const int Company = 6;
 
     static readonly TimeSpan TimeToOpen = TimeSpan.FromSeconds(5), TimeToFind = TimeSpan.FromSeconds(8),
@@ -26,12 +30,12 @@ sealed partial class Clans
         }
         catch (Exception fault) when (fault is Refusal or SqliteException)
         {
-            // he may have gone, and may try again
+            // the player may have left, and can apply again
             Console.Error.WriteLine($"Player {applicant} can't join clan {clan} yet: {fault.Message}");
         }
     }
 
-    /// <summary>A house player looks in on a clan that has room: one each time that somebody of it comes.</summary>
+    /// <summary>Lets a house player visit a small clan, once for each time that a member comes online.</summary>
     void InviteSoon(long clan)
     {
         if (!HouseClans.Has(clan)) clock.After(TimeToFind, () => Invite(clan));
@@ -60,10 +64,10 @@ sealed partial class Clans
         if (isFree) Introduce(clan, guest, "");
     }
 
-    /// <summary>Somebody of the house is about to go from a clan. What he has done for it is to stay.</summary>
+    /// <summary>Raised before a house player leaves a clan, so that the player's contribution can be saved.</summary>
     public event Action<SqliteConnection, long, ClanRow>? HouseLeaves;
 
-    /// <summary>After this a clan's past looks different: whatever hasn't been counted yet is to be counted now.</summary>
+    /// <summary>Raised before a change that affects the results of past wars, which must be calculated first.</summary>
     public event Action<SqliteConnection>? Parting;
 
     void KeepWork(SqliteConnection database, long clan, long member)
@@ -73,13 +77,13 @@ sealed partial class Clans
         if (row.IsHouse) HouseLeaves?.Invoke(database, clan, row);
     }
 
-    /// <summary>A house player is out of somebody's clan: his own has him back.</summary>
+    /// <summary>Notifies a house player's own clan of the return.</summary>
     void TellHome(long player)
     {
         if (HouseKey.IsHouse(player)) TellMembers(PlaceOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
-    /// <summary>A plain member whose own clan does without him, and who has the points that this one wants.</summary>
+    /// <summary>Returns a normal member whose own clan is large enough, and who has the required number of points.</summary>
     static long FindGuest(SqliteConnection database, Clan clan)
     {
         for (int i = 0; i < HouseClans.All.Length; i++)

@@ -4,11 +4,12 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <content>What only those may do who lead a clan.</content>
+/// <content>The actions that are reserved for a clan's leaders.</content>
 sealed partial class Clans
 {
     /// <summary>
-    /// The clan of somebody who has at least this post. A member who has just been sent away hears of that, and not of the post.
+    /// Returns the clan of a player with at least this position. A player who has just been removed gets an error about the membership, not
+    /// about the position.
     /// </summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION least)
     {
@@ -45,8 +46,8 @@ sealed partial class Clans
     }
 
     /// <summary>
-    /// The new member learns of it, and so do the others. The member who has said yes hears it once more: that game may have taken up only
-    /// after the answer what the applicant had said before it.
+    /// Notifies the new member and all others, including the one who has accepted the application, because that game may have processed its
+    /// answer before an earlier notice about the applicant.
     /// </summary>
     void Welcome(long clan, long member)
     {
@@ -62,7 +63,9 @@ sealed partial class Clans
             chat.Welcome(mate.Player, clan);
     }
 
-    /// <summary>The clan reads who has come, and then how he has asked. By then he reads along.</summary>
+    /// <summary>
+    /// Announces a new member in the clan's chat, followed by the text of the application. The delay lets the new member see both.
+    /// </summary>
     void Introduce(long clan, long member, string words) => clock.After(TimeToSit, () =>
     {
         chat.TellClan(clan, Speech.MemberJoins, member);
@@ -83,7 +86,7 @@ sealed partial class Clans
         (answer.expulsionVexaKey, answer.clubScore) = (request.expulsionVexaKey, ScoreOf(ClanRows.Of(database, clan)));
     }
 
-    /// <returns>The clan that somebody is out of now.</returns>
+    /// <returns>The clan from which the player was removed.</returns>
     async Task<long> Remove(Player player, long other, eCLUB_POSITION least, bool isMember, eCLUB_MEMBER_UPDATE what)
     {
         long key = player.Account.Key, clan = 0;
@@ -135,7 +138,7 @@ sealed partial class Clans
         (answer.changeOption, answer.value) = (request.changeOption, Math.Max(request.value, 0));
     }
 
-    /// <summary>Changes how the clan presents itself; only its leader may.</summary>
+    /// <summary>Changes the clan's public data. Only the leader can do this.</summary>
     public async Task<Clan> Present(long player, Func<Clan, Clan> change)
     {
         Clan changed = null!;

@@ -2,20 +2,20 @@ using static NetMessage.eCLUB_POSITION;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The clans of the house players. They are there before anybody else, so that a newcomer finds company.</summary>
+/// <summary>The clans of the house players. They exist from the start, so that new players can join a clan at once.</summary>
 static class HouseClans
 {
     public static readonly Clan[] All =
         [.. TableRow.Read("HOUSE_CLANS").Select(static (row, i) => new Clan(i + 1, row.Text("NAME"), row.Int("OUTSIDE"), row.Int("INSIDE"),
         row.Int("JOIN_SCORE"), row.Int("FREE") != 0, row.Text("MOTTO"), ""))];
 
-    /// <summary>Clans of the house have the first numbers.</summary>
+    /// <summary>House clans have the lowest IDs.</summary>
     public static bool Has(long clan) => clan <= All.Length;
 
-    /// <summary>By rank in the clan; all who come later are plain members.</summary>
+    /// <summary>The positions by rank in the clan. All others are normal members.</summary>
     static readonly eCLUB_POSITION[] Posts = [MASTER, SUB_MASTER, SUB_MASTER, ACE, ACE];
 
-    /// <summary>Where a house player belongs: the best lead.</summary>
+    /// <summary>The own clan and position of a house player. The strongest players lead.</summary>
     public static (long Clan, eCLUB_POSITION Position) HomeOf(HousePlayer player)
     {
         int rank = HousePlayers.All.Count(other => other.Clan == player.Clan

@@ -1,8 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// Lets testers wait for nothing: they set the server's clock, for everybody. Only a server that was started for them has it.
-/// </summary>
+/// <summary>Lets testers change the server's clock for all players. Only available on a server that was started for testing.</summary>
 sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
 {
     public void Set(Player player, sGAME_REQ_CHEAT_TIME_ADJUST request, sGAME_ANS_CHEAT_TIME_ADJUST answer)
@@ -19,7 +17,7 @@ sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
         answer.changeTime = clock.Now.DBTIMESTAMP();
     }
 
-    /// <param name="asker">Has an answer of his own; 0 for nobody.</param>
+    /// <param name="asker">The player who gets an answer instead of a notice; 0 for nobody.</param>
     public void GoTo(DateTime time, long asker = 0)
     {
         clock.Set(time);

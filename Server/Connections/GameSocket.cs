@@ -6,8 +6,8 @@ using Microsoft.AspNetCore.Connections;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Takes the requests of each game one after the other: nobody can overtake himself, and nobody waits for others. An answer goes out
-/// when all that its request changed is stored.
+/// Handles the requests of each game one after another, but independently of other games. An answer is sent when all changes have been
+/// saved.
 /// </summary>
 sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers players, TimeProvider clock)
 {
@@ -22,7 +22,7 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
         catch (Exception fault) when (fault is IOException or OperationCanceledException or ObjectDisposedException)
         {
-            // The game is gone.
+            // The client has disconnected.
         }
         catch (Exception fault)
         {
@@ -56,8 +56,8 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         }
     }
 
-    /// <summary>Takes the next whole frame.</summary>
-    /// <param name="request">Null if the frame holds no request, or a broken one.</param>
+    /// <summary>Reads the next complete frame.</summary>
+    /// <param name="request">Null if the frame doesn't contain a valid request.</param>
     FrameResult Cut(FrameReader frames, ref ReadOnlySequence<byte> rest, out MessageId id, out AsyncSocketClass? request)
     {
         (id, request) = (default, null);

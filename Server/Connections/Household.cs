@@ -3,8 +3,8 @@ using System.Net;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The address by which limits are counted. With IPv6 each home has countless addresses with the same first half, so that half stands for
-/// the home.
+/// The part of an address that is used for limits. With IPv6, a household has countless addresses with the same first half, so only that
+/// half is used.
 /// </summary>
 static class Household
 {

@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Who plays right now. An account plays in one place at a time.</summary>
+/// <summary>The players who are online. An account can only be used in one place at a time.</summary>
 sealed class OnlinePlayers : IDisposable
 {
-    /// <summary>Games leave one connection before they begin the next.</summary>
+    /// <summary>The longest time between two connections of the same game.</summary>
     static readonly TimeSpan BetweenConnections = TimeSpan.FromSeconds(15);
 
     static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(1);
 
-    /// <summary>Messages have no room for more.</summary>
+    /// <summary>The size of the field in messages.</summary>
     const int LongestHost = 40;
 
     readonly TimeProvider clock;
@@ -29,13 +29,14 @@ sealed class OnlinePlayers : IDisposable
         checking = clock.CreateTimer(_ => Check(), null, BetweenChecks, BetweenChecks);
     }
 
-    /// <summary>Somebody's connection has ended.</summary>
+    /// <summary>Raised when a player's connection has ended.</summary>
     public event Action<Player>? Left;
 
     public void Meet(Line line, Player player) => lines[line] = player;
 
     /// <summary>
-    /// Takes the account's place. A game that holds it is told and sent away: when this returns false, the place is free for the next try.
+    /// Registers a player. If another game is using the account, it is notified and disconnected. In this case, the method returns false,
+    /// and the next attempt will succeed.
     /// </summary>
     public async Task<bool> Enter(long key, Player player)
     {
@@ -50,7 +51,7 @@ sealed class OnlinePlayers : IDisposable
         return present == player;
     }
 
-    /// <summary>Takes the account's place as soon as the connection before this one is gone.</summary>
+    /// <summary>Registers a player as soon as the previous connection of the account has ended.</summary>
     public async Task Return(long key, Player player)
     {
         while (players.GetOrAdd(key, player) is var other && other != player)
@@ -68,7 +69,9 @@ sealed class OnlinePlayers : IDisposable
         if (hosts.TryGetValue(key, out string? host)) player.Line.Host = host;
     }
 
-    /// <summary>Remembers by which name a player's game has found the server, for all that it will be told of ways to others.</summary>
+    /// <summary>
+    /// Stores the host name under which a player's game has reached the server, so that it can be used for further addresses.
+    /// </summary>
     public void Note(long key, string host)
     {
         if (Encoding.UTF8.GetByteCount(host) > LongestHost) return;
@@ -77,7 +80,8 @@ sealed class OnlinePlayers : IDisposable
     }
 
     /// <summary>
-    /// The place is free when all that ends with the connection has ended: or that might strike the player's next connection.
+    /// Releases the account only after everything about the connection has ended, because this could otherwise affect the player's next
+    /// connection.
     /// </summary>
     public void Leave(Line line)
     {
@@ -90,25 +94,25 @@ sealed class OnlinePlayers : IDisposable
         {
             if (player.Key is { } key && Find(key) == player)
             {
-                (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now); // first, or he would seem long gone for a moment
+                (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now); // first, so that the player doesn't seem offline
                 players.TryRemove(key, out _);
             }
         }
     }
 
-    /// <summary>The player at the other end of a connection; null for who is away or moves from one connection to the next.</summary>
+    /// <summary>The connected player; null for a player who is offline or is changing the connection.</summary>
     public Player? Find(long key) => players.GetValueOrDefault(key);
 
     public IEnumerable<long> Present => players.Keys;
 
-    /// <summary>A player who has just left counts as present for a moment: games that meet others change their connection.</summary>
+    /// <summary>A player who has just disconnected still counts as online, because games reconnect when they join others.</summary>
     public bool IsOnline(long key) =>
         players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;
 
-    /// <summary>When a player has left, as long as the server remembers it; after that only his login is known.</summary>
+    /// <summary>When a player disconnected, if the server still knows this. Otherwise, only the time of the login is known.</summary>
     public DateTime SeenUntil(long key) => seen.GetValueOrDefault(key);
 
-    /// <summary>Says something to those who are there to hear it.</summary>
+    /// <summary>Sends a notice to those players who are online.</summary>
     public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);
 
     public void Tell(IEnumerable<long> keys, AsyncSocketClass notice)

@@ -4,8 +4,8 @@ using System.Net.Sockets;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What a game has yet to receive. Writing never waits for it: a game that lets too much pile up, or takes nothing for too long, is
-/// cut off. Only a list that is longer than a frame may take its time, as long as some of it arrives.
+/// The outgoing data of a connection. Writing never waits: a game that receives too slowly is disconnected. Only a list that is longer than
+/// a frame can take longer, as long as there is progress.
 /// </summary>
 sealed class Outbox(Socket socket, TimeProvider clock)
 {
@@ -19,7 +19,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
     long since;
     bool isSending, isClosed;
 
-    /// <summary>What has been written is on its way for too long.</summary>
+    /// <summary>Whether sending takes too long.</summary>
     public bool IsStuck
     {
         get
@@ -28,7 +28,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         }
     }
 
-    /// <summary>A long list is on its way. Until it is there, the game has no more to ask for.</summary>
+    /// <summary>Whether a long list is being sent. The game can't request more until it has arrived.</summary>
     public bool HasLongList
     {
         get
@@ -37,7 +37,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         }
     }
 
-    /// <returns>False if the game is cut off.</returns>
+    /// <returns>False if the game must be disconnected.</returns>
     public bool Write(ReadOnlySpan<byte> frame)
     {
         lock (writing)
@@ -45,7 +45,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
             if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longer += frame.Length;
             if (isClosed |= leaving + filled + frame.Length > Most + longer) return false;
             Append(frame);
-            if (isSending) return true; // the sending that runs takes it along
+            if (isSending) return true; // included in the running operation
             (isSending, since) = (true, clock.GetTimestamp());
         }
         _ = Send();

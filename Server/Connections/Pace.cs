@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets only so many things through in a second.</summary>
+/// <summary>Limits the number of actions per second.</summary>
 sealed class Pace(int most, TimeProvider clock)
 {
     static readonly TimeSpan Second = TimeSpan.FromSeconds(1), Moment = TimeSpan.FromMilliseconds(1);
@@ -8,7 +8,7 @@ sealed class Pace(int most, TimeProvider clock)
     long begun;
     int count;
 
-    /// <summary>What is left of the second.</summary>
+    /// <summary>The time left until the end of the second.</summary>
     public TimeSpan Rest => Second - clock.GetElapsedTime(begun) is var rest && rest > Moment ? rest : Moment;
 
     public bool Allows()

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Others hear of what these requests do. A game that repeats one of them without end waits for its next turn, so that nobody drowns in
+/// Marks requests that notify other players. If a game repeats one of them too often, it must wait, so that the others don't get too many
 /// notices.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Method)]

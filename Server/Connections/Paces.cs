@@ -2,15 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>How often a player has lately done each thing that others hear of, whichever connection he has used for it.</summary>
+/// <summary>Limits how often a player can notify others, separately for each kind of request, and across connections.</summary>
 sealed class Paces(TimeProvider clock)
 {
-    /// <summary>Of each kind in a second. Nobody clicks as fast as that.</summary>
+    /// <summary>The limit per second for each kind, which is higher than anyone can click.</summary>
     const int Most = 10;
 
     readonly ConcurrentDictionary<MessageId, Pace> paces = [];
 
-    /// <summary>Waits until it is time for another one.</summary>
+    /// <summary>Waits until another request of this kind is allowed.</summary>
     public async ValueTask Await(MessageId kind, CancellationToken gone)
     {
         Pace pace = paces.GetOrAdd(kind, _ => new Pace(Most, clock));

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Who plays: an account, and the line to its game.</summary>
-/// <param name="line">Null for somebody who is away while others change the account.</param>
+/// <summary>A player: the account and the connection to the game.</summary>
+/// <param name="line">Null for an offline player whose account is changed by others.</param>
 sealed class Player(Line? line)
 {
     readonly List<AsyncSocketClass> notices = [];
@@ -9,41 +9,40 @@ sealed class Player(Line? line)
     Account? account;
     bool hasAnswered;
 
-    /// <summary>Whose place the player has taken; null before the login.</summary>
+    /// <summary>The key of the player's account; null before the login.</summary>
     public long? Key { get; set; }
 
     /// <summary>Null before the login.</summary>
     public Paces? Paces { get; set; }
 
-    /// <exception cref="Refusal">Nobody has logged in.</exception>
+    /// <exception cref="Refusal">The player isn't logged in.</exception>
     public Account Account
     {
         get => account ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         set => account = value;
     }
 
-    /// <summary>Letters that are nowhere stored: they tell that nothing can be.</summary>
+    /// <summary>Mails that aren't saved, because they report that the disk can't be written.</summary>
     public IReadOnlyList<MAIL_INFO> Loose { get; set; } = [];
 
-    /// <summary>Held while something happens to the account.</summary>
+    /// <summary>The lock that is held during changes of the account.</summary>
     public SemaphoreSlim? Turn { get; set; }
 
     public bool HasAccount => account is not null;
 
     public Line? Line => line;
 
-    /// <summary>Goes out after the answer, when all that the request changed is stored.</summary>
+    /// <summary>Sends a notice after the answer, when all changes of the request have been saved.</summary>
     public void Tell(AsyncSocketClass notice) => notices.Add(notice);
 
-    /// <summary>What will go out after the answer.</summary>
+    /// <summary>The notices that will be sent after the answer.</summary>
     public IReadOnlyList<AsyncSocketClass> Notices => notices;
 
-    /// <summary>Does something when the request is stored and answered, such as to tell others.</summary>
+    /// <summary>Runs an action after the request has been saved and answered, for example to notify other players.</summary>
     public void Afterwards(Action errand) => errands.Add(errand);
 
     /// <summary>
-    /// Lets the answer out before its time, so that it comes before what others say from now on. Only for requests that change nothing in
-    /// the account.
+    /// Sends the answer early, so that it arrives before any further notices. Only for requests that don't change the account.
     /// </summary>
     public void Answer(Answer answer)
     {
@@ -52,12 +51,11 @@ sealed class Player(Line? line)
     }
 
     /// <summary>
-    /// Lets the player hear only after his answer what others say from now on. It may be newer than the answer, which would undo it in his
-    /// game.
+    /// Holds back notices until the answer has been sent. They can be newer than the answer, which would overwrite them in the game.
     /// </summary>
     public void HoldNews() => line?.HoldNews();
 
-    /// <summary>Ends a request: the answer, if it isn't out yet, and what there is to say after it.</summary>
+    /// <summary>Ends a request: sends the answer, if necessary, and then the notices.</summary>
     public void Finish(Answer? answer)
     {
         if (answer is not null && !hasAnswered) line?.Answer(answer);
@@ -69,7 +67,7 @@ sealed class Player(Line? line)
         errands.Clear();
     }
 
-    /// <summary>The request is refused: nothing of it has happened.</summary>
+    /// <summary>Drops all notices and actions of a request that was refused.</summary>
     public void Forget()
     {
         notices.Clear();

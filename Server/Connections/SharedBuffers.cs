@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Connections;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Buffers of connections, used again and again. Only a few wait for their next use: what the largest crowd needed goes with the crowd.
+/// The buffers of connections, which are reused. Only some are kept, so that the memory for many players is released when they leave.
 /// </summary>
 sealed class SharedBuffers : MemoryPool<byte>, IMemoryPoolFactory<byte>
 {

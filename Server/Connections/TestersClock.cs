@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A clock that testers can set. What is to happen after a while takes as long as ever.</summary>
+/// <summary>A clock that testers can set. Delays aren't affected.</summary>
 sealed class TestersClock(TimeProvider real) : TimeProvider
 {
     long ahead;

@@ -1,13 +1,13 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Something that a player has done, in the words of the tables of missions.</summary>
-/// <param name="Place">Where a look around has led.</param>
+/// <summary>An activity of a player, with the terms of the mission tables.</summary>
+/// <param name="Place">The place that the player has visited in the menus.</param>
 readonly record struct Deed(eMISSION_TYPE Kind, eMISSION_SUBTYPE Way, int Count, eAPPROACH_MISSION Place = eAPPROACH_MISSION.NONE)
 {
-    /// <summary>By this a table finds who counts it.</summary>
+    /// <summary>The same activity with a count of 1, which is the key for finding its missions.</summary>
     public Deed Once => this with { Count = 1 };
 
-    /// <summary>What a row of missions counts.</summary>
+    /// <summary>Returns the activity that a mission counts.</summary>
     public static Deed Of(TableRow row)
     {
         var kind = Enum.Parse<eMISSION_TYPE>(row.Text("MISSION"));

@@ -1,7 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Goals that rise: the missions of a group share one counter, and each pays when the counter has come that far.</summary>
-/// <param name="number">Under which a player's sheet is stored.</param>
+/// <summary>
+/// Missions with increasing goals. All missions of a group share a counter, and each of them pays when the counter has reached its goal.
+/// </summary>
+/// <param name="number">The ID under which the player's sheet is stored.</param>
 sealed class GoalBoard(int number, IEnumerable<MissionRow> rows)
 {
     readonly Dictionary<int, MissionRow> missions = rows.ToDictionary(static row => row.Id);
@@ -15,11 +17,12 @@ sealed class GoalBoard(int number, IEnumerable<MissionRow> rows)
 
     public bool IsEmpty => missions.Count == 0;
 
-    /// <param name="begun">What was done before counts no more. A clock that was set back brings nothing back.</param>
+    /// <param name="begun">The start of the current period. Older counts are ignored, but a clock that is set back doesn't restore
+    /// them.</param>
     GoalSheet Find(Account account, DateTime begun) =>
         account.All<GoalSheet>()[number] is { } sheet && sheet.Begun >= begun ? sheet : new GoalSheet { Begun = begun };
 
-    /// <summary>Writes how it stands the way that games read it: counters by group, and a bit for each mission that is paid.</summary>
+    /// <summary>Fills the arrays for the game: a counter for each group, and a bit for each mission that has been paid.</summary>
     public void Tell(Account account, DateTime begun, int[] counts, sbyte[] paid)
     {
         GoalSheet sheet = Find(account, begun);
@@ -27,7 +30,7 @@ sealed class GoalBoard(int number, IEnumerable<MissionRow> rows)
         foreach (int mission in sheet.Paid) paid[mission / 8] |= (sbyte)(1 << mission % 8);
     }
 
-    /// <returns>The groups that the deed has brought on, and their counters.</returns>
+    /// <returns>The groups whose counters have increased, and their new values.</returns>
     public IEnumerable<(int Group, int Count)> Count(Account account, DateTime begun, Deed deed)
     {
         foreach (int group in groups[deed.Once])
@@ -41,8 +44,8 @@ sealed class GoalBoard(int number, IEnumerable<MissionRow> rows)
         }
     }
 
-    /// <summary>Marks a mission that is reached as paid.</summary>
-    /// <returns>What must be paid for it now.</returns>
+    /// <summary>Marks a completed mission as paid.</summary>
+    /// <returns>The reward to pay now.</returns>
     public IReadOnlyList<Payment> Claim(Account account, DateTime begun, int id)
     {
         if (!missions.TryGetValue(id, out MissionRow? row)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
@@ -54,7 +57,10 @@ sealed class GoalBoard(int number, IEnumerable<MissionRow> rows)
         return row.Prizes;
     }
 
-    /// <summary>Those of the wanted that are reached and not paid yet. Boxes are opened one by one.</summary>
+    /// <summary>
+    /// Returns those of the given missions that are completed but not yet paid. Missions with boxes are left out, because these are opened
+    /// one by one.
+    /// </summary>
     public List<int> Waiting(Account account, DateTime begun, IEnumerable<int> wanted)
     {
         GoalSheet sheet = Find(account, begun);

@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How far a player is with a board of rising goals.</summary>
+/// <summary>A player's progress on a board of increasing goals.</summary>
 sealed class GoalSheet
 {
-    /// <summary>When the board last began anew.</summary>
+    /// <summary>The last reset of the board.</summary>
     public DateTime Begun { get; set; }
 
-    /// <summary>What the missions of a group have counted together.</summary>
+    /// <summary>The shared counter of each group.</summary>
     public Dictionary<int, int> Counts { get; set; } = [];
 
-    /// <summary>The missions that are paid.</summary>
+    /// <summary>The missions that have been paid.</summary>
     public SortedSet<int> Paid { get; set; } = [];
 }

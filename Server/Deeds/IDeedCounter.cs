@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Hears of all that players do. What it changes in the account is stored together with the deed.</summary>
+/// <summary>Counts the activities of players. Its changes of the account are saved together with the activity.</summary>
 interface IDeedCounter
 {
     void Count(Player player, Deed deed);

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Missions of a table that all begin anew after a while. A new one is a row.</summary>
-/// <param name="reset">Names the row of resets that says when.</param>
+/// <summary>Missions from a table that are reset regularly. Adding a row creates a new one.</summary>
+/// <param name="reset">The row with the time of the reset.</param>
 sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) where T : MISSION_DAILY_INFO, new()
 {
     readonly Dictionary<int, MissionRow> missions = MissionRow.Read(table).ToDictionary(static row => row.Id);
@@ -12,11 +12,11 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
 
     public IEnumerable<T> Of(Account account) => missions.Keys.Select(id => Find(account, id));
 
-    /// <summary>What was counted before this day or week counts no more.</summary>
+    /// <summary>Ignores counts from before the last reset.</summary>
     T Find(Account account, int id) => account.All<T>()[id] is { } mission && mission.startDate.ToDateTime() >= Begun ? mission
         : new T { missionID = id, startDate = clock.Now.DBTIMESTAMP() };
 
-    /// <returns>The missions that the deed has brought on.</returns>
+    /// <returns>The missions whose counters have increased.</returns>
     public IEnumerable<T> Count(Account account, Deed deed)
     {
         foreach (MissionRow row in byDeed[deed.Once])
@@ -29,11 +29,11 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
         }
     }
 
-    /// <summary>A row without a goal only lays down something for the day.</summary>
+    /// <summary>A row without a goal isn't a mission.</summary>
     public bool IsReached(T mission) => missions[mission.missionID].Goal is > 0 and var goal && mission.missionCount >= goal;
 
-    /// <summary>Marks a mission that is reached as paid.</summary>
-    /// <returns>What must be paid for it now.</returns>
+    /// <summary>Marks a completed mission as paid.</summary>
+    /// <returns>The reward to pay now.</returns>
     public IReadOnlyList<Payment> Claim(Account account, int id)
     {
         if (!missions.TryGetValue(id, out MissionRow? row)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);
@@ -45,7 +45,9 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
         return row.Prizes;
     }
 
-    /// <summary>All that are reached and not paid yet. Boxes are opened one by one.</summary>
+    /// <summary>
+    /// Returns all missions that are completed but not yet paid. Missions with boxes are left out, because these are opened one by one.
+    /// </summary>
     public List<int> Waiting(Account account) =>
     [
         .. Of(account).Where(mission => !mission.isComplete && IsReached(mission) && !missions[mission.missionID].HasBox)

@@ -4,15 +4,15 @@ using System.Reflection;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The trophies that golfers are proud of. Each is for a number that is counted anyway, so who played long ago has his at once. Beside whom
-/// it stands is the player's choice.
+/// The trophies of golfers. They depend on numbers that are counted anyway, so players get them for past achievements as well. The player
+/// chooses the golfer for each trophy.
 /// </summary>
 sealed class Prides(Store store) : IWebPages
 {
-    /// <param name="Put">Writes another number down, for testers.</param>
+    /// <param name="Put">Changes the number, for testers.</param>
     sealed record Pride(int Id, int Goal, Func<Account, double> Progress, Action<Account, int> Put)
     {
-        /// <summary>One that isn't earned stands nowhere, whatever a game has asked for.</summary>
+        /// <summary>The golfer with this trophy; NONE if the player hasn't earned it, whatever the client has requested.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
             && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer)
             && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
@@ -34,7 +34,7 @@ sealed class Prides(Store store) : IWebPages
                     field.SetValue(record, Convert.ChangeType(count, field.FieldType, CultureInfo.InvariantCulture))));
     }
 
-    /// <summary>Lets testers be as far as they like. Trophies for the same number go along.</summary>
+    /// <summary>Lets testers change the progress of a trophy, and with it that of others with the same number.</summary>
     public static void Set(Account account, int id, int? progress)
     {
         Pride pride = Array.Find(All, pride => pride.Id == id) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
@@ -50,7 +50,7 @@ sealed class Prides(Store store) : IWebPages
         told = account.The<DataSheet>().Values.GetValueOrDefault("prides-told") ?? "",
     });
 
-    /// <summary>House players are proud, too: each of something else that it has earned.</summary>
+    /// <summary>Gives a house player one of the trophies that it has earned.</summary>
     public static void Choose(Account account, eCHAR_TYPE golfer, int taste)
     {
         Pride[] earned = [.. All.Where(pride => pride.Progress(account) >= pride.Goal)];
@@ -59,6 +59,6 @@ sealed class Prides(Store store) : IWebPages
                 .Put(0, new DataSheet { Values = new() { [$"pride-{earned[taste % earned.Length].Id}"] = $"{golfer}" } });
     }
 
-    /// <returns>The trophy beside a golfer; 0 for none.</returns>
+    /// <returns>The golfer's trophy; 0 for none.</returns>
     public static int Beside(Account account, eCHAR_TYPE golfer) => Array.Find(All, pride => pride.OwnerIn(account) == golfer)?.Id ?? 0;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The days on which a player came by.</summary>
+/// <summary>Records the days on which a player has logged in.</summary>
 sealed class Visits(TimeProvider clock)
 {
     sealed class Calendar
@@ -11,22 +11,22 @@ sealed class Visits(TimeProvider clock)
 
         public int InARow { get; set; }
 
-        /// <summary>A day off doesn't take back what has been reached.</summary>
+        /// <summary>The longest series, which stays after a missed day.</summary>
         public int MostInARow { get; set; }
     }
 
-    /// <summary>The day of the visit before this one; the earliest of all for somebody who is here for the first time.</summary>
+    /// <summary>The day of the previous login; the earliest possible date for a new player.</summary>
     public static DateTime BeforeThis(Account account) => account.The<Calendar>().Before;
 
     /// <summary>
-    /// Counts each day once, at its first sign of the player. It begins with the day's missions. A clock that was set back brings none
-    /// again.
+    /// Counts each day once, at the player's first request. A day starts with the reset of the daily missions. A clock that is set back
+    /// doesn't repeat days.
     /// </summary>
     public void Greet(Account account)
     {
         DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
         if (last >= today) return;
-        if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // nobody knows how long ago he was here
+        if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // the time since then is unknown
         Welcomes.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {

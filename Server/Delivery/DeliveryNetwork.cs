@@ -6,8 +6,8 @@ using AssetBundles;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Publishes a folder of packed content, so that all games of the revision play with the same. It may be packed anew meanwhile: games that
-/// start later get what is new.
+/// Publishes a folder of packed content, so that all games of the same revision use the same version. The folder can be replaced while the
+/// server is running; games that start later get the new content.
 /// </summary>
 sealed partial class DeliveryNetwork(string contentFolder)
 {
@@ -24,7 +24,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
         app.MapGet($"/{DeliveryPlaces.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
     }
 
-    /// <summary>There is no content here but the games' own: an empty answer says so, and they begin at once.</summary>
+    /// <summary>Used by a server without content. The empty response tells games to start with their own.</summary>
     public static void MapNothing(WebApplication app) =>
         app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", static () => Results.NoContent());
 
@@ -45,7 +45,10 @@ sealed partial class DeliveryNetwork(string contentFolder)
         return File.Exists(path) ? File.ReadAllText(path) : "{}";
     }
 
-    /// <summary>Everything is where the game has asked. The address of the tables changes with them, so running games notice.</summary>
+    /// <summary>
+    /// Returns the addresses of all servers, which are the one that the game has contacted. The address of the tables changes with their
+    /// content, so that running games notice a new version.
+    /// </summary>
     string DescribeServers(HttpRequest request)
     {
         string here = $"{request.Scheme}://{request.Host}/", bundles = here + DeliveryPlaces.Bundles;
@@ -58,7 +61,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
                 .ToString();
     }
 
-    /// <summary>Holes are fetched course by course, after all that is needed to play at all.</summary>
+    /// <summary>The lists of bundles. Holes are downloaded course by course, after everything that is needed to start the game.</summary>
     string List(string revision, string list)
     {
         if (revision != DeliveryPlaces.Revision) return "{}";
@@ -73,7 +76,7 @@ sealed partial class DeliveryNetwork(string contentFolder)
         };
     }
 
-    /// <summary>A folder holds its manifest under its own name, the sizes of all bundles, and the bundles.</summary>
+    /// <summary>Sends a file of a folder: its manifest, which has the folder's name, the sizes of all bundles, or a bundle.</summary>
     Task Deliver(HttpContext context, string revision, string folder, string name)
     {
         if (revision.Split('.')[0] != DeliveryPlaces.Revision) return Refuse(context);

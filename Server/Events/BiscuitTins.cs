@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Dot bakes a tin of biscuits every few hours. As many wait as fit on her shelf; then she rests until one is taken.</summary>
+/// <summary>Dot bakes a tin of biscuits every few hours. When her shelf is full, she pauses until the player takes one.</summary>
 sealed class BiscuitTins(TimeProvider clock)
 {
     readonly EventCalendar events = new("TIMEEVENT", clock);
     readonly IReadOnlyList<TableRow> tins = TableRow.Read("REWARD_TIME_EVENT_TABLE");
 
-    /// <summary>The tin of the player's grade; null while nobody bakes.</summary>
+    /// <summary>The tin for the player's grade; null if no event is running.</summary>
     TableRow? TinOf(Account account) => events.Running is { } running
         ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.The<MatchStanding>().Info.grade}")
         : null;
@@ -22,7 +22,7 @@ sealed class BiscuitTins(TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         player.Account.Change<REWARD_TIME_EVENT_INFO>(shelf =>
         {
-            // there is room again
+            // restarts the clock of a full shelf
             if (shelf.rewardableCount == tin.Int("TIME_EVENT_BOX_MAX_COUNT")) shelf.lastChargedTime = clock.Now.DBTIMESTAMP();
             shelf.rewardableCount--;
         });
@@ -30,14 +30,14 @@ sealed class BiscuitTins(TimeProvider clock)
         answer.rewardItems = [Grant.Pay(player.Account, Prices.Reward(tin, "REWARD_COUNT"))];
     }
 
-    /// <summary>Puts on the shelf what has been baked since. Somebody new finds the first tin there.</summary>
+    /// <summary>Adds the tins since the last request. A new player finds the first one immediately.</summary>
     REWARD_TIME_EVENT_INFO Bake(Account account, TableRow tin)
     {
         REWARD_TIME_EVENT_INFO shelf = account.The<REWARD_TIME_EVENT_INFO>();
         bool isNew = shelf.eventId != tin.Int("EVENT_ID");
         DateTime last = shelf.lastChargedTime.ToDateTime();
         TimeSpan pause = TimeSpan.FromMinutes(tin.Int("COOL_TIME"));
-        if (isNew || last > clock.Now) last = clock.Now; // or the clock went wrong
+        if (isNew || last > clock.Now) last = clock.Now; // the clock may have been wrong
         long baked = isNew ? 1 : (long)((clock.Now - last) / pause);
         var now = new REWARD_TIME_EVENT_INFO
         {

@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells where a player's friends stand on the week's way up to the dome.</summary>
+/// <summary>The web page with the progress of a player's friends in the weekly challenge in the dome.</summary>
 sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
 {
     const int MostAtOnce = 100;
 
-    /// <summary>House players of this level come to the top by the end of a week.</summary>
+    /// <summary>The level from which house players reach the end by the end of the week.</summary>
     const float TopLevel = 50f;
 
     public void Map(WebApplication app) =>
@@ -24,7 +24,7 @@ sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
         return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
     }
 
-    /// <summary>Who hasn't begun stands nowhere.</summary>
+    /// <summary>The number of completed stages; -1 for a player who hasn't started.</summary>
     int CountDone(SqliteConnection database, long player, int week, int stops)
     {
         if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.PassedOf(week) * Math.Min(house.Level / TopLevel, 1f));

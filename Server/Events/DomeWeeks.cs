@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The weekly challenge in the dome: which way up a week has, and how far a player has come on it.</summary>
+/// <summary>The weekly challenge in the dome: the stages of each week, and the player's progress.</summary>
 sealed class DomeWeeks(TimeProvider clock)
 {
     readonly TableRow schedule = TableRow.Read("TRI_SCHEDULE_TABLE")[0];
@@ -10,7 +10,10 @@ sealed class DomeWeeks(TimeProvider clock)
 
     int Hours => schedule.Int("SEASON_CYCLE") + schedule.Int("SEASON_READY");
 
-    /// <summary>No week comes twice by a clock that is set back. Only one that lies further ahead was entered by a wrong clock.</summary>
+    /// <summary>
+    /// Returns the player's progress in the current week. A clock that is set back doesn't repeat a week. Only a week in the future is
+    /// replaced, because it was saved while the clock was wrong.
+    /// </summary>
     TRI_MODE_FULL_INFO WeekOf(Account account)
     {
         TRI_MODE_FULL_INFO known = account.The<TRI_MODE_FULL_INFO>();
@@ -23,7 +26,7 @@ sealed class DomeWeeks(TimeProvider clock)
 
     IGrouping<int, TableRow> WayOf(int week) => stages.ElementAt((week - 1) % stages.Count);
 
-    /// <summary>Takes a player to a stop of this week's way, as if he had cleared all before it and the stop itself.</summary>
+    /// <summary>Sets the player's progress to a stage of this week, as if it and all previous ones had been completed.</summary>
     public TRI_MODE_FULL_INFO GoTo(Account account, byte stage)
     {
         TRI_MODE_FULL_INFO week = WeekOf(account);
@@ -32,17 +35,17 @@ sealed class DomeWeeks(TimeProvider clock)
         return week;
     }
 
-    /// <summary>How many stops a week's way has.</summary>
+    /// <summary>The number of stages in a week.</summary>
     public int CountStops(int week) => WayOf(week).Count();
 
-    /// <summary>How much of a week is over, up to 1.</summary>
+    /// <summary>The share of a week that has passed.</summary>
     public float PassedOf(int week) =>
         (float)Math.Clamp((clock.Now - Start.AddHours((double)Hours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0, 1);
 
     public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
         answer.triModeInfo = WeekOf(player.Account);
 
-    /// <exception cref="Refusal">The dome is closed, or another stage comes first.</exception>
+    /// <exception cref="Refusal">The dome is closed, or the player must complete another stage first.</exception>
     internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request)
     {
         TRI_MODE_FULL_INFO week = WeekOf(player.Account);

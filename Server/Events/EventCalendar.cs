@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>When the events of a kind run.</summary>
-/// <param name="kind">As the table calls it.</param>
+/// <summary>The schedule of events of one kind.</summary>
+/// <param name="kind">The name of the kind in the table.</param>
 sealed class EventCalendar(string kind, TimeProvider clock)
 {
     internal sealed record Event(int Id, DateTime Start, DateTime End);

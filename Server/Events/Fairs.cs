@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The fairs: their tickets, how far a player has come in their games, and the prize for all of them.</summary>
+/// <summary>The fairs: their tickets, the player's progress in their games, and the reward for completing all of them.</summary>
 sealed class Fairs(TimeProvider clock)
 {
     readonly IReadOnlyList<TableRow> fairs = TableRow.Read("EVENT_MODE_SCHEDULE_TABLE");
@@ -16,7 +16,9 @@ sealed class Fairs(TimeProvider clock)
             player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
     }
 
-    /// <summary>Those that have come by themselves, and as many of those that were given as can be counted. The others wait.</summary>
+    /// <summary>
+    /// Returns the refilled tickets, and adds those from rewards, as far as the counter allows. The others stay in the account.
+    /// </summary>
     EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
     {
         EVENT_MODE_TICKET_FULL_INFO own = Refilled(account, id);
@@ -28,7 +30,9 @@ sealed class Fairs(TimeProvider clock)
         return own;
     }
 
-    /// <summary>So many as the last ones and the time since then make. A clock that went back takes none.</summary>
+    /// <summary>
+    /// Calculates the current number of tickets from the last one and the time since then. A clock that is set back doesn't reduce it.
+    /// </summary>
     EVENT_MODE_TICKET_FULL_INFO Refilled(Account account, int id)
     {
         TableRow row = tickets[id];
@@ -45,8 +49,8 @@ sealed class Fairs(TimeProvider clock)
             new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
     }
 
-    /// <summary>Takes the tickets that a game costs.</summary>
-    /// <exception cref="Refusal">The fair is closed, the game comes too early, or there are too few tickets.</exception>
+    /// <summary>Starts a game, and takes its price in tickets.</summary>
+    /// <exception cref="Refusal">The fair is closed, a previous game isn't completed, or there are too few tickets.</exception>
     internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request)
     {
         TableRow? fair = fairs.FirstOrDefault(fair => fair.Int("GROUP_ID") == request.groupID);
@@ -84,7 +88,7 @@ sealed class Fairs(TimeProvider clock)
         return new sGAME_NOT_EVENT_MODE_STAGE_REWARDS { stageClearRewards = Tasks.Pay(account, stage) };
     }
 
-    /// <summary>The prize for all games of a fair. The stall still hands it out while the tents are taken down.</summary>
+    /// <summary>Pays the reward for completing all games of a fair. This is still possible for some time after its end.</summary>
     public void Reward(Player player, sGAME_REQ_EVENT_MODE_COMPLETE_REWARD request, sGAME_ANS_EVENT_MODE_COMPLETE_REWARD answer)
     {
         Shelf<EVENT_MODE_FULL_INFO> all = player.Account.All<EVENT_MODE_FULL_INFO>();

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>On how many days a player has come by, on the board of the month and on that of an event.</summary>
+/// <summary>The number of login days on the monthly board and on the board of the current event.</summary>
 sealed class LoginBoardSheet : IPresentDays
 {
     public DateTime Last { get; set; }

@@ -1,8 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// A prize for every day on which the player comes by: on the board of the month, and on that of an event while one runs.
-/// </summary>
+/// <summary>The daily login rewards of a monthly board and, during an event, of an additional one.</summary>
 sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 {
     const string Reset = "DAILY_LOGIN";
@@ -20,7 +18,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 
     int CurrentEvent => calendar.Running?.Id ?? 0;
 
-    /// <summary>A new month has a new board, and so has a new event.</summary>
+    /// <summary>Returns the current counts, which are reset for a new month or event.</summary>
     LoginBoardSheet Find(Account account)
     {
         LoginBoardSheet known = account.The<LoginBoardSheet>();
@@ -39,7 +37,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
             ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastUntil(clock.Now).DBTIMESTAMP());
     }
 
-    /// <summary>Once a day, whatever the game has counted. A clock that was set back doesn't bring the day again.</summary>
+    /// <summary>Pays once a day, whatever the client has counted. A clock that is set back doesn't repeat the day.</summary>
     public void Reward(Player player, sGAME_REQ_DAILY_LOGIN_COMPLETE request, sGAME_ANS_DAILY_LOGIN_COMPLETE answer)
     {
         LoginBoardSheet sheet = Find(player.Account);

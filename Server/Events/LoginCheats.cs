@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers have counted days before, or begin to be welcomed. Only a server that was started for them has it.</summary>
+/// <summary>
+/// Lets testers change their login days, or restart the welcome event. Only available on a server that was started for testing.
+/// </summary>
 sealed class LoginCheats(TimeProvider clock)
 {
     public void Go(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>With whom a player counts days in a row, and when the last one was.</summary>
+/// <summary>The golfer with whom a player counts consecutive days, and the last day.</summary>
 sealed class LoginTrackSheet
 {
     public eCHAR_TYPE Now { get; set; } = eCHAR_TYPE.NONE;

@@ -1,19 +1,19 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Days in a row with a golfer, each with a prize. A missed day ends the row, unless the player pays for going on.</summary>
+/// <summary>
+/// The rewards for consecutive login days with a golfer. A missed day ends the series, unless the player pays to continue it.
+/// </summary>
 sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 {
     readonly Dictionary<(eCHAR_TYPE Golfer, int Day), Payment> prizes = TableRow.Read("CONTINUELOGIN_REWARD").ToDictionary(
         static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
         static row => Prices.Reward(row, "REWARD_COUNT"));
 
-    /// <summary>
-    /// When the last prize was taken. If the clock was behind then, nobody knows how long ago that was, and no day is missed.
-    /// </summary>
+    /// <summary>The time of the last reward. If the clock was behind then, the real time is unknown, and no day counts as missed.</summary>
     DateTime Last(Account account) =>
         account.The<LoginTrackSheet>().Last is var last && clock.WasBehind(last) ? clock.Now.AddDays(-1) : last;
 
-    /// <summary>Only a clock set back makes it less than none.</summary>
+    /// <summary>Negative only if the clock has been set back.</summary>
     int DaysSinceLast(Account account) =>
         (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", Last(account))).Days;
 
@@ -44,7 +44,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
             (Tell(player.Account), Last(player.Account).DBTIMESTAMP(), IsCut(player.Account));
     }
 
-    /// <summary>One row at a time, and each only once.</summary>
+    /// <summary>Starts a series with a golfer. Only one can be active, and each golfer can be chosen once.</summary>
     public void Choose(Player player, sGAME_REQ_CONTINUE_LOGIN_CHANGE request, sGAME_ANS_CONTINUE_LOGIN_CHANGE answer)
     {
         Account account = player.Account;
@@ -77,7 +77,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         (answer.userInfo, answer.charInfo, answer.lastLoginTime) = (Tell(account), golfer, clock.Now.DBTIMESTAMP());
     }
 
-    /// <summary>As if the last prize had been taken yesterday.</summary>
+    /// <summary>Continues the series as if the last reward had been claimed yesterday.</summary>
     public void Return(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
     {
         if (!IsCut(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);

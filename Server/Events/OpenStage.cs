@@ -1,20 +1,20 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The stage of a fair or of the weekly challenge that a player has begun. What it will bring is settled then: no clock and no end of a
-/// season takes it away.
+/// The stage of a fair or of the weekly challenge that the player has started. The rewards are determined at the start, so they don't
+/// depend on the clock or the end of the season.
 /// </summary>
 sealed class OpenStage
 {
-    /// <summary>That of its round.</summary>
+    /// <summary>The key of its round.</summary>
     public string Key { get; set; } = "";
 
-    /// <summary>The fair's event, or the week.</summary>
+    /// <summary>The event of the fair, or the week.</summary>
     public int Season { get; set; }
 
     public int Stage { get; set; }
     public int Quest { get; set; }
 
-    /// <summary>The player has yet to clear it.</summary>
+    /// <summary>Whether the player hasn't completed it before.</summary>
     public bool IsFirst { get; set; }
 }

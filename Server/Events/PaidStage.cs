@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The last stage that was paid, with the notice that said so: a game that never got it is told again.</summary>
+/// <summary>The last paid stage, with the notice about its rewards, which is repeated if the game hasn't received it.</summary>
 sealed class PaidStage
 {
     public string Key { get; set; } = "";

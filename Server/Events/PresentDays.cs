@@ -1,15 +1,18 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Days that each bring a present once.</summary>
+/// <summary>Rewards that can be claimed once a day.</summary>
 interface IPresentDays
 {
-    /// <summary>When the player had the last one, and the one before it.</summary>
+    /// <summary>The times of the last two rewards.</summary>
     DateTime Last { get; set; }
 
     DateTime Before { get; set; }
 }
 
-/// <summary>A clock that was a little ahead has paid tomorrow's present. That takes nothing from the day that it really is.</summary>
+/// <summary>
+/// Corrects the dates after the server's clock was slightly ahead: a reward that was paid too early doesn't prevent the one for the current
+/// day.
+/// </summary>
 static class PresentDays
 {
     const string Reset = "DAILY_LOGIN";
@@ -20,10 +23,10 @@ static class PresentDays
     {
         bool IsAhead(DateTime now) => days.Before != default && DayOf(days.Last) > DayOf(now);
 
-        /// <summary>When the player had his last present, by a clock that says what time it is now.</summary>
+        /// <summary>The time of the last reward before the given one.</summary>
         public DateTime LastUntil(DateTime now) => days.IsAhead(now) ? days.Before : days.Last;
 
-        /// <exception cref="Refusal">Today's is had.</exception>
+        /// <exception cref="Refusal">The reward for today has already been claimed.</exception>
         public void Take(DateTime now)
         {
             if (DayOf(days.LastUntil(now)) >= DayOf(now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <content>Rounds that stand for something more: a game of a fair, a stop of the weekly challenge, three balls near the pin.</content>
+/// <content>Rounds with an additional purpose: games of a fair, stages of the weekly challenge, and near-pin rounds.</content>
 sealed partial class SingleRounds
 {
     readonly Fairs fairs = new(clock);
@@ -14,7 +14,7 @@ sealed partial class SingleRounds
         if (IsOpen(player.Account, stage.Key) && (stage.Season, stage.Stage) == (request.eventID, request.stage)
             && player.Account.The<OpenRound>().Start is { } start)
         {
-            PacketSerializer.Read(answer, start.Content); // the answer was lost, and the tickets are taken
+            PacketSerializer.Read(answer, start.Content); // the answer was lost, but the tickets were taken
             return;
         }
         request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
@@ -77,7 +77,7 @@ sealed partial class SingleRounds
         player.Tell(notice);
     }
 
-    /// <summary>Three balls have no score: only what they leave to the pin counts.</summary>
+    /// <summary>A near-pin round has no score, only distances to the pin.</summary>
     void PayPin(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)
     {
         Account account = player.Account;

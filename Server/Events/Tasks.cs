@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What rounds with a task cost, and what they bring.</summary>
+/// <summary>The prices and rewards of rounds with a task.</summary>
 static class Tasks
 {
     static readonly Dictionary<int, TableRow> Quests =
@@ -13,7 +13,7 @@ static class Tasks
     public static TableRow Find(int quest) =>
         Quests.GetValueOrDefault(quest) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    /// <summary>Takes a price in money or things. Entries are counted by the fairs.</summary>
+    /// <summary>Takes a price in money or items. Attempts are counted by the fairs.</summary>
     /// <exception cref="Refusal">The player can't pay it.</exception>
     public static void TakePrice(Account account, TableRow quest)
     {
@@ -22,7 +22,7 @@ static class Tasks
             Till.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
     }
 
-    /// <summary>Pays for a stage that is done: more for the first time.</summary>
+    /// <summary>Pays for a completed stage. The reward is larger the first time.</summary>
     public static List<ITEM_INFO> Pay(Account account, OpenStage stage) =>
         Grant.Pay(account, Rewards[Find(stage.Quest).Int(stage.IsFirst ? "FIRST_REWARD_ID" : "REWARD_ID")]);
 }

@@ -1,17 +1,17 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The courses on which a player trains before the grade opens them.</summary>
+/// <summary>The courses on which a player can train before reaching the required grade.</summary>
 sealed class TrainingCourses
 {
     readonly Dictionary<int, TableRow> courses = TableRow.Read("TRAINING_COURSE_OPEN_TABLE").ToDictionary(static row => row.Int("GROUP"));
 
-    /// <summary>The course of each of its rounds, which may also be begun by their stages.</summary>
+    /// <summary>The course of each round. Rounds can also be started by the ID of their stage.</summary>
     readonly Dictionary<int, int> courseOf = TableRow.Read("ACT_TABLE").Where(static row => row.Text("ACT_TYPE") == "TRAINING")
         .SelectMany(static row => new[] { row.Int("ID"), row.Int("STAGE_LINK") },
             static (row, round) => (Round: round, Course: row.Int("GROUP")))
         .Distinct().ToDictionary(static entry => entry.Round, static entry => entry.Course);
 
-    /// <summary>Stored by the number of the course's group.</summary>
+    /// <summary>A bought course, stored with its group as ID.</summary>
     sealed class Bought
     {
         public int Group { get; set; }
@@ -20,7 +20,7 @@ sealed class TrainingCourses
     public void List(Player player, sGAME_REQ_TRAINING_COURSE_INFO request, sGAME_ANS_TRAINING_COURSE_INFO answer) =>
         answer.courseGroupList.AddRange(player.Account.All<Bought>().Select(static course => course.Group));
 
-    /// <exception cref="Refusal">The round's course is neither bought nor earned by a grade in matches.</exception>
+    /// <exception cref="Refusal">The course hasn't been bought, and the player hasn't reached its grade in matches.</exception>
     public void Enter(Account account, int actId)
     {
         if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null
@@ -29,7 +29,7 @@ sealed class TrainingCourses
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
     }
 
-    /// <summary>Asked for again, a course costs nothing more.</summary>
+    /// <summary>Buys a course. A repeated request is free.</summary>
     public void Buy(Player player, sGAME_REQ_TRAINING_COURSE_BUY request, sGAME_ANS_TRAINING_COURSE_BUY answer)
     {
         Account account = player.Account;

@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The prizes for the stars of each training course: every task that is done there is one.</summary>
+/// <summary>The rewards for the stars of each training course. Each completed task gives a star.</summary>
 sealed class TrainingStars
 {
     readonly IReadOnlyList<TableRow> courses = TableRow.Read("REWARD_TOTALSTAR_TABLE");
 
-    /// <summary>By the course's group.</summary>
+    /// <summary>Indexed by the course's group.</summary>
     readonly ILookup<int, int> tasks;
 
     public TrainingStars()
@@ -16,7 +16,7 @@ sealed class TrainingStars
             .ToLookup(task => courseOf[task.Int("ACT")], static task => task.Int("ID"));
     }
 
-    /// <summary>In the order of the table, by which games know the courses.</summary>
+    /// <summary>In the order of the table, because games identify courses by index.</summary>
     public void Tell(Player player, sGAME_REQ_STAGE_MODE_INFO request, sGAME_ANS_STAGE_MODE_INFO answer) =>
         answer.chapters.AddRange(courses.Select(course => StateOf(player.Account, course)));
 
@@ -28,7 +28,7 @@ sealed class TrainingStars
         return state;
     }
 
-    /// <exception cref="Refusal">It isn't the course's next prize, or it takes more stars.</exception>
+    /// <exception cref="Refusal">It isn't the next reward of the course, or the player has too few stars.</exception>
     public void Pay(Player player, sGAME_REQ_STAGE_MODE_STAR_REWARD request, sGAME_ANS_STAGE_MODE_STAR_REWARD answer)
     {
         if (courses.ElementAtOrDefault(request.chapterId) is not { } course)

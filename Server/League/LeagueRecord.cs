@@ -1,27 +1,27 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Where a player is in the league. Who the rivals are, and how they do, follows from the season's number.</summary>
+/// <summary>A player's state in the league. The rivals and their results are calculated from the season's ID.</summary>
 sealed class LeagueRecord
 {
-    /// <summary>0 between seasons.</summary>
+    /// <summary>0 if there is no current season.</summary>
     public int SeasonId { get; set; }
 
-    /// <summary>The highest number that a season had: none comes twice.</summary>
+    /// <summary>The highest season ID so far. IDs are never reused.</summary>
     public int LastSeason { get; set; }
 
-    /// <summary>The highest that the player may play in.</summary>
+    /// <summary>The highest division in which the player can play.</summary>
     public int MaxDivision { get; set; } = 1;
 
     public int Division { get; set; }
     public eSINGLE_LEAGUE_TYPE Type { get; set; }
     public eGEAR_TYPE Gear { get; set; }
 
-    /// <summary>Which of the three courses each round is played on.</summary>
+    /// <summary>Which of three courses is used for each round.</summary>
     public byte Stage { get; set; }
 
     public eSINGLE_LEAGUE_STATE State { get; set; }
 
-    /// <summary>The places at the end of the season and of its finals; 0 before.</summary>
+    /// <summary>The final ranks in the regular season and in its finals; 0 before their end.</summary>
     public byte RegularRank { get; set; }
     public byte PostRank { get; set; }
 
@@ -31,34 +31,34 @@ sealed class LeagueRecord
     public int FieldSkills { get; set; }
     public int MatchWins { get; set; }
 
-    /// <summary>In the seasons before.</summary>
+    /// <summary>The matches won in previous seasons.</summary>
     public int EarlierMatchWins { get; set; }
 
-    /// <summary>The last season that was paid, with the answer that said so: a game that never got it asks again.</summary>
+    /// <summary>The last paid season, with its answer, which is repeated if the game hasn't received it.</summary>
     public int PaidSeason { get; set; }
     public byte[] PaidAnswer { get; set; } = [];
 }
 
-/// <summary>What a player has made of a round: the best try, and how many there were.</summary>
+/// <summary>A player's results in a round: the best attempt, and the number of attempts.</summary>
 sealed class LeagueRound
 {
     public int Group { get; set; }
 
-    /// <summary>In its group.</summary>
+    /// <summary>The index in its group.</summary>
     public int Index { get; set; }
 
     public int Score { get; set; }
 
-    /// <summary>0 where no try counts.</summary>
+    /// <summary>0 if no attempt counts.</summary>
     public byte Rank { get; set; }
 
     public int RankPoint { get; set; }
     public int BirdPoint { get; set; }
 
-    /// <summary>What the lent gear has got of it.</summary>
+    /// <summary>The points that the round has added to the league's gear.</summary>
     public int GearPoint { get; set; }
 
-    /// <summary>The most that one try has added to that; 0 where that isn't known: then all is from one.</summary>
+    /// <summary>The largest contribution of a single attempt; 0 if it is unknown, and all points come from one attempt.</summary>
     public int GearGain { get; set; }
 
     public int Tries { get; set; }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What the tables say of the league's divisions, rounds and prizes.</summary>
+/// <summary>The league's tables: divisions, rounds and rewards.</summary>
 sealed class LeagueTables
 {
     readonly IReadOnlyList<TableRow> divisions = TableRow.Read("SINGLE_LEAGUE_TABLE");
@@ -21,13 +21,13 @@ sealed class LeagueTables
         ? DivisionOf(league).Int("POST_POST_GAME_GROUP")
         : DivisionOf(league).Int($"{league.Type}_{(post ? "POST" : "REGULAR")}_GAME_GROUP");
 
-    /// <summary>The rounds that can be played now.</summary>
+    /// <summary>The rounds that are currently available.</summary>
     public IEnumerable<TableRow> GamesOf(LeagueRecord league) => games[GroupOf(league, league.State != eSINGLE_LEAGUE_STATE.REGULAR)];
 
     public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
         : games[GroupOf(league, post: false)];
 
-    /// <summary>Null for a round that is no longer there, though somebody may have left it unfinished.</summary>
+    /// <summary>Null for a round that has been removed from the tables, although a player may still have an unfinished one.</summary>
     public TableRow? Game(int group, int index) => games[group].FirstOrDefault(row => row.Int("INDEX") == index);
 
     public int MembersOf(LeagueRecord league) =>
@@ -45,7 +45,7 @@ sealed class LeagueTables
             Payment(row, "REWARD_TYPE_2", "REWARD_ID_2", "REWARD_COUNT_2")];
     }
 
-    /// <summary>What the places of a whole season bring: those of the season, of the finals and of the cup.</summary>
+    /// <summary>The rewards for the ranks in the season, in the finals and in the cup.</summary>
     public IEnumerable<Payment> PrizesOf(LeagueRecord league)
     {
         TableRow division = DivisionOf(league);
@@ -64,7 +64,7 @@ sealed class LeagueTables
     public static LeagueRound? RoundOf(LeagueRecord league, TableRow game) =>
         league.Rounds.Find(round => round.Group == game.Int("GAME_GROUP") && round.Index == game.Int("INDEX"));
 
-    /// <summary>Whether a round of the cup or of the finals has put the player out.</summary>
+    /// <summary>Whether the player has been eliminated in a round of the cup or of the finals.</summary>
     public static bool IsLost(LeagueRecord league, TableRow game) => RoundOf(league, game) is { } played && game.Text("GAME_TYPE") switch
     {
         "COMPETITION" => played.Rank != 1,
@@ -72,7 +72,7 @@ sealed class LeagueTables
         _ => false,
     };
 
-    /// <summary>The missions for which the season has rounds.</summary>
+    /// <summary>The missions that can be completed in the rounds of the season.</summary>
     public IEnumerable<TableRow> MissionsOf(LeagueRecord league)
     {
         HashSet<string> types = [.. RegularGamesOf(league).Select(static game => game.Text("GAME_TYPE"))];
@@ -95,7 +95,7 @@ sealed class LeagueTables
                 Payment(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
     }
 
-    /// <summary>By the categories' numbers.</summary>
+    /// <summary>Indexed by category.</summary>
     static readonly string[] RecordNames = ["AVERAGE_SCORE", "WIN_COUNT", "AVERAGE_NEARPIN", "CHIPIN_COUNT", "CHIPIN_DISTANCE",
         "PUTTING_DISTANCE"];
 
@@ -110,7 +110,9 @@ sealed class LeagueTables
     public int GearLevelOf(LeagueRecord league) => GearOf(league) is { } gear
         ? Math.Min(league.Rounds.Sum(static round => round.GearPoint) / gear.Int("LEVEL_UP_POINT"), gear.Int("MAX_LEVEL")) : 0;
 
-    /// <summary>The lent gear becomes the player's own, as fine as it has grown; none before its first step.</summary>
+    /// <summary>
+    /// Converts the league's gear to a piece that the player owns, according to its level. Empty if the gear hasn't reached the first step.
+    /// </summary>
     public IEnumerable<Payment> GearPrizes(LeagueRecord league)
     {
         if (GearOf(league) is not { } gear) return [];

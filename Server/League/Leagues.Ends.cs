@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <content>The end of a season and of its finals, and what they bring. Each may be told again: it counts once.</content>
+/// <content>The end of a season and of its finals, with their rewards. Repeated requests have no additional effect.</content>
 sealed partial class Leagues
 {
-    /// <summary>A good place leads to the finals, and opens the next division.</summary>
+    /// <summary>Ends the regular season. A good rank qualifies for the finals, and unlocks the next division.</summary>
     public void EndRegular(Player player, sGAME_REQ_SINGLE_LEAGUE_REGULAR_END request, sGAME_ANS_SINGLE_LEAGUE_REGULAR_END answer)
     {
         LeagueRecord league = Running(player.Account, request.seasonId);
@@ -41,7 +41,7 @@ sealed partial class Leagues
         (answer.seasonId, answer.postRank) = (league.SeasonId, league.PostRank);
     }
 
-    /// <summary>Pays a season that is over, and closes it.</summary>
+    /// <summary>Pays for a completed season, and closes it.</summary>
     public void Reward(Player player, sGAME_REQ_SINGLE_LEAGUE_REWARD request, sGAME_ANS_SINGLE_LEAGUE_REWARD answer)
     {
         Account account = player.Account;
@@ -78,7 +78,7 @@ sealed partial class Leagues
             _ => 0,
         };
 
-    /// <summary>What the player has made of the season's rounds of a type.</summary>
+    /// <summary>The player's results in the season's rounds of a type.</summary>
     IEnumerable<LeagueRound> RoundsOf(LeagueRecord league, string type) => tables.RegularGamesOf(league)
         .Where(game => game.Text("GAME_TYPE") == type).Select(game => LeagueTables.RoundOf(league, game) ?? new LeagueRound());
 }

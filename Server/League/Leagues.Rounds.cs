@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <content>Single rounds: what they cost, and what counts of them.</content>
+/// <content>The price and the result of single rounds.</content>
 sealed partial class Leagues
 {
     static int Tries(LeagueRecord league, TableRow game) => LeagueTables.RoundOf(league, game)?.Tries ?? 0;
 
-    /// <summary>Lets a round begin, and takes its price.</summary>
-    /// <returns>The round in its group, and what is left of the money that it cost.</returns>
+    /// <summary>Starts a round and takes its price.</summary>
+    /// <returns>The group and index of the round, and the remaining money of the kind that was paid.</returns>
     public (int Group, int Index, int Money) Enter(Account account, sGAME_REQ_SINGLE_LEAGUE_GAME_START request)
     {
         LeagueRecord league = Running(account, request.seasonId);
@@ -33,16 +33,15 @@ sealed partial class Leagues
     /// <summary>The bird points that a round brings for its division.</summary>
     public int PointsFor(Account account) => tables.Division(account.The<LeagueRecord>().Division)?.Int("BIRD_POINT") ?? 0;
 
-    /// <summary>Whether a round is one of balls that are played to the pin.</summary>
     public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
         && tables.Game(round.LeagueGroup, round.ActId)?.Text("GAME_RULE") == "NEARPIN";
 
-    /// <summary>Null for a round that isn't one of the league.</summary>
+    /// <summary>Null for a round outside the league.</summary>
     public int? HolesOf(OpenRound round) =>
         round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId) is { } game ? Stages.CountHoles(game.Int("STAGE_1")) : null;
 
-    /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
-    /// <returns>What its place has brought: the same place brings it only once.</returns>
+    /// <summary>Counts an attempt after it has been paid. If its season is over, it has no effect, but the payment stays.</summary>
+    /// <returns>The reward for the rank, which is only paid if it is better than before.</returns>
     public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request,
         sGAME_ANS_SINGLE_GAME_RESULT result)
     {
@@ -75,7 +74,7 @@ sealed partial class Leagues
             : paid with { Count = RoundPay.Multiply(paid.Count, result.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD) };
     }
 
-    /// <summary>A near-pin game has one try, also for somebody who leaves it.</summary>
+    /// <summary>A near-pin game only allows one attempt, which is used up even if the player gives up.</summary>
     public void Abandon(Account account, OpenRound round)
     {
         LeagueRecord league = account.The<LeagueRecord>();
@@ -83,7 +82,7 @@ sealed partial class Leagues
             account.Change<LeagueRecord>(counted => Open(counted, tables.Game(round.LeagueGroup, round.ActId)!));
     }
 
-    /// <summary>The player's record of a round, with one try more.</summary>
+    /// <summary>Adds an attempt to the player's record of a round.</summary>
     static LeagueRound Open(LeagueRecord league, TableRow game)
     {
         if (LeagueTables.RoundOf(league, game) is not { } round)
@@ -92,7 +91,7 @@ sealed partial class Leagues
         return round;
     }
 
-    /// <summary>The cup goes on without the player.</summary>
+    /// <summary>The player gives up the cup, which continues without him.</summary>
     public void LeaveCup(Player player, sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP request,
         sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP answer)
     {

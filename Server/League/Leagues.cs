@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The league: a season of rounds against rivals, then the finals of its best. The server remembers what the player has made of each round
-/// and pays at the end; the game reckons the places.
+/// The league: a season of rounds against rivals, followed by finals for the best. The server stores the player's results and pays at the
+/// end; the ranks are calculated by the game.
 /// </summary>
 sealed partial class Leagues
 {
@@ -10,7 +10,7 @@ sealed partial class Leagues
 
     static LeagueRecord Of(Player player) => player.Account.The<LeagueRecord>();
 
-    /// <exception cref="Refusal">The player is in another season, or in none.</exception>
+    /// <exception cref="Refusal">The player isn't in this season.</exception>
     static LeagueRecord Running(Account account, int season)
     {
         LeagueRecord league = account.The<LeagueRecord>();
@@ -21,7 +21,7 @@ sealed partial class Leagues
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_INFO request, sGAME_ANS_SINGLE_LEAGUE_INFO answer) =>
         (answer.seasonId, answer.maxDivisionIndex) = (Of(player).SeasonId, Of(player).MaxDivision);
 
-    /// <summary>Rounds of the season go by their numbers in it, those of the finals by their own.</summary>
+    /// <summary>Rounds of the regular season are identified by their index in it, and those of the finals by their own.</summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO request, sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO answer)
     {
         LeagueRecord league = Of(player);
@@ -44,8 +44,8 @@ sealed partial class Leagues
         }
     }
 
-    /// <param name="points">Of the season proper, what the lent gear has got: a game that has lost its season finds the gear's level by
-    /// them.</param>
+    /// <param name="points">For the regular season, the points of the league's gear, from which a game without local data calculates the
+    /// gear's level.</param>
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
@@ -57,8 +57,8 @@ sealed partial class Leagues
         [.. tables.MissionsOf(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
 
     /// <summary>
-    /// Only a game that has lost its season asks so. It can't know which tries have made the lent gear finer: from now on both take them
-    /// for one.
+    /// Only requested by a game without local data, which can't know the contributions of single attempts. From now on, both game and
+    /// server treat them as one.
     /// </summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
     {
@@ -67,11 +67,11 @@ sealed partial class Leagues
         answer.singleLeagueMembers = MembersOf(player.Account);
     }
 
-    /// <summary>The player first. The same season always has the same rivals, and no captain twice.</summary>
+    /// <summary>The members of the season, player first. The same season always has the same rivals, and each of them only once.</summary>
     List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
     {
         LeagueRecord league = account.The<LeagueRecord>();
-        const int Apart = 13; // in the roster golfers take turns and clans stand together: at this distance few rivals are alike
+        const int Apart = 13; // spreads the rivals over golfers and clans, which are neighbours in the list
         HousePlayer[] house = HousePlayers.All;
         int first = league.SeasonId % house.Length;
         return
@@ -117,7 +117,7 @@ sealed partial class Leagues
     public void GiveUp(Player player, sGAME_REQ_SINGLE_LEAGUE_GIVE_UP request, sGAME_ANS_SINGLE_LEAGUE_GIVE_UP answer) =>
         Leave(player.Account);
 
-    /// <summary>What was opened and paid stays.</summary>
+    /// <summary>Ends the season. Unlocked divisions and paid rewards stay.</summary>
     static void Leave(Account account) => account.Change<LeagueRecord>(static league =>
     {
         (league.SeasonId, league.State, league.RegularRank, league.PostRank) = (0, eSINGLE_LEAGUE_STATE.NONE, 0, 0);

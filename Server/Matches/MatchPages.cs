@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What the web tells of ranked matches: who leads or has led, and how somebody has played.</summary>
+/// <summary>The web pages about ranked matches: current and past rankings, and the statistics of players.</summary>
 sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) : IWebPages
 {
     const int MostRanks = 200, MostAtOnce = 100, Champions = 3, ChampionSeasons = 6;
@@ -21,12 +21,14 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         app.MapPost("/GetMatchGrade", (HttpRequest request) => WebAnswer.To(request, Grades));
     }
 
-    /// <summary>Seasons of a month are named by its day 0.</summary>
+    /// <summary>Monthly seasons are identified by day 0.</summary>
     static DateTime DayOf(int year, int month, int day) =>
         year is > 2000 and < 3000 && month is >= 1 and <= 12 && day >= 0 && day <= DateTime.DaysInMonth(year, month)
             ? new DateTime(year, month, Math.Max(day, 1)) : MatchRules.Never;
 
-    /// <summary>Everybody here plays at home, and so do the captains of the house; the pairs come from all over the world.</summary>
+    /// <summary>
+    /// The national ranking contains all players and the house players, but not the house pairs, which come from all over the world.
+    /// </summary>
     string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
         .Where(entry => country == "GLOBAL" || entry.Player > 0 || HousePlayers.Find(entry.Player) is not null)
         .Take(Math.Clamp(count, 0, MostRanks))

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A season's matches of one player, summed up in the words of the web.</summary>
+/// <summary>A player's statistics in a season of matches, with the field names of the web page.</summary>
 sealed class MatchRecord
 {
-    /// <summary>When the season ended, or now.</summary>
+    /// <summary>The points at the end of the season, or the current ones.</summary>
     public int Points { get; set; }
 
     public int Holes { get; set; }
@@ -13,7 +13,7 @@ sealed class MatchRecord
     public int Shots { get; set; }
     public int Perfect { get; set; }
 
-    /// <summary>Holes on which the first stroke has found the fairway, and those whose green was reached with two putts to spare.</summary>
+    /// <summary>The holes on which the first stroke has reached the fairway, and the greens in regulation.</summary>
     public int Fairways { get; set; }
     public int Greens { get; set; }
 
@@ -28,7 +28,7 @@ sealed class MatchRecord
         Shots += sheet.totalShotCnt;
         Perfect += sheet.perfectShotCnt;
         if (match.courseRecord is not [var course, ..]) return;
-        Fairways += Math.Min(course.fairwayCnt, holes); // it also knows holes that weren't played out
+        Fairways += Math.Min(course.fairwayCnt, holes); // the course record includes unfinished holes
         Greens += Math.Min(course.paronCnt, holes);
     }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What the tables say of ranked matches: grades by points, seasons, and the coins that fill a box.</summary>
+/// <summary>The tables of ranked matches: grades, seasons, and the coins that fill a box.</summary>
 static class MatchRules
 {
     const int Won = 25, Lost = -17;
@@ -11,7 +11,7 @@ static class MatchRules
     static readonly (eMATCH_GRADE Grade, TableRow Row)[] Grades =
         [.. TableRow.Read("MATCH_GRADE_RULE_TABLE").Select(static row => (Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), row))];
 
-    /// <summary>By points and places.</summary>
+    /// <summary>The grades by points and rank.</summary>
     public static readonly MatchGrades Ladder = new([.. Grades.Select(static entry =>
         new MatchGradeStep(entry.Grade, entry.Row.Int("MIN_LP"), entry.Row.Int("MAX_RANK"), entry.Row.Int("MIN_RANK")))]);
 
@@ -22,24 +22,24 @@ static class MatchRules
     static readonly Dictionary<string, TableRow> Courses = TableRow.Read("MATCH_COURSE_TABLE")
         .ToDictionary(static row => row.Text("GRADE"));
 
-    /// <summary>The date that stands for none.</summary>
+    /// <summary>The date that stands for "never".</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
 
     public static int MostGauge => Coin.Int("COIN_CHARGE_MAX");
 
     public static int BoxCoins => Coin.Int("MATCH_BOX_COIN_MAX");
 
-    /// <summary>For a stroke, and for one after another that was never played.</summary>
+    /// <summary>The time limit for a stroke. Also applies if the previous stroke wasn't played.</summary>
     public static TimeSpan TurnTime => TimeSpan.FromSeconds(Rule.Int("SHOT_TIME"));
 
     public static TimeSpan LateTurnTime => TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
 
     static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
-    /// <summary>What a result is worth.</summary>
+    /// <summary>The points for a result.</summary>
     public static int StepOf(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
 
-    /// <summary>The points after a match. Beginners don't fall out of their grade.</summary>
+    /// <summary>The points after a match. Players in the lowest grades can't be demoted.</summary>
     public static ushort Move(int points, eRESULT result)
     {
         TableRow grade = RowOf(Ladder.Of(points));
@@ -47,10 +47,10 @@ static class MatchRules
         return (ushort)Math.Clamp(points + StepOf(result), least, Grades[^1].Row.Int("MAX_LP"));
     }
 
-    /// <summary>How many holes a match has, without a play-off.</summary>
+    /// <summary>The number of holes in a match, without a play-off.</summary>
     public static int HolesFor(eMATCH_GRADE grade) => Courses[$"{grade}"].Int("PLAY_HOLE");
 
-    /// <summary>What two play who meet in a grade.</summary>
+    /// <summary>The settings of a match between two players of a grade.</summary>
     public static sGAME_NOT_ROOM_SETTING SettingsFor(eMATCH_GRADE grade)
     {
         string[] stages = Courses[$"{grade}"].Text("STAGE_LINK").Split(' ');
@@ -61,15 +61,15 @@ static class MatchRules
         };
     }
 
-    /// <summary>Beginners play against recorded rounds only.</summary>
+    /// <summary>Players in the lowest grades only play against recorded rounds.</summary>
     public static bool MeetsPlayers(eMATCH_GRADE grade) => grade > Enum.Parse<eMATCH_GRADE>(Rule.Text("SINGLEMATCH"));
 
-    /// <summary>How long somebody looks for an opponent at most.</summary>
+    /// <summary>The longest time to search for an opponent.</summary>
     public static TimeSpan SearchTimeOf(eMATCH_GRADE grade) => TimeSpan.FromSeconds(RowOf(grade).Int("BASIC_SEARCH_SEC"));
 
     /// <summary>
-    /// How far an opponent's points may be from a player's who has looked for some time. At the top, where few are, hardly anybody is too
-    /// far away.
+    /// The largest allowed difference in points after searching for some time. For the best players, nearly any opponent is accepted,
+    /// because there are few.
     /// </summary>
     public static int GapAfter(TimeSpan time, JOIN_INFO player)
     {
@@ -85,34 +85,34 @@ static class MatchRules
                 + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
     }
 
-    /// <summary>The limits on what a player uses up.</summary>
+    /// <summary>The index of the limits for consumable items.</summary>
     public static int LimitsOf(eMATCH_GRADE grade) => RowOf(grade).Int("SPEND_LIMIT");
 
     public static int PlayOffLimits => Rule.Int("SD_SPEND_LIMIT");
 
-    /// <summary>The keys that each hole under par brings.</summary>
+    /// <summary>The number of keys for each hole under par.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
 
-    /// <summary>So many holes under par in a match fill a row of flags. The table has one figure for both.</summary>
+    /// <summary>The number of holes under par that fill a row of flags. The table only has one value for this and the keys.</summary>
     public static int FlagsInRow(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
 
     /// <summary>The bird points that a match brings for its grade.</summary>
     public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
 
-    /// <summary>The gold for coming to a grade for the first time. Places may lead past some grades: those count as well.</summary>
-    /// <param name="best">The highest one until then.</param>
+    /// <summary>The gold for reaching a grade for the first time, including grades that were skipped because of the rank.</summary>
+    /// <param name="best">The highest previous grade.</param>
     public static int FirstGoldFor(eMATCH_GRADE grade, eMATCH_GRADE best) =>
         Grades.Where(entry => entry.Grade > best && entry.Grade <= grade).Sum(static entry => entry.Row.Int("FIRST_GOLD"));
 
-    /// <summary>With how many points the next season begins.</summary>
+    /// <summary>The points at the start of the next season.</summary>
     public static ushort BeginAnew(int points) =>
         (ushort)Math.Min(points, RowOf(NextSeason[Ladder.Of(points)]).Int("MAX_LP"));
 
-    /// <summary>When the season began that holds a time.</summary>
+    /// <summary>The start of the season at a certain time.</summary>
     public static DateTime SeasonAt(DateTime time) =>
         MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
 
-    /// <summary>Coins wait in a gauge that fills by itself.</summary>
+    /// <summary>Refills the coin gauge, which grows with time.</summary>
     public static void Charge(sCACHE_MATCH_INFO info, DateTime now)
     {
         DateTime last = info.matchBoxCoinLastChargedTime.ToDateTime();
@@ -123,8 +123,8 @@ static class MatchRules
         info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MostGauge ? last + times * period : Never).DBTIMESTAMP();
     }
 
-    /// <summary>Moves coins from the gauge into the box, as far as there are any and it has room.</summary>
-    /// <returns>How many.</returns>
+    /// <summary>Moves coins from the gauge to the box, as far as there are enough coins and space.</summary>
+    /// <returns>The number of coins.</returns>
     public static int Earn(sCACHE_MATCH_INFO info, int coins, DateTime now)
     {
         Charge(info, now);

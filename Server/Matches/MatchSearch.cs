@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds opponents for ranked matches. Two meet when their points are near enough to each other, and the longer they look, the farther
-/// apart they may be. A player for whom nobody is found hears so soon, and plays against a recorded round.
+/// Finds opponents for ranked matches. The points of two players must be close enough, but the allowed difference grows during the search.
+/// A player without an opponent is notified soon, and plays against a recorded round.
 /// </summary>
 [Paced]
 sealed class MatchSearch
@@ -10,7 +10,7 @@ sealed class MatchSearch
     const eMULTI_GAME_MODE Mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
     const eCHANNEL_TYPE Channel = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE;
 
-    /// <summary>Somebody who looks alone gives others a moment to come: no longer than it takes to find a recorded round.</summary>
+    /// <summary>The time for which a single player waits for others. It isn't longer than finding a recorded round.</summary>
     static readonly TimeSpan Alone = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1), TimeToCome = TimeSpan.FromSeconds(20);
@@ -22,7 +22,7 @@ sealed class MatchSearch
     readonly Lock turn = new();
     readonly ITimer looking;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order of their arrival.</summary>
     readonly List<Seeker> seekers = [];
 
     readonly Dictionary<long, Pair> pairs = [];
@@ -31,7 +31,7 @@ sealed class MatchSearch
     {
         public long Key => Card.userVexaKey;
 
-        /// <summary>How far an opponent's points may be from his, now and at last.</summary>
+        /// <summary>The largest allowed difference in points, now and at the end of the search.</summary>
         public int Gap { get; set; } = MatchRules.GapAfter(TimeSpan.Zero, Card);
 
         public int WidestGap { get; } = MatchRules.GapAfter(MatchRules.SearchTimeOf(Card.grade), Card);
@@ -43,7 +43,7 @@ sealed class MatchSearch
         public bool Fits(Seeker other) => other != this && DistanceTo(other) <= Math.Min(Gap, other.Gap);
     }
 
-    /// <summary>Two who have found each other, and come to where players meet.</summary>
+    /// <summary>Two matched players who are connecting to the meeting channel.</summary>
     sealed record Pair(Seeker First, Seeker Second, long Since)
     {
         public Seeker[] Both => [First, Second];
@@ -61,7 +61,9 @@ sealed class MatchSearch
         rooms.DeckChanged += ChangeDeck;
     }
 
-    /// <summary>A player who may look is told to wait, by the answer of a room, and then of a match, or that there is none.</summary>
+    /// <summary>
+    /// Starts a search. The answer tells the player to wait; a notice follows about the match, or that there is no opponent.
+    /// </summary>
     public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
@@ -80,17 +82,17 @@ sealed class MatchSearch
             }
             seekers.Add(seeker);
             Match(seeker);
-            // else it runs, and many who come one after the other would put it off for ever
+            // a running timer must not be restarted, because a steady stream of players would delay it forever
             if (isQuiet) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan);
         }
     }
 
-    /// <summary>There is nobody for him.</summary>
+    /// <summary>Notifies the player that there is no opponent.</summary>
     void Send(Seeker seeker) => players.Tell(seeker.Key, new sGAME_NOT_WAIT_ROOM_BREAK());
 
     TimeSpan TimeOf(Seeker seeker) => clock.GetElapsedTime(seeker.Since);
 
-    /// <summary>The nearest opponent is the best one.</summary>
+    /// <summary>Chooses the opponent with the most similar points.</summary>
     void Match(Seeker seeker)
     {
         if (seekers.Where(seeker.Fits).MinBy(seeker.DistanceTo) is not { } other) return;
@@ -120,7 +122,7 @@ sealed class MatchSearch
         foreach (Seeker side in pair.Both) pairs.Remove(side.Key);
     }
 
-    /// <summary>The second to come doesn't know yet that the first has turned away.</summary>
+    /// <summary>Handles the arrival of a matched player. The other one may have left meanwhile.</summary>
     void Welcome(Player player)
     {
         long key = player.Account.Key;
@@ -155,7 +157,7 @@ sealed class MatchSearch
         }
     }
 
-    /// <summary>One of them doesn't come.</summary>
+    /// <summary>Called when one of them doesn't arrive.</summary>
     void Part(Pair pair)
     {
         Forget(pair);
@@ -171,7 +173,7 @@ sealed class MatchSearch
         }
     }
 
-    /// <summary>Who has found an opponent changes his connection once.</summary>
+    /// <summary>Called when a connection has ended. A matched player changes the connection once, which doesn't end the search.</summary>
     void Lose(Player player)
     {
         if (player.Key is not { } key) return;

@@ -1,14 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// Sums up what the server has seen of somebody's holes, in the words in which games tell of the rounds that they play alone.
-/// </summary>
+/// <summary>Converts the holes that the server has recorded to the format in which games report offline rounds.</summary>
 static class MatchSheet
 {
     const int LongestShot = 1000;
 
-    /// <param name="holes">The play-off may be the last of them. It has no score, but its strokes count.</param>
-    /// <param name="regular">How many have a score.</param>
+    /// <param name="holes">All holes, possibly including a play-off at the end. It has no score, but its strokes count.</param>
+    /// <param name="regular">The number of holes with a score.</param>
     public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regular)
     {
         var sheet = new SINGLE_GAME_RESULT_PACKET_PARAMS { fieldBoxReward = (byte)holes.Count(static hole => hole.Play.HasFoundBox) };
@@ -39,7 +37,7 @@ static class MatchSheet
             ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ShotBands.ChipStep),
             ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
         ];
-        if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // the play-off is no whole hole
+        if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // without the play-off
         return sheet;
 
         ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.Earned.Count(earned => earned == kind));
@@ -47,15 +45,15 @@ static class MatchSheet
 
     static bool IsIn(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
 
-    /// <summary>A lost tee shot is played again from there.</summary>
+    /// <summary>Includes a stroke that repeats a lost tee shot.</summary>
     static bool IsFromTee(SHOT_INFO_EX shot, HolePlay play) =>
         (shot.ballposx, shot.ballposz) == (play.Shots[0].ballposx, play.Shots[0].ballposz);
 
-    /// <summary>From beside the green, only one that goes in was meant to.</summary>
+    /// <summary>A putt from outside the green only counts as aimed at the cup if it is holed.</summary>
     static bool IsPuttForCup(SHOT_INFO_EX shot) =>
         shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsIn(shot));
 
-    /// <summary>What a skill has done says nothing of the player.</summary>
+    /// <summary>Shots with skills don't count, because they say nothing about the player.</summary>
     static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
         && (IsIn(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How a player stands in ranked matches.</summary>
+/// <summary>A player's state in ranked matches.</summary>
 sealed class MatchStanding
 {
-    /// <summary>The season that it belongs to, by its first day. An old one hasn't been closed yet.</summary>
+    /// <summary>The first day of the season. A past one hasn't been closed yet.</summary>
     public DateTime Season { get; set; }
 
     public sCACHE_MATCH_INFO Info { get; set; } = new()
@@ -16,24 +16,24 @@ sealed class MatchStanding
         matchBoxCoinGauge = (ushort)MatchRules.MostGauge,
     };
 
-    /// <summary>The flags that the last match has brought, until they are used.</summary>
+    /// <summary>The flags from the last match that haven't been used.</summary>
     public int CupInFlags { get; set; }
 
-    /// <summary>Whether they bring a box.</summary>
+    /// <summary>Whether the flags give a box.</summary>
     public bool HasFullRow() => CupInFlags >= MatchRules.FlagsInRow(Info.grade);
 
-    /// <summary>Matches lost one after the other.</summary>
+    /// <summary>The number of consecutive defeats.</summary>
     public int LosingStreak { get; set; }
 
-    /// <summary>Matches that nobody has won. Those of long ago stand among the lost ones.</summary>
+    /// <summary>The number of ties. Very old ones are counted as defeats.</summary>
     public int Drawn { get; set; }
 
-    /// <summary>What the player has done in the last seasons, by their first days.</summary>
+    /// <summary>The player's results in the last seasons, by their first days.</summary>
     public Dictionary<DateTime, MatchRecord> Records { get; set; } = [];
 
-    /// <summary>Matches of the seasons before.</summary>
+    /// <summary>The number of matches in older seasons.</summary>
     public int EarlierRounds { get; set; }
 
-    /// <summary>Matches of all seasons. Those of long ago weren't always kept, but their wins were.</summary>
+    /// <summary>The number of matches in all seasons. For very old ones, only the wins may be known.</summary>
     public int CountRounds() => Math.Max(EarlierRounds + Records.Values.Sum(static season => season.Rounds), Info.totalWin + Drawn);
 }

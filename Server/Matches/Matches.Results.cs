@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <content>What a match changes.</content>
+/// <content>The effects of a match.</content>
 sealed partial class Matches
 {
     static readonly Payment[] Consolations = [new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.SPEND, 1, 12), new(eITEM_TYPE.LUCKYBOX, 1, 490001)];
@@ -9,7 +9,7 @@ sealed partial class Matches
 
     readonly Dictionary<string, TableRow> aceBoxes = TableRow.Read("MATCH_CUPIN_BOX_TABLE").ToDictionary(static row => row.Text("GRADE"));
 
-    /// <summary>The first hole in one of a day brings a box.</summary>
+    /// <summary>Gives a box for the first hole-in-one of a day.</summary>
     public List<List<ITEM_INFO>> PayAce(Account account)
     {
         MatchStanding standing = account.The<MatchStanding>();
@@ -21,8 +21,8 @@ sealed partial class Matches
             .. PayPrize(account, row, 1)]];
     }
 
-    /// <summary>Counts a match that was played to its end.</summary>
-    /// <param name="told">What its good shots are worth, and what multiplies its pay. All that a match alone brings is added.</param>
+    /// <summary>Counts a completed match.</summary>
+    /// <param name="told">The notice with the points for good shots and the multipliers. The rewards for the match are added to it.</param>
     public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD told)
     {
         Renew(player);
@@ -50,7 +50,7 @@ sealed partial class Matches
         if (result == eRESULT.LOSE) Console(player, standing);
     }
 
-    /// <summary>It is told before the new grade, which is then shown with it.</summary>
+    /// <summary>Sent before the new grade, which the game then shows together with this reward.</summary>
     static void PayFirst(Player player, sCACHE_MATCH_INFO info, int gold)
     {
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, gold));
@@ -61,7 +61,7 @@ sealed partial class Matches
         });
     }
 
-    /// <summary>A player who leaves a match has lost it.</summary>
+    /// <summary>Counts a match that the player has left as a defeat.</summary>
     public void GiveUp(Player player)
     {
         Renew(player);
@@ -72,7 +72,7 @@ sealed partial class Matches
         Tell(player, standing.Info);
     }
 
-    /// <summary>What caddies and missions count.</summary>
+    /// <summary>Counts a match for caddies and missions.</summary>
     public static void CountDeeds(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eRESULT result)
     {
         CaddieRanks.Count(player, deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
@@ -117,10 +117,10 @@ sealed partial class Matches
         PointsMoved?.Invoke(player);
     }
 
-    /// <summary>What the last match has changed, for a game that never heard it.</summary>
+    /// <summary>Repeats the result of the last match, for a game that hasn't received it.</summary>
     public void TellAgain(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
 
-    /// <summary>The more matches are lost in a row, the better, until it begins anew.</summary>
+    /// <summary>The reward improves with each consecutive defeat, until it starts from the beginning.</summary>
     static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD
     {
         rewards = Grant.Pay(player.Account, Consolations[standing.Info.loseRewardIdx - 1]),

@@ -1,9 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Ranked matches: points, grades and seasons, and what they bring. A season is closed by the first question after it.</summary>
+/// <summary>Ranked matches: points, grades, seasons and rewards. The first request after a season closes it.</summary>
 sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvider clock)
 {
-    /// <summary>The web tells of this season and two before; the boards of past seasons need a few more.</summary>
+    /// <summary>
+    /// The number of stored seasons. Web pages show the current one and two previous ones, and past rankings need a few more.
+    /// </summary>
     const int KeptSeasons = 8;
 
     readonly Dictionary<eMATCH_GRADE, TableRow> seasonPrizes =
@@ -11,7 +13,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
 
     DateTime Season => MatchRules.SeasonAt(clock.Now);
 
-    /// <summary>A player has other points than before.</summary>
+    /// <summary>Raised when a player's points have changed.</summary>
     public event Action<Player>? PointsMoved;
 
     public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
@@ -20,12 +22,12 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         answer.matchInfo = standing.Info;
         MatchRules.Charge(answer.matchInfo, clock.Now);
         if (standing.Season < Season || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, Season)) return;
-        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, Season); // others have gone past him, or fallen
+        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, Season); // the ranks of other players may have changed
         KeepBest(standing.Info);
         player.Account.All<MatchStanding>().Put(0, standing);
     }
 
-    /// <summary>At the top the place among all players decides.</summary>
+    /// <summary>The highest grades depend on the rank among all players.</summary>
     eMATCH_GRADE GradeOf(long player, int points, DateTime season) =>
         MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
         : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
@@ -35,11 +37,11 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         if (!Renew(player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON);
     }
 
-    /// <summary>Closes the player's last season, if there is one to close, and pays what its grade brings.</summary>
+    /// <summary>Closes the player's last season, if necessary, and pays the reward for its grade.</summary>
     bool Renew(Player player)
     {
         MatchStanding standing = player.Account.The<MatchStanding>();
-        if (standing.Season >= Season) return false; // no clock brings an old one back
+        if (standing.Season >= Season) return false; // a clock that is set back doesn't restore a season
         sCACHE_MATCH_INFO info = standing.Info;
         bool hasPlayed = info.lastPlayTime.ToDateTime() is var last && last != MatchRules.Never && last != standing.Season;
         if (!hasPlayed)
@@ -59,7 +61,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         };
         standing.Season = Season;
         Reset(info);
-        PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a match that closes the season goes on to count for the new one
+        PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a copy, because closing the season continues to change the data
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
         PointsMoved?.Invoke(player);
@@ -74,7 +76,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         info.seasonWinCount = 0;
         info.gradeRewardProgress = (ushort)track.Where(row => row.Int("SEASON_RESET") == 0 && row.Int("ID") <= info.gradeRewardProgress)
             .Select(static row => row.Int("ID")).DefaultIfEmpty().Max();
-        info.lastPlayTime = Season.DBTIMESTAMP(); // so the game sees that the player begins it
+        info.lastPlayTime = Season.DBTIMESTAMP(); // tells the game that this is the player's new season
         MatchRules.Charge(info, clock.Now);
     }
 

@@ -1,7 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Three cards of sixteen squares, after the journey. A wheel opens four squares at a time; full lines pay, and so do full cards.
+/// The three bingo cards after the journey. Each has sixteen squares, of which a wheel opens four at a time. Completed lines and cards give
+/// rewards.
 /// </summary>
 sealed class Bingo(Prizes prizes) : IDeedCounter
 {
@@ -51,7 +52,7 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
         (answer.bingoMissionFullInfo, answer.recvRewardInfo) = (sheet.Told, sheet.Lines);
     }
 
-    /// <summary>The next four squares open when the last ones are paid.</summary>
+    /// <summary>Opens the next four squares when the previous ones have been paid.</summary>
     public void Spin(Player player, sGAME_REQ_BINGO_MISSION_ROULETTE request, sGAME_ANS_BINGO_MISSION_ROULETTE answer)
     {
         BingoSheet sheet = Card(player.Account);
@@ -82,7 +83,7 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
         return place >= 0 && sheet.Squares[place].isRewarded;
     }
 
-    /// <summary>Pays a line, or the whole card when all of its lines are paid. Then the next card begins.</summary>
+    /// <summary>Pays a line, or the whole card if all of its lines have been paid. Then the next card starts.</summary>
     public void Reward(Player player, sGAME_REQ_BINGO_COMPLETE request, sGAME_ANS_BINGO_COMPLETE answer)
     {
         BingoSheet sheet = Card(player.Account);

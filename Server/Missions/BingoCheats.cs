@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Takes testers further on the bingo cards. Only a server that was started for them has it.</summary>
+/// <summary>Lets testers complete squares on the bingo cards. Only available on a server that was started for testing.</summary>
 sealed class BingoCheats(Bingo bingo)
 {
     public void FinishSquares(Player player, sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE request,

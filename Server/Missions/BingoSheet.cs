@@ -5,13 +5,13 @@ sealed class BingoSheet
 {
     public int Card { get; set; } = 1;
 
-    /// <summary>How often the wheel was spun for this card.</summary>
+    /// <summary>The number of spins on the current card.</summary>
     public int Spins { get; set; }
 
-    /// <summary>The four squares that the last spin has opened.</summary>
+    /// <summary>The four squares opened by the last spin.</summary>
     public BINGO_MISSION_INFO[] Squares { get; set; } = [new(), new(), new(), new()];
 
-    /// <summary>The lines that are paid.</summary>
+    /// <summary>The lines that have been paid.</summary>
     public List<byte> Lines { get; set; } = [];
 
     public BINGO_MISSION_FULL_INFO Told => new()

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Missions that are there while an event runs: some for each day of it, others with rising goals.</summary>
+/// <summary>The missions of a running event, some for each day and some with increasing goals.</summary>
 sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
-    /// <summary>Stored beside the missions of every day.</summary>
+    /// <summary>Stored separately from the normal daily missions.</summary>
     sealed class EventMission : MISSION_DAILY_INFO;
 
     readonly EventCalendar events = new("MISSION", clock);

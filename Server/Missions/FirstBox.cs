@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The day's first box for gold costs less. A row of the daily missions, which no list shows, says how much.</summary>
+/// <summary>
+/// The discount on the first box for gold each day. It is defined by a row of the daily missions, which isn't shown in any list.
+/// </summary>
 sealed class FirstBox(TimeProvider clock)
 {
     const int Whole = 100;
@@ -13,11 +15,11 @@ sealed class FirstBox(TimeProvider clock)
         && !(account.All<MISSION_DAILY_INFO>()[row.Int("ID")] is { isComplete: true } taken
             && taken.startDate.ToDateTime() >= ResetTimes.Begun("DAILY_MISSION", clock.Now));
 
-    /// <summary>Of several that are bought at once only one costs less.</summary>
+    /// <summary>Only one of several boxes in a purchase is cheaper.</summary>
     public Payment Reduce(Account account, ShopOffer offer, Payment price) => IsIt(account, offer)
         ? price with { Count = price.Count - offer.Price.Count + offer.Price.Count * (Whole - row!.Int("REWARD_VALUE")) / Whole } : price;
 
-    /// <summary>The next one costs as much as always.</summary>
+    /// <summary>Uses up the discount.</summary>
     public void Count(Player player, ShopOffer offer)
     {
         if (!IsIt(player.Account, offer)) return;

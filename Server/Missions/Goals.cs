@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The goals of a player's whole life: they rise with what has been reached.</summary>
+/// <summary>The permanent goals of a player, which increase with the progress.</summary>
 sealed class Goals(Prizes prizes) : IDeedCounter
 {
     readonly GoalBoard board = new(0, [.. MissionRow.Read("GAME_MISSION_TABLE")]);

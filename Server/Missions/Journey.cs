@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Ten laps around the lake by the roll of a die, and something to do wherever it leads.</summary>
+/// <summary>The journey: ten laps around the lake, in which the player rolls a die and completes a mission at each stop.</summary>
 sealed class Journey(Prizes prizes) : IDeedCounter
 {
     const int LastStop = 28, Faces = 6;
 
-    /// <param name="IsGoal">What lies here is shown for the whole way, and ticked off behind it: nobody rolls past.</param>
+    /// <param name="IsGoal">Whether the stop is a fixed goal, which is shown from the start. The die can't move the player past it.</param>
     sealed record Stop(int Group, bool IsGoal, bool IsEnd);
 
     sealed record Chore(int Id, int Group, Deed Counts, int Goal, Payment Prize);
@@ -44,7 +44,7 @@ sealed class Journey(Prizes prizes) : IDeedCounter
     static (int Lap, int Stop) Ahead(JourneySheet sheet, int steps) =>
         sheet.Stop + steps is var stop && stop > LastStop ? (sheet.Lap + 1, stop - LastStop) : (sheet.Lap, stop);
 
-    /// <summary>Where the journey ends, all is done.</summary>
+    /// <summary>Moves the player to a stop, or ends the journey.</summary>
     internal void Go(Account account, (int Lap, int Stop) place)
     {
         if (!stops.TryGetValue(place, out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);

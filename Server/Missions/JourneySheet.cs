@@ -1,16 +1,16 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Where a player stands on the journey.</summary>
+/// <summary>A player's position on the journey.</summary>
 sealed class JourneySheet
 {
     public eORB_JOURNEY_STATE State { get; set; } = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
 
     public int Lap { get; set; } = 1;
 
-    /// <summary>0 before the first roll.</summary>
+    /// <summary>0 before the first roll of the die.</summary>
     public int Stop { get; set; }
 
-    /// <summary>What is to do there; 0 when it is done, and the die may be rolled.</summary>
+    /// <summary>The mission at this stop; 0 if it is completed, and the player can roll the die.</summary>
     public int Mission { get; set; }
 
     public int Count { get; set; }

@@ -1,4 +1,4 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What the season's pass would have brought a player who hasn't bought it yet.</summary>
+/// <summary>The additional points that the season pass would have given a player who hasn't bought it.</summary>
 sealed record MissedPassPoints(int Points);

@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Takes testers further in missions and on the journey. Only a server that was started for them has it.</summary>
+/// <summary>Lets testers make progress in missions and on the journey. Only available on a server that was started for testing.</summary>
 sealed class MissionCheats(Journey journey)
 {
     readonly Dictionary<int, MissionRow> goals = MissionRow.Read("GAME_MISSION_TABLE").ToDictionary(static row => row.Id);
 
-    /// <summary>As if it had been done so often, with all that else counts it.</summary>
+    /// <summary>Reports the activity the given number of times, so that everything that counts it changes as well.</summary>
     public void Do(Player player, sGAME_REQ_CHEAT_MISSION_COUNT request, sGAME_ANS_CHEAT_MISSION_COUNT answer)
     {
         if (!goals.TryGetValue(request.missionID, out MissionRow? row)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_MISSION_ID);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The missions of the day and of the week.</summary>
+/// <summary>The daily and weekly missions.</summary>
 sealed class Missions(Prizes prizes, Visits visits, TimeProvider clock) : IDeedCounter
 {
     readonly MissionBoard<MISSION_DAILY_INFO> day = new("MISSION_DAILY_TABLE", "DAILY_MISSION", clock);
@@ -17,7 +17,7 @@ sealed class Missions(Prizes prizes, Visits visits, TimeProvider clock) : IDeedC
             player.Tell(new sGAME_NOT_MISSION_WEEKLY_UPDATE { missionWeeklyInfo = mission });
     }
 
-    /// <summary>Games ask again at midnight: who plays on has come by on the new day too.</summary>
+    /// <summary>Also counts the login for the new day, because a running game repeats this request at midnight.</summary>
     public void List(Player player, sGAME_REQ_MISSION_DAILY_INFO request, sGAME_ANS_MISSION_DAILY_INFO answer)
     {
         visits.Greet(player.Account);
@@ -45,7 +45,7 @@ sealed class Missions(Prizes prizes, Visits visits, TimeProvider clock) : IDeedC
         answer.rewardItem = answer.missionIds.ConvertAll(id => prizes.Pay(player, week.Claim(player.Account, id)));
     }
 
-    /// <summary>A look around counts where it leads.</summary>
+    /// <summary>Counts visits to menus by destination.</summary>
     public void LookAround(Player player, sGAME_REQ_MISSION_APPROACH_PROGRESS request, sGAME_ANS_MISSION_APPROACH_PROGRESS answer)
     {
         if (request.missionType is > eAPPROACH_MISSION.NONE and < eAPPROACH_MISSION.MAX)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One season of the pass, as the tables have it.</summary>
+/// <summary>A season of the pass in the tables.</summary>
 sealed class PassSeason(TableRow row)
 {
     public byte Id { get; } = (byte)row.Int("m_id");
@@ -15,11 +15,11 @@ sealed class PassSeason(TableRow row)
 
     public Payment LevelPrice { get; } = new(Enum.Parse<eITEM_TYPE>(row.Text("m_levelJumpCostType")), row.Int("m_levelJumpCostCount"));
 
-    /// <summary>The points with which each level begins.</summary>
+    /// <summary>The points at the start of each level.</summary>
     readonly int[] levels = [.. Enumerable.Range(1, row.Int("m_levelMax")).Select(level => row.Int($"m_levelEXP_{level}"))];
 
     public int LevelAt(int points) => Math.Max(Array.FindLastIndex(levels, begin => begin <= points) + 1, 1);
 
-    /// <summary>How many points a level is long; null for the last one.</summary>
+    /// <summary>The number of points in a level; null for the last one.</summary>
     public int? Length(int level) => level < levels.Length ? levels[level] - levels[level - 1] : null;
 }

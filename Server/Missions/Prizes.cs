@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Pays what missions, the season and the journey promise, whatever it is.</summary>
+/// <summary>Pays any kind of reward for missions, seasons and the journey.</summary>
 sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
 {
     public List<ITEM_INFO> Pay(Player player, params IEnumerable<Payment> prizes) => [.. prizes.SelectMany(prize => Pay(player, prize))];
@@ -21,7 +21,7 @@ sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
         return paid;
     }
 
-    /// <summary>Who has the caddie already gets what the table holds in its place.</summary>
+    /// <summary>Adds a caddie. If the player already has it, pays the replacement from the table.</summary>
     static List<ITEM_INFO> Meet(Account account, int type)
     {
         if (account.All<CADDIE_INFO>()[type] is not null) return Grant.Pay(account, Goods.InPlaceOfCaddie((byte)type));

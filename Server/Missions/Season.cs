@@ -1,13 +1,13 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A season of missions. The pages of the table follow each other and then begin again.</summary>
+/// <summary>A season of missions. The pages of the table are used in turn.</summary>
 readonly record struct Season(short Page, DateTime Start, DateTime End)
 {
     static readonly TableRow? Rule = TableRow.Read("SEASON_GAME_MISSION_RULE_TABLE").LastOrDefault();
 
     public static int Pages => Math.Max(Rule?.Int("SEASON_MAX") ?? 0, 1);
 
-    /// <summary>Null while there are none.</summary>
+    /// <summary>Null if there are no seasons.</summary>
     public static Season? At(DateTime now)
     {
         if (Rule is null || Rule.Int("USE") == 0) return null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Rising goals that begin anew with each season.</summary>
+/// <summary>Missions with increasing goals, which are reset each season.</summary>
 sealed class SeasonGoals : IDeedCounter
 {
     readonly Prizes prizes;

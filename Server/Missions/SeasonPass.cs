@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Four weeks of levels: missions bring the points, each level a present for all and one for those who have the pass. Every season has
-/// records of its own, so a clock that is set back finds the old one again.
+/// The season pass: in four weeks, missions give points for levels, and each level has a reward for all players and one for those with the
+/// pass. Each season has its own records, so a clock that is set back restores the old ones.
 /// </summary>
 sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
-    const int MostMissions = 10_000; // of a season, for the numbers of their records
+    const int MostMissions = 10_000; // per season, to calculate the IDs of records
 
     readonly PassSeason[] seasons = [.. TableRow.Read("BIRDIEPASS_RULE_TABLE").Select(static row => new PassSeason(row))];
 
@@ -27,7 +27,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
         account.All<BIRDIE_PASS_INFO>()[season.Id] ?? new BIRDIE_PASS_INFO { birdiePassId = season.Id };
 
     /// <summary>
-    /// Into a new record: what was told of the old one goes out later, and the points that come after it are told by themselves.
+    /// Changes a copy, because messages with the old record may not have been sent yet, and later points are reported separately.
     /// </summary>
     static BIRDIE_PASS_INFO Change(Account account, PassSeason season, Action<BIRDIE_PASS_INFO> change)
     {
@@ -77,8 +77,8 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     static int MissedBy(Account account, PassSeason season) => account.All<MissedPassPoints>()[season.Id]?.Points ?? 0;
 
     /// <summary>
-    /// A pass lies among the player's things until a season takes it, and brings what it would have brought from the start. A second one
-    /// waits for the next season.
+    /// Activates a pass from the player's items, and adds the points that it would have given since the start of the season. A second pass
+    /// is kept for the next season.
     /// </summary>
     static bool TakePass(Account account, PassSeason season)
     {
@@ -102,7 +102,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
             .Where(entry => entry.Known is not null && IsOfToday(entry.Mission, entry.Known)).Select(static entry => entry.Known!));
     }
 
-    /// <summary>Levels are paid in their order.</summary>
+    /// <summary>Levels must be claimed in order.</summary>
     public void Reward(Player player, sGAME_REQ_BIRDIE_PASS_REWARD request, sGAME_ANS_BIRDIE_PASS_REWARD answer)
     {
         PassSeason season = Required;
@@ -123,7 +123,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
         answer.rewardItems.Add(prizes.Pay(player, Choices.Take(prize, request.selectNum)));
     }
 
-    /// <summary>The points that were collected on the way to the next level stay.</summary>
+    /// <summary>Keeps the points that were collected towards the next level.</summary>
     public void Jump(Player player, sGAME_REQ_BIRDIE_PASS_JUMP request, sGAME_ANS_BIRDIE_PASS_JUMP answer)
     {
         PassSeason season = Required;

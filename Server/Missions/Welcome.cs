@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A player's first days, or the first after a long time away: there are missions for both.</summary>
+/// <summary>The state of a new player, or of one who has returned after a long time. There are missions for both.</summary>
 sealed class Welcome : IPresentDays
 {
     public eUSER_CRITERION_TYPE Kind { get; set; }
@@ -9,7 +9,7 @@ sealed class Welcome : IPresentDays
 
     public DateTime End { get; set; }
 
-    /// <summary>On how many days the player has come by since, and when the last one was.</summary>
+    /// <summary>The number of login days since then, and the last one.</summary>
     public int Days { get; set; }
 
     public DateTime Last { get; set; }

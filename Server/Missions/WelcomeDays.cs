@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A present a day for new players, and for those who come back after a long time.</summary>
+/// <summary>The daily rewards for new players, and for those who have returned after a long time.</summary>
 sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
 {
     readonly Dictionary<(eUSER_CRITERION_TYPE Kind, int Day), Payment> prizes = TableRow.Read("DAILYLOGIN_USER_CRITERION_REWARD_TABLE")

@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Missions for those who are new, and for those who come back.</summary>
+/// <summary>The missions for new players, and for those who have returned.</summary>
 sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
 {
     const int Days = 14, LongAway = 30;
 
-    /// <summary>On which page of the tables the missions stand.</summary>
+    /// <summary>The page of the missions in the tables.</summary>
     const int Group = 1;
 
     static readonly Dictionary<eUSER_CRITERION_TYPE, GoalBoard> Boards = new()
@@ -14,7 +14,7 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
         [eUSER_CRITERION_TYPE.RETURN] = new(4, [.. MissionRow.Read("MISSION_RETURN_USER_TABLE", "CRITERION_GROUP", Group)]),
     };
 
-    /// <param name="last">The day of the visit before this one.</param>
+    /// <param name="last">The day of the previous login.</param>
     public static void Greet(Account account, DateTime last, DateTime now)
     {
         eUSER_CRITERION_TYPE kind = last == default ? eUSER_CRITERION_TYPE.NEW

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers give as often as they like. Only a server that was started for them has it.</summary>
+/// <summary>Lets testers send gifts without a limit. Only available on a server that was started for testing.</summary>
 sealed class FriendCheats(Store store)
 {
     public Task ForgetGifts(Player player, sGAME_REQ_CHEAT_FRIEND_GIFT_INIT request, sGAME_ANS_CHEAT_FRIEND_GIFT_INIT answer) =>

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How one player stands to another.</summary>
-/// <param name="List">NONE for those who were friends once, or never became friends.</param>
-/// <param name="Gift">When the player last sent the other one a gift.</param>
-/// <param name="Presents">Gifts of the other one that the player hasn't got yet.</param>
+/// <summary>The relation of a player to another one.</summary>
+/// <param name="List">NONE if the players aren't friends.</param>
+/// <param name="Gift">The time of the player's last gift to the other one.</param>
+/// <param name="Presents">The number of gifts from the other player that haven't arrived yet.</param>
 readonly record struct FriendRow(long Other, eCOMMUNITY_FRIEND_LIST_TYPE List, DateTime Since, DateTime Gift, int Presents);

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Who is whose friend. Both sides are rows of one table and change together. A row outlives the friendship, so that nobody sends a second
-/// gift a day by parting and making up.
+/// The friendships. Both sides are rows in the same table, and always change together. A row is kept after the end of a friendship, so that
+/// players can't send a second gift on the same day by becoming friends again.
 /// </summary>
 static class FriendRows
 {
@@ -38,7 +38,8 @@ static class FriendRows
     }
 
     /// <summary>
-    /// How many stand in one of a player's lists. Who has begun anew and has no name yet is in none: nobody sees him there.
+    /// The number of players in a list. Players who have reset their account are left out until they have a name, because they aren't
+    /// visible.
     /// </summary>
     public static int Count(SqliteConnection database, long player, eCOMMUNITY_FRIEND_LIST_TYPE list)
     {
@@ -48,7 +49,7 @@ static class FriendRows
 
     static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
-    /// <summary>Puts two players into each other's lists.</summary>
+    /// <summary>Sets the lists in which two players see each other.</summary>
     public static void Set(SqliteConnection database, DateTime now, (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) one,
         (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) other)
     {
@@ -56,7 +57,7 @@ static class FriendRows
         Store.Execute(database, Put, other.Player, one.Player, (int)other.List, Store.SecondsOf(now));
     }
 
-    /// <summary>A gift is on its way. It stays noted until the other one has it.</summary>
+    /// <summary>Adds a gift, which is kept until the other player has received it.</summary>
     public static void Give(SqliteConnection database, long from, long to, DateTime now)
     {
         Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, Store.SecondsOf(now));

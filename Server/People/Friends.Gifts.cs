@@ -3,7 +3,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>A gift a day for each friend. It comes as a letter.</content>
+/// <content>The daily gift for each friend, which is sent by mail.</content>
 sealed partial class Friends
 {
     static readonly int PointsOfAGift = Rule.Int("friendshipPointSend");
@@ -12,7 +12,7 @@ sealed partial class Friends
 
     bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date && row.Gift <= clock.Latest;
 
-    /// <summary>A friend who has the gift already stays in the answer: the game may not know that it is on its way.</summary>
+    /// <summary>The answer also contains friends who have already received a gift, because the game may not know this.</summary>
     public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)
     {
         long key = player.Account.Key;
@@ -57,7 +57,7 @@ sealed partial class Friends
         TakePresents(visited, database, FriendRows.Of(database, player));
     });
 
-    /// <summary>Posts what friends have sent, a letter for each of them, in one step with noting that it has come.</summary>
+    /// <summary>Sends a mail for each friend's gifts, and marks them as received in the same transaction.</summary>
     void TakePresents(Player player, SqliteConnection database, List<FriendRow> rows)
     {
         List<FriendRow> senders = rows.FindAll(static row => row.Presents > 0);

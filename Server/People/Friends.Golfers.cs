@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <content>A friend's golfer may come along on a round of the league. Then it rests for a while.</content>
+/// <content>The golfers that friends lend for a round of the league. Each must rest afterwards.</content>
 sealed partial class Friends
 {
     static readonly TimeSpan Rest = TimeSpan.FromMinutes(TableRow.Read("SINGLE_LEAGUE_DEFINE")
@@ -14,7 +14,7 @@ sealed partial class Friends
     static DateTime LentAt(SqliteConnection database, long player, long friend) =>
         Store.Find<LentGolfer>(database, player, friend)?.Time ?? DateTime.UnixEpoch;
 
-    /// <exception cref="Refusal">The other one is no friend, or the golfer is still tired.</exception>
+    /// <exception cref="Refusal">The other player isn't a friend, or the golfer is still resting.</exception>
     public void Lend(Account account, long friend)
     {
         using (SqliteConnection database = store.Open())
@@ -25,7 +25,7 @@ sealed partial class Friends
         account.All<LentGolfer>().Put(friend, new LentGolfer { Time = clock.Now });
     }
 
-    /// <summary>When a friend has last lent a golfer to the player; by the friend's key.</summary>
+    /// <summary>The time at which a friend last lent a golfer to the player. The ID is the friend's key.</summary>
     sealed class LentGolfer
     {
         public DateTime Time { get; set; }

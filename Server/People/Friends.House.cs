@@ -3,7 +3,9 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>House players are polite: some ask a newcomer, they say yes after a moment, and they give back what they get.</content>
+/// <content>
+/// The behaviour of house players, who send requests to new players, accept requests after a short delay, and return gifts.
+/// </content>
 sealed partial class Friends
 {
     const int Greeters = 2, HighestGreeter = 3;
@@ -18,7 +20,7 @@ sealed partial class Friends
         AnswerNow(visited, database, FriendRows.Of(database, player));
     }));
 
-    /// <summary>Also answers what was asked before the player left.</summary>
+    /// <summary>Also answers requests from before the player's last logout.</summary>
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
     {
         int room = RoomLeft(database, player.Account.Key);
@@ -32,7 +34,7 @@ sealed partial class Friends
         TakePresents(player, database, rows);
     }
 
-    /// <summary>One house player speaks for all.</summary>
+    /// <summary>Only one of the house players sends a message.</summary>
     void SaySomething(IEnumerable<long> friends, long player, Occasion occasion)
     {
         if (friends.FirstOrDefault(HouseKey.IsHouse) is not 0 and var speaker) Chat.Whisper(speaker, player, occasion);
@@ -44,7 +46,7 @@ sealed partial class Friends
             Set(player, database, Welcoming[(int)((player.Account.Key + i) % Welcoming.Length)].Key, REQUEST, ONESIDE);
     }
 
-    /// <summary>A house player does something; the player hears of it when it is stored.</summary>
+    /// <summary>Changes the relation to a house player. The player is notified when the change has been saved.</summary>
     void Set(Player player, SqliteConnection database, long house, eCOMMUNITY_FRIEND_LIST_TYPE mine, eCOMMUNITY_FRIEND_LIST_TYPE theirs)
     {
         long key = player.Account.Key;

@@ -3,7 +3,9 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>Players in one house. Two who ask each other while both look around are friends.</content>
+/// <content>
+/// Friendships between players in the same home. Two players who are both searching become friends if they request each other.
+/// </content>
 sealed partial class Friends
 {
     const int MostNearby = 50;
@@ -11,10 +13,10 @@ sealed partial class Friends
     static readonly IReadOnlyList<TableRow> NearbyPrizes =
         [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
 
-    /// <summary>Who has asked whom since he began to look around.</summary>
+    /// <summary>The requests of players since they started searching.</summary>
     readonly HashSet<(long From, long To)> nearby = [];
 
-    /// <summary>Somebody begins or ends to look around.</summary>
+    /// <summary>Called at the start and at the end of a search.</summary>
     public void LookAround(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) =>
         StopLooking(player);
 
@@ -24,7 +26,7 @@ sealed partial class Friends
         lock (nearby) nearby.RemoveWhere(pair => pair.From == key);
     }
 
-    /// <summary>Until the other one has asked, too, he has no key in the answer.</summary>
+    /// <summary>Until the other player has also sent a request, the answer doesn't contain that player's key.</summary>
     public async Task AskNearby(Player player, sGAME_REQ_FRIEND_BLUETOOTH_ADD request, sGAME_ANS_FRIEND_BLUETOOTH_ADD answer)
     {
         long key = player.Account.Key, other = Find(player, request.requestUserID);
@@ -62,14 +64,14 @@ sealed partial class Friends
         }
     }
 
-    /// <summary>Who parts and makes up again brings nothing new.</summary>
+    /// <summary>Counts each friend only once, even if the friendship is ended and renewed.</summary>
     static ushort Count(Account account, long friend)
     {
         if (!account.The<NearbyFriends>().Keys.Contains(friend)) account.Change<NearbyFriends>(made => made.Keys.Add(friend));
         return (ushort)account.The<NearbyFriends>().Made;
     }
 
-    /// <summary>Of a player whose account may not be open.</summary>
+    /// <summary>Also works if the player's account isn't loaded.</summary>
     static bool MetNearby(SqliteConnection database, long player, long other) =>
         Store.Find<NearbyFriends>(database, player)?.Keys.Contains(other) == true;
 
@@ -80,7 +82,7 @@ sealed partial class Friends
         return info;
     }
 
-    /// <summary>Pays all that the player has reached and not taken.</summary>
+    /// <summary>Pays all reached rewards that haven't been claimed.</summary>
     public void RewardNearby(Player player, sGAME_REQ_FRIEND_ADD_REWARD request, sGAME_ANS_FRIEND_ADD_REWARD answer)
     {
         NearbyFriends friends = player.Account.The<NearbyFriends>();

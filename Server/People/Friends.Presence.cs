@@ -3,10 +3,10 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>Friends, those who are about to become friends, and clans see each other come and go.</content>
+/// <content>Notifies friends, players with open requests, and clans when a player comes online or goes offline.</content>
 sealed partial class Friends
 {
-    /// <summary>Games that only change their connection are back by then.</summary>
+    /// <summary>The delay before a disconnected player is shown as offline, because games may only change the connection.</summary>
     static readonly TimeSpan TimeToReturn = TimeSpan.FromSeconds(20);
 
     void TellOfLeaving(Player player)
@@ -29,7 +29,7 @@ sealed partial class Friends
         }
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {
-            // they will when they log in again
+            // they will be notified at the next login
             Console.Error.WriteLine($"Friends and clan of player {player} can't be notified: {fault.Message}");
         }
     }

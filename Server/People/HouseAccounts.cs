@@ -3,29 +3,29 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What house players own and have done, in the records of any other player, so that pages about players needn't know which kind one is. It
-/// all follows from the roster: nothing is stored.
+/// The accounts of house players, in the same records as for other players, so that web pages needn't distinguish them. They are calculated
+/// from the list of house players, and never stored.
 /// </summary>
 static class HouseAccounts
 {
     const float HighestLevel = 50f;
 
-    /// <summary>Of the league.</summary>
+    /// <summary>In the league.</summary>
     const int Divisions = 3;
 
-    /// <summary>Those that everybody can meet.</summary>
+    /// <summary>The caddies that every player can get.</summary>
     const int Caddies = 8;
 
-    /// <summary>Seven pieces each, the plain ones first.</summary>
+    /// <summary>Sets of seven pieces, simple ones first.</summary>
     static readonly int[][] Gear = [.. TableRow.Read("GEAR_TABLE").Where(static row => row.Text("GEAR_SORT") == "COMMON")
         .Select(static row => row.Int("ID")).Chunk((int)eGEAR_TYPE.MAX)];
 
-    /// <summary>Four pieces each.</summary>
+    /// <summary>Sets of four pieces.</summary>
     static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE")
         .GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
         .ToLookup(static set => set.Key.Golfer, static set => set.Select(static row => row.Int("ID")).ToArray());
 
-    /// <summary>How often a good player holes a putt, and a chip, of each length.</summary>
+    /// <summary>The share of putts and chips that a good player holes at each distance.</summary>
     static readonly float[] PuttShares = [0.97f, 0.7f, 0.45f, 0.3f, 0.2f, 0.09f], ChipShares = [0.08f, 0.04f, 0.02f, 0.01f, 0f, 0f];
 
     static readonly ConcurrentDictionary<long, Account> Made = [];
@@ -38,7 +38,7 @@ static class HouseAccounts
     {
         var account = new Account(player.Key, []);
         account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
-        var luck = new Random(player.Number); // with gear it is the same whenever the server starts
+        var luck = new Random(player.Number); // always gives the same gear
         foreach (eCHAR_TYPE golfer in GolferRoster.First)
             AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), luck);
         byte caddie = (byte)(player.Number % Caddies);
@@ -115,7 +115,7 @@ static class HouseAccounts
         puttCnt = (int)(holes * (2.1f - 0.5f * skill)), ongreenCnt = holes, nearpinCnt = holes * (9f - 6f * skill),
     };
 
-    /// <returns>How many went in.</returns>
+    /// <returns>The number of holed balls.</returns>
     static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
     {
         int[] holed = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))];

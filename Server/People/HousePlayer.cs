@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A captain whom the server plays.</summary>
-/// <param name="Number">Among all house players, from 0.</param>
-/// <param name="Golfer">Who leads the team.</param>
+/// <summary>A player that is simulated by the server.</summary>
+/// <param name="Number">The index among all house players.</param>
+/// <param name="Golfer">The golfer who leads the team.</param>
 sealed record HousePlayer(int Number, string Name, eCHAR_TYPE Golfer, int Level, Temper Temper, string Clan)
 {
     const int LevelsOfAGrade = 6;
@@ -11,7 +11,7 @@ sealed record HousePlayer(int Number, string Name, eCHAR_TYPE Golfer, int Level,
 
     public long Key => HouseKey.Of(Number, Golfer);
 
-    /// <summary>What one of this level makes of ranked matches.</summary>
+    /// <summary>The grade in ranked matches for the player's level.</summary>
     public eMATCH_GRADE Grade => (eMATCH_GRADE)Math.Min(Level / LevelsOfAGrade + 1, (int)eMATCH_GRADE.DIAMOND);
 
     public int LadderPoint => Grades.First(row => row.Text("GRADE") == $"{Grade}").Int("MIN_LP") + Number;

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The captains whom everybody meets, as long as few others play. There is one roster: the leader of a ranking is the same one who can be
-/// asked to be a friend.
+/// The house players, whom all players meet as long as there are few others. Every feature uses the same list, so the leader of a ranking
+/// can also become a friend.
 /// </summary>
 static class HousePlayers
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Whom a player has befriended in his own house, and for how many of them he was paid.</summary>
+/// <summary>The friends that a player has found in the same home, and the number for which rewards were paid.</summary>
 sealed class NearbyFriends
 {
     public List<long> Keys { get; set; } = [];

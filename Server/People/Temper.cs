@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How a house player plays, and talks.</summary>
+/// <summary>The way in which a house player plays and talks.</summary>
 enum Temper
 {
     BOLD,

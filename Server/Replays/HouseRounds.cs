@@ -4,29 +4,29 @@ using System.Reflection;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Holes that golfers of the house have played, so that nobody ever lacks an opponent. The pilot's scenario "houserounds" records them:
-/// a line has the hole, the strokes over par, the cup and the recording.
+/// Recorded holes of house players, so that there is always an opponent. They are created with the pilot's scenario "houserounds". Each
+/// line contains the hole, the score relative to par, the cup and the recording.
 /// </summary>
 static class HouseRounds
 {
     static readonly Lazy<ILookup<int, Recording>> All = new(Read);
 
-    /// <param name="Score">Strokes over par.</param>
+    /// <param name="Score">Relative to par.</param>
     sealed record Recording(int Score, int Cup, byte[] Content);
 
     /// <summary>
-    /// Where most of a hole's recordings end, so that several opponents can play it at the same time. 1 if there are none.
+    /// The cup with the most recordings of a hole, so that several opponents can play it at the same time; 1 if there are none.
     /// </summary>
     public static int CupOf(int hole) => All.Value[hole].GroupBy(static played => played.Cup)
         .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
 
-    /// <summary>How many there are of just this score.</summary>
+    /// <summary>The number of recordings with exactly this score.</summary>
     public static int CountOf(int hole, int score, int? cup) =>
         All.Value[hole].Count(played => played.Score == score && (cup is null || played.Cup == cup));
 
     /// <summary>
-    /// The recording whose score comes nearest, on the wanted cup if there is one, else on any; null for a hole that nobody has played.
-    /// Others who ask by another key get another one that is as good.
+    /// The recording with the closest score, for the given cup if possible; null if the hole has none. Different keys select different
+    /// recordings of the same quality.
     /// </summary>
     public static string? Find(int hole, int score, int? cup = null, int key = 0)
     {

@@ -4,12 +4,12 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>A hole that a game has recorded, as far as the server reads it: enough to know that others can play against it.</summary>
+/// <summary>The recorded hole of a game. The server only reads enough to check that others can play against it.</summary>
 sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content)
 {
     const int LongestContent = 50_000;
 
-    /// <summary>Small data may unfold to any size.</summary>
+    /// <summary>The maximum decompressed size, because small data could expand to any size.</summary>
     const int MostBytes = 1_000_000;
 
     const int BestScore = -4;
@@ -21,7 +21,7 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
 
     static readonly HashSet<int> Holes = [.. TableRow.Read("COURSE_TABLE").Select(static hole => hole.Int("ID"))];
 
-    /// <exception cref="Refusal">Nobody can have played the hole like that.</exception>
+    /// <exception cref="Refusal">The hole can't have been played like this.</exception>
     public static PlayedHole Read(JsonElement body)
     {
         var hole = new PlayedHole(Number(body, "holeId"), Number(body, "score"), Number(body, "holeCupIDX"),
@@ -33,7 +33,7 @@ sealed record PlayedHole(int Hole, int Score, int Cup, int Power, string Content
         return sound ? hole : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 
-    /// <summary>What is uploaded names these numbers as texts.</summary>
+    /// <summary>These numbers are uploaded as strings.</summary>
     static int Number(JsonElement body, string name) => int.Parse(body.GetProperty(name).GetString() ?? "", CultureInfo.InvariantCulture);
 
     static byte[] Unpack(string content)

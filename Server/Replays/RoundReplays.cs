@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Keeps whole rounds of tours and invitationals, by player, so that others can watch them and play against them.</summary>
+/// <summary>Stores complete rounds of tours and invitationals, so that other players can watch them and play against them.</summary>
 sealed class RoundReplays : IWebPages
 {
     const int LongestReplay = 600_000;
@@ -52,7 +52,7 @@ sealed class RoundReplays : IWebPages
             Give(player, $"invitational/{round}/{stage}"));
     }
 
-    /// <summary>Only who is logged in as the player may leave a round in that name.</summary>
+    /// <summary>Stores a round. The game must be logged in as the player.</summary>
     async Task<string> Keep(HttpRequest request, JsonElement body, string round)
     {
         long player = Text(body, "userId");
@@ -70,7 +70,7 @@ sealed class RoundReplays : IWebPages
         return "{}";
     }
 
-    /// <summary>With whom a player went into some tours, and what they wore.</summary>
+    /// <summary>The golfers of a player in certain tours, with their equipment.</summary>
     string TellDecks(JsonElement body)
     {
         long player = Text(body, "userId");

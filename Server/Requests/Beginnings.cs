@@ -3,13 +3,18 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets a player begin anew, or go for good.</summary>
+/// <summary>Resets or deletes an account.</summary>
 sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
 {
-    /// <summary>So many lives are kept, the first ones for good. A player who begins anew again and again doesn't fill the disk.</summary>
+    /// <summary>
+    /// The number of former states that are kept. The first ones are never replaced, so frequent resets can't fill the disk.
+    /// </summary>
     const int MostLives = 10;
 
-    /// <summary>The holes behind a clan's scores name no clan, but decide between equal ones.</summary>
+    /// <summary>
+    /// The table of holes in clan wars is left out, because it decides between equal scores of a clan, although it has no column for the
+    /// clan.
+    /// </summary>
     const string TablesOfPlayers = """
         SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'warHole' AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
             AND NOT EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'clan')
@@ -18,16 +23,16 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
 
     /// <summary>
-    /// What he has played for a clan stays the clan's, and isn't paid again. As his friends stay, so do the room that he has paid for them
-    /// and whom he has met nearby. His honours are his own, whatever his team is called.
+    /// Keeps some records: rewards for clan wars that must not be paid again, paid friend slots and friends found nearby, because
+    /// friendships continue, and achievements.
     /// </summary>
     const string DropLife =
         $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
     /// <summary>
-    /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he has to
-    /// leave it first; if he only waits at its door, or goes for good, he is gone. Friends stay his friends, and see him again when he has
-    /// a name.
+    /// Resets the account. The old data is kept in case the player regrets it. The player must leave the clan first, because it would
+    /// otherwise have a member without a name. An application is withdrawn, and so is the membership if the account is deleted. Friendships
+    /// continue, but are hidden until the player has a new name.
     /// </summary>
     public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
@@ -36,7 +41,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key, door = 0;
         List<FriendRow> friends = [];
-        // the others hear it while he still has a name
+        // done first, because the notice needs the player's name
         if (isFarewell && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))();
         await store.Write(database =>
         {
@@ -49,22 +54,22 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
                 Forget(database, key);
                 return;
             }
-            friends.RemoveAll(static friend => friend.List == REQUEST); // they wait until he has a name
-            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // a new player has asked nobody yet
+            friends.RemoveAll(static friend => friend.List == REQUEST); // they stay until the player has a name
+            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // withdraws the player's own requests
                 FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
             using SqliteCommand count = Store.Command(database, CountLives, key);
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
             Store.Execute(database, DropLife, key);
-            Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // or he would meet himself
+            Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // avoids a match against the player's own old round
         }, key);
         player.Account = store.Load(key);
         player.Afterwards(() => clans.TellOfRecall(door, key));
         player.Afterwards(() => friends.ForEach(friend => SayGoodbye(key, friend)));
     }
 
-    /// <summary>Takes somebody who is gone out of another's lists.</summary>
+    /// <summary>Notifies another player that this one has been removed from the list.</summary>
     void SayGoodbye(long key, FriendRow friend)
     {
         if (friend.List == NONE) return;
@@ -72,7 +77,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
         players.Tell(friend.Other, new sGAME_NOT_FRIEND_DELETE { friendListType = list, deleteVexaKey = key });
     }
 
-    /// <summary>Whatever is kept by player goes, but for what he has done for a clan: that is the clan's.</summary>
+    /// <summary>Deletes all data of a player except contributions to a clan, which belong to the clan.</summary>
     static void Forget(SqliteConnection database, long key)
     {
         var tables = new List<string>();

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What the player owns, told once after each login.</summary>
+/// <summary>Sends the player's items after each login.</summary>
 sealed class Belongings
 {
     readonly Dictionary<int, TableRow> swaps = TableRow.Read("GEAR_GEARPIECE_EXCHANGE").ToDictionary(row => row.Int("ID"));
@@ -31,7 +31,7 @@ sealed class Belongings
     public static List<T> Piles<T>(Player player, eITEM_TYPE kind, Func<Pile, T> tell) =>
         [.. player.Account.All<Pile>().Where(pile => pile.Kind == kind && pile.Count > 0).Select(tell)];
 
-    /// <summary>Simple parts make better ones.</summary>
+    /// <summary>Exchanges simple parts for better ones.</summary>
     public void Swap(Player player, sGAME_REQ_GEAR_PIECE_EXCHANGE request, sGAME_ANS_GEAR_PIECE_EXCHANGE answer)
     {
         Account account = player.Account;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Caddies rise in rank by what they have done with their golfers, and get something to wear for it.</summary>
+/// <summary>The ranks of caddies, which increase through rounds with their golfers. Each gives a new costume.</summary>
 sealed class CaddieRanks
 {
     const int Missions = 2;
@@ -11,14 +11,14 @@ sealed class CaddieRanks
     readonly Dictionary<(eCADDIE_TYPE, int Rank), TableRow> outfits = TableRow.Read("CADDIE_EVOLUTION_COSTUME_TABLE")
         .ToDictionary(row => (Enum.Parse<eCADDIE_TYPE>(row.Text("IDX")), row.Int("EVOLUTION_RANK")));
 
-    /// <summary>Food takes a caddie only to the end of its rank.</summary>
+    /// <summary>The highest level that a caddie can reach with food in its current rank.</summary>
     public static int LevelLimit(CADDIE_INFO caddie)
     {
         int most = Goods.Caddie(caddie.slotIndex).Int("MAX_LV");
         return Steps.TryGetValue(caddie.rank + 1, out TableRow? step) ? Math.Min(most, step.Int("CADDIE_LEVEL")) : most;
     }
 
-    /// <summary>The caddies of a round's golfers come nearer to their next rank.</summary>
+    /// <summary>Counts a round for the caddies of its golfers.</summary>
     public static void Count(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eTOTAL_GAME_MODE mode, string deed)
     {
         Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();

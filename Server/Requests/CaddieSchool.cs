@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets caddies grow: by food, by practice, and by tricks that they pick up.</summary>
+/// <summary>Improves caddies by food, training and skills.</summary>
 sealed class CaddieSchool
 {
     const int PointsPerLevel = 1;
@@ -31,7 +31,7 @@ sealed class CaddieSchool
         (answer.caddieSlot, answer.itemUniqueId, answer.remainItemCount) = (request.caddieSlot, request.itemUniqueId, food.Count);
     }
 
-    /// <summary>A caddie helps with two stats.</summary>
+    /// <summary>Spends training points. A caddie can only improve two stats.</summary>
     public void Practise(Player player, sGAME_REQ_CADDIE_STAT_UP request, sGAME_ANS_CADDIE_STAT_UP answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>
@@ -62,7 +62,7 @@ sealed class CaddieSchool
         (answer.caddieSlot, answer.skillSlot) = (request.caddieSlot, request.skillSlot);
     }
 
-    /// <summary>All points can be given anew.</summary>
+    /// <summary>Resets the training, so that all points can be spent again.</summary>
     public void ForgetPractice(Player player, sGAME_REQ_CADDIE_STAT_RESET request, sGAME_ANS_CADDIE_STAT_RESET answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>
@@ -78,7 +78,7 @@ sealed class CaddieSchool
         answer.caddieSlot = request.caddieSlot;
     }
 
-    /// <summary>The caddie picks up other tricks in place of all that it knows.</summary>
+    /// <summary>Replaces all skills of a caddie by other ones.</summary>
     public void SwapTricks(Player player, sGAME_REQ_CADDIE_SKILL_RESET request, sGAME_ANS_CADDIE_SKILL_RESET answer)
     {
         Of(player).Change(request.caddieSlot, caddie =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The player's caddies: who walks with whom, and what they wear.</summary>
+/// <summary>The player's caddies: their golfers and their costumes.</summary>
 sealed class Caddies
 {
     static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
@@ -25,7 +25,7 @@ sealed class Caddies
         return caddie;
     }
 
-    /// <summary>A caddie is invited for gems.</summary>
+    /// <summary>Adds a caddie for gems.</summary>
     public void Invite(Player player, sGAME_REQ_CADDIE_CREATE request, sGAME_ANS_CADDIE_CREATE answer)
     {
         Account account = player.Account;
@@ -37,7 +37,7 @@ sealed class Caddies
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
     }
 
-    /// <summary>The caddie who walked with the golfer before stays at home.</summary>
+    /// <summary>Assigns a caddie to a golfer, and removes the golfer's previous one.</summary>
     public void Match(Player player, sGAME_REQ_CADDIE_EQUIP request, sGAME_ANS_CADDIE_EQUIP answer)
     {
         Characters.RequireOwned(player.Account, [(eCHAR_TYPE)request.equipCharSlot]);
@@ -56,7 +56,9 @@ sealed class Caddies
         (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
     }
 
-    /// <summary>Clothes are made for one caddie, who must be there. Each is bought once.</summary>
+    /// <summary>
+    /// Buys costumes, each of which is made for one caddie. The player must own the caddie, and can buy each costume once.
+    /// </summary>
     public void BuyCostumes(Player player, sGAME_REQ_CADDIE_COSTUME_BUY request, sGAME_ANS_CADDIE_COSTUME_BUY answer)
     {
         Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();

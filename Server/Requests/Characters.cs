@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The player's team: its name, its golfers and who leads them.</summary>
+/// <summary>The player's team: its name, its golfers and its leader.</summary>
 sealed class Characters(Levels levels, Rooms rooms)
 {
-    /// <summary>Names the team, which begins with four golfers. A name stays for good.</summary>
+    /// <summary>Names the team, which starts with four golfers. The name can't be changed.</summary>
     public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
     {
         Account account = player.Account;
@@ -27,14 +27,14 @@ sealed class Characters(Levels levels, Rooms rooms)
         return character;
     }
 
-    /// <summary>Asking is not enough: others join by what the player does.</summary>
+    /// <summary>Only confirms golfers that the player already has. Others join through the player's progress.</summary>
     public void Create(Player player, sGAME_REQ_CREATE_CHAR request, sGAME_ANS_CREATE_CHAR answer)
     {
         if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
         answer.slotIndex = request.slotIndex;
     }
 
-    /// <summary>A golfer joins the team, if it isn't there yet.</summary>
+    /// <summary>Adds a golfer to the team, if necessary.</summary>
     public static void Join(Player player, eCHAR_TYPE golfer)
     {
         if (player.Account.All<CHARACTER_INFO>()[(int)golfer] is not null) return;
@@ -73,7 +73,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         player.Afterwards(() => rooms.ChangeDeck(player.Account));
     }
 
-    /// <summary>A deck holds golfers of the player, each at most once.</summary>
+    /// <summary>Checks that a deck only contains the player's own golfers, each of them once.</summary>
     public static void RequireOwned(Account account, IReadOnlyCollection<eCHAR_TYPE> deck)
     {
         if (deck.Count is 0 or > SIZE_DEFINE.MAX_CHAR_DECK_COUNT) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OVER_DECK_SIZE);
@@ -81,7 +81,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         if (!owned) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
     }
 
-    /// <summary>The rewards of a golfer's levels are fetched one after the other.</summary>
+    /// <summary>Claims the reward for a golfer's next level. Levels must be claimed in order.</summary>
     public void RewardLevel(Player player, sGAME_REQ_LEVELUP_REWARD request, sGAME_ANS_LEVELUP_REWARD answer)
     {
         Shelf<CHARACTER_INFO> golfers = player.Account.All<CHARACTER_INFO>();

@@ -1,19 +1,21 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Gives testers what they ask for. Only a server that was started for them has it.</summary>
+/// <summary>Gives testers any items. Only available on a server that was started for testing.</summary>
 sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
 {
     const int MostPieces = 100;
     const int MostLetters = 100;
     const int MostDraws = 10_000;
 
-    /// <summary>Opens a box as often as somebody wants to see it, for nobody.</summary>
+    /// <summary>Provides a web page that simulates opening a box many times.</summary>
     public void Map(WebApplication app) => app.MapGet("/cheats/draws/{box:int}/{count:int}", (int box, int count) => RecordJson.Write(
         Enumerable.Range(0, Math.Clamp(count, 0, MostDraws)).Select(_ => LuckyBoxes.Open(box))
             .CountBy(static prize => (prize.Kind, prize.ItemId))
             .Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
 
-    /// <summary>The answer has room for one thing: of gear and cards each piece is one. Packages come by mail.</summary>
+    /// <summary>
+    /// The answer only has room for one entry, and each piece of gear and each card needs its own. Packages are sent by mail.
+    /// </summary>
     public void GetItem(Player player, sGAME_REQ_CHEAT_GETITEM request, sGAME_ANS_CHEAT_GETITEM answer)
     {
         var kind = (eITEM_TYPE)request.itemType;
@@ -27,7 +29,7 @@ sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
         (given.enchantCount, given.totalAbt) = (gear.enchantCount, gear.totalAbt);
     }
 
-    /// <summary>One level more for nothing. The game hears of it as if it had been paid for.</summary>
+    /// <summary>Improves gear by a level for free, with the same notice as for a paid improvement.</summary>
     public void Improve(Player player, sGAME_REQ_CHEAT_ENCHANT_SUCCESS request)
     {
         GEARITEM gear =

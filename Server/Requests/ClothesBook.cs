@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Remembers every piece of clothing that a player has had, whatever became of it. Whole sets are paid for once, and golfers get better by
-/// the number of pieces.
+/// The costume book: it contains every piece of clothing that a player has ever owned. Complete sets give a reward once, and golfers
+/// improve with the number of pieces.
 /// </summary>
 sealed class ClothesBook : IDeedCounter
 {
     readonly Dictionary<int, TableRow> sets = TableRow.Read("COSTUME_BOOK_SET_TABLE").ToDictionary(row => row.Int("GROUP_ID"));
 
-    /// <summary>What golfers bring along.</summary>
+    /// <summary>The default costumes of golfers.</summary>
     static readonly ILookup<eCHAR_TYPE, int> Own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE")
         .ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
 

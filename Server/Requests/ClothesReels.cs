@@ -1,7 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// A golfer's reels: for a few tickets they draw whole outfits, of which the player keeps one. It comes in letters, a piece in each.
+/// The costume slot machine of a golfer. It draws whole sets for a few tickets, of which the player can keep one. Each piece is sent by
+/// mail.
 /// </summary>
 sealed class ClothesReels(Mailbox mails)
 {
@@ -53,7 +54,7 @@ sealed class ClothesReels(Mailbox mails)
         return pieces[Random.Shared.Next(pieces.Length)];
     }
 
-    /// <summary>What was drawn counts, not what the game says.</summary>
+    /// <summary>Uses the stored result, whatever the client says.</summary>
     public void Take(Player player, sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD request, sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD answer)
     {
         COSTUME_SLOT_MACHINE_INFO drawn = Require(player, request.slotMachineId, request.spinCount);
@@ -63,13 +64,15 @@ sealed class ClothesReels(Mailbox mails)
         player.Account.All<COSTUME_SLOT_MACHINE_INFO>().Remove(0);
     }
 
-    /// <summary>A request that comes again after its answer was lost names spins that are gone.</summary>
+    /// <summary>
+    /// Returns the current result. A request that is repeated after a lost answer has an old number of spins, and is refused.
+    /// </summary>
     static COSTUME_SLOT_MACHINE_INFO Require(Player player, int machine, int spins) =>
         player.Account.The<COSTUME_SLOT_MACHINE_INFO>() is var now && now.slotMachineId > 0 && now.slotMachineId == machine
             && now.spinCount == spins ? now
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    /// <summary>For the first picture that a player shares.</summary>
+    /// <summary>Pays the reward for the first shared picture.</summary>
     public void Share(Player player, sGAME_REQ_SNS_REWARD request, sGAME_ANS_SNS_REWARD answer)
     {
         if (player.Account.Profile.HasShared) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);

@@ -1,15 +1,14 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What golfers can say to each other. Some of it everybody has; the rest is bought. Golfers carry it in slots, which open with their
-/// levels, or before that for money.
+/// The golfers' emoticons. Some are free, and the others are bought. Golfers have slots for them, which are unlocked by level or money.
 /// </summary>
 sealed class Emoticons
 {
     readonly Dictionary<int, TableRow> all = TableRow.Read("EMOTICON_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly Dictionary<int, TableRow> slots = TableRow.Read("EMOTICON_SLOT_OPEN_TABLE").ToDictionary(static row => row.Int("SLOT_INDEX"));
 
-    /// <summary>The first slots are open and full.</summary>
+    /// <summary>The first slots are open and filled from the start.</summary>
     readonly EMOTICON_SLOT_INFO[] first;
 
     public Emoticons() => first = [.. slots.Values.Where(static row => row.Int("DEFAULT_EMOTICON") != 0)
@@ -25,7 +24,9 @@ sealed class Emoticons
     bool Has(Account account, int id) => all.TryGetValue(id, out TableRow? row)
         && (row.Int("SELL_CP") == 0 || Grant.Find(account, eITEM_TYPE.EMOTICON, id) is { Count: > 0 });
 
-    /// <summary>The shop sells what the workshop makes, and nobody pays for it twice.</summary>
+    /// <summary>
+    /// Refuses emoticons that the player already has, because the shop also sells those that can be made in the workshop.
+    /// </summary>
     public static void RequireNew(Account account, Payment goods)
     {
         if (goods.Kind == eITEM_TYPE.EMOTICON && Grant.Find(account, goods.Kind, goods.ItemId) is { Count: > 0 })
@@ -35,7 +36,7 @@ sealed class Emoticons
     EMOTICON_SLOT_INFO? Find(Account account, int slot) =>
         account.All<EMOTICON_SLOT_INFO>()[slot] ?? Array.Find(first, open => open.slotIndex == slot);
 
-    /// <summary>A slot that is open already costs nothing more: the game may not have heard of it.</summary>
+    /// <summary>Opens a slot. If it is already open, this is free, because the game may have lost the first answer.</summary>
     public void Open(Player player, sGAME_REQ_EMOTICON_SLOT_OPEN request, sGAME_ANS_EMOTICON_SLOT_OPEN answer)
     {
         Account account = player.Account;

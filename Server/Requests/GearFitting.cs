@@ -1,18 +1,21 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Fits gear to one golfer, who alone can wear it then.</summary>
+/// <summary>Fits gear to one golfer, who becomes the only one who can wear it.</summary>
 sealed class GearFitting
 {
     readonly Dictionary<(string Kind, int Rank, int Level), TableRow> steps = TableRow.Read("GEAR_FITTING_ENCHANT_TABLE")
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")));
 
-    /// <summary>What a step can bring beside its own points, each as likely as the others.</summary>
+    /// <summary>The possible random bonuses of a step, which are equally likely.</summary>
     readonly ILookup<(string Kind, int Rank, int Level), int> luck = TableRow.Read("GEAR_FITTING_LUCKYSTAT_TABLE")
         .ToLookup(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("FIT_LEVEL")), row => row.Int("STAT"));
 
     readonly TableRow limits = TableRow.Read("GEAR_DEFINE")[0];
 
-    /// <summary>Another piece of the same line brings the most that there is; without one it takes more money, and luck.</summary>
+    /// <summary>
+    /// Adds a fitting step. Using up another piece of the same set gives the highest bonus. Without one, the step costs more money and the
+    /// bonus is random.
+    /// </summary>
     public void Fit(Player player, sGAME_REQ_GEAR_FITTING request, sGAME_ANS_GEAR_FITTING answer)
     {
         Account account = player.Account;
@@ -51,7 +54,7 @@ sealed class GearFitting
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
     }
 
-    /// <returns>Whether it could not have been better.</returns>
+    /// <returns>Whether the bonus is the highest possible one.</returns>
     bool AddStep(GEARITEM gear, int level, bool isBest)
     {
         (string, int, int) key = (Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, level);
@@ -62,8 +65,8 @@ sealed class GearFitting
         return bonus == chances.Max();
     }
 
-    /// <summary>Draws all steps again, for any of the player's golfers.</summary>
-    /// <returns>Whether none could have been better.</returns>
+    /// <summary>Draws the bonuses of all steps again, for any of the player's golfers.</summary>
+    /// <returns>Whether all bonuses are the highest possible ones.</returns>
     public bool Redo(GEARITEM gear, byte golfer)
     {
         gear.fittingCharSlot = golfer;

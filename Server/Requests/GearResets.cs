@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Tickets that undo a part of gear, or draw it again.</summary>
+/// <summary>Tickets that remove a part of a piece's stats, or draw it again.</summary>
 sealed class GearResets(GearFitting fitting)
 {
-    /// <summary>From here on, gear has more to draw than levels.</summary>
+    /// <summary>From this rank on, gear has other random parts besides its levels.</summary>
     const eITEM_RANK HighRank = eITEM_RANK.LEGENDARY;
 
     readonly Dictionary<string, int> tickets = TableRow.Read("TICKET_TABLE").GroupBy(row => row.Text("CONTENT"))
@@ -66,7 +66,7 @@ sealed class GearResets(GearFitting fitting)
         return gear;
     }
 
-    /// <returns>The pile, and how many are left in it.</returns>
+    /// <returns>The stack of tickets, and the number left in it.</returns>
     (long Pile, int Left) Take(Account account, eTICKET_TYPE content)
     {
         Pile pile = Till.Take(account, new Payment(eITEM_TYPE.TICKET, 1, tickets[$"{content}"]));

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Makes gear better, for money and goods. Whatever is asked is done wholly, or not at all.</summary>
+/// <summary>Improves gear for money and items. A request is either completed or has no effect.</summary>
 sealed class GearWork
 {
     readonly Dictionary<(string Kind, int Rank, int Level), TableRow> levels = TableRow.Read("GEAR_ENCHANT_TABLE")
@@ -22,7 +22,7 @@ sealed class GearWork
         (movesFromRank, movesToLevel) = (limits.Int("GEAR_TRANSFER_OPEN_GRADE"), limits.Int("GEAR_TRANSFER_LIMIT_ENCHANT_LEVEL"));
     }
 
-    /// <summary>One level more. That never fails.</summary>
+    /// <summary>Improves a piece by a level, which never fails.</summary>
     public void Improve(Player player, sGAME_REQ_GEAR_ENCHANT request, sGAME_ANS_GEAR_ENCHANT answer)
     {
         Account account = player.Account;
@@ -34,7 +34,7 @@ sealed class GearWork
         (answer.enchantGearType, answer.enchantGear) = (request.gearItem.gearType, gear);
     }
 
-    /// <summary>So many levels more, as far as there are any, for nothing.</summary>
+    /// <summary>Adds levels for free, up to the maximum.</summary>
     public void Raise(Account account, GEARITEM gear, int count)
     {
         for (; count > 0 && NextLevel(gear) is { } step; count--) Raise(account, gear, step);
@@ -47,12 +47,12 @@ sealed class GearWork
         GearStats.Sum(better);
     });
 
-    /// <summary>Null at the last one.</summary>
+    /// <summary>Null at the highest level.</summary>
     TableRow? NextLevel(GEARITEM gear) =>
         Goods.IsAtLastLevel(gear) ? null
             : levels.GetValueOrDefault((Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, gear.enchantCount + 1));
 
-    /// <summary>Another piece, of the next rank, takes the place of one at its last level. The card goes over.</summary>
+    /// <summary>Replaces a piece at its highest level by one of the next rank. Its card is moved to the new one.</summary>
     public void Upgrade(Player player, sGAME_REQ_GEAR_UPGRADE request, sGAME_ANS_GEAR_UPGRADE answer)
     {
         Account account = player.Account;
@@ -77,7 +77,9 @@ sealed class GearWork
         (answer.deletedGear, answer.resultGear) = (request.gearItem, better);
     }
 
-    /// <summary>One piece hands its levels, its bonus and its fitting on to another of its kind and rank, and is used up.</summary>
+    /// <summary>
+    /// Transfers the levels, the bonus and the fitting of a piece to another one of the same kind and rank. The first piece is used up.
+    /// </summary>
     public void HandOn(Player player, sGAME_REQ_GEAR_TRANSFER request, sGAME_ANS_GEAR_TRANSFER answer)
     {
         Account account = player.Account;

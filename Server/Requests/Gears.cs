@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The player's gear: who plays with what, and what is taken apart.</summary>
+/// <summary>The player's gear: who wears it, and taking it apart.</summary>
 sealed class Gears
 {
     readonly Dictionary<(string Kind, int Rank, int Enchant), TableRow> remains = TableRow.Read("GEAR_DESTROY_TABLE")
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
 
-    /// <summary>So many pieces of gear in a hundred have their parts in them twice.</summary>
+    /// <summary>The chance in percent that gear yields twice the parts.</summary>
     readonly int bonusRate = TableRow.Read("GEAR_DEFINE")[0].Int("GEAR_DESTROY_BONUS_RATE");
 
     readonly Dictionary<int, eITEM_RANK> sets = TableRow.Read("GEAR_SET_TABLE")
@@ -15,15 +15,17 @@ sealed class Gears
     public void List(Player player, sGAME_REQ_GEARS_INFO request, sGAME_ANS_GEARS_INFO answer) =>
         answer.gearAllList.AddRange(player.Account.All<GEARITEM>().GroupBy(Goods.KindOf).Select(kind => kind.ToList()));
 
-    /// <exception cref="Refusal">The player has no such gear.</exception>
+    /// <exception cref="Refusal">The player doesn't have this piece.</exception>
     public static GEARITEM Find(Account account, GEAR_SIMPLE_INFO named) => Find(account, named.itemUniqueId, named.gearType);
 
-    /// <exception cref="Refusal">The player has no such gear.</exception>
+    /// <exception cref="Refusal">The player doesn't have this piece.</exception>
     static GEARITEM Find(Account account, long id, eGEAR_TYPE kind) =>
         account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
-    /// <summary>What the golfer had in its place goes back into the bag. Any piece can complete a line that special gear joins.</summary>
+    /// <summary>
+    /// Puts on a piece, and returns the golfer's previous one to the bag. Any piece can complete a set that special gear then joins.
+    /// </summary>
     public void Equip(Player player, sGAME_REQ_EQUIP_GEAR request, sGAME_ANS_EQUIP_GEAR answer)
     {
         Account account = player.Account;
@@ -44,7 +46,7 @@ sealed class Gears
         answer.specialGearGroupId = account.All<CHARACTER_INFO>()[request.charSlot]!.specialGearGroupId;
     }
 
-    /// <summary>The set that special gear counts for is forgotten with it.</summary>
+    /// <summary>When special gear is taken from a golfer, its chosen set is reset.</summary>
     public static void PutOn(Account account, GEARITEM gear, byte golfer)
     {
         if (Goods.IsSpecial(gear) && gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP)
@@ -60,7 +62,7 @@ sealed class Gears
         (answer.charSlot, answer.gearType, answer.itemUniqueId) = (request.charSlot, request.gearType, request.itemUniqueId);
     }
 
-    /// <summary>Gear that is worn or locked stays whole. All of a request is taken apart or nothing.</summary>
+    /// <summary>Takes gear apart, either all pieces of the request or none. Pieces that are worn or locked are refused.</summary>
     public void TakeApart(Player player, sGAME_REQ_GEAR_DESTROY request, sGAME_ANS_GEAR_DESTROY answer)
     {
         Account account = player.Account;
@@ -86,8 +88,8 @@ sealed class Gears
     static List<ITEM_INFO> Pay(Account account, Dictionary<(eITEM_TYPE Kind, int Id), int> gains) =>
         Grant.Pay(account, gains.Select(static gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
 
-    /// <summary>Takes gear that is good for something else now. Nobody may wear it, and it may not be locked.</summary>
-    /// <param name="freed">The card that was in it stays with the player, who needs room for it.</param>
+    /// <summary>Removes a piece that is used up. It must not be worn or locked.</summary>
+    /// <param name="freed">Gets the card from the piece. The player must have room for it.</param>
     public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed) => UseUp(account, Find(account, named), freed);
 
     public static GEARITEM UseUp(Account account, GEARITEM gear, List<long> freed)

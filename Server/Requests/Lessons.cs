@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What the player has learned. Every lesson pays once, and so does every level when all of its lessons are learned.</summary>
+/// <summary>The completed lessons. Each lesson gives a reward once, and so does each level when all of its lessons are completed.</summary>
 sealed class Lessons
 {
-    /// <summary>Up to here a number is that of a level, above it that of a lesson.</summary>
+    /// <summary>The highest ID of a level. Higher ones belong to lessons.</summary>
     const uint LastLevel = 50;
 
     readonly Dictionary<uint, (uint Level, Payment Reward)> lessons = TableRow.Read("TUTORIAL_TIP_RULE_TABLE").ToDictionary(
@@ -14,7 +14,7 @@ sealed class Lessons
 
     static Payment RewardOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"));
 
-    /// <summary>Stored by the number of the lesson or level.</summary>
+    /// <summary>A completed lesson or level, stored by its ID.</summary>
     sealed class Learned
     {
         public uint Id { get; set; }
@@ -25,7 +25,10 @@ sealed class Lessons
     public void List(Player player, sGAME_REQ_STUDY_MODE_INFO request, sGAME_ANS_STUDY_MODE_INFO answer) =>
         answer.clearList.AddRange(player.Account.All<Learned>().Select(static learned => learned.Id));
 
-    /// <summary>Each pays once. A game that never heard what it brought asks again, and hears it.</summary>
+    /// <summary>
+    /// Completes a lesson or level, and pays its reward once. If the request is repeated because the answer was lost, returns the same
+    /// reward.
+    /// </summary>
     public void Learn(Player player, sGAME_REQ_STUDY_MODE_ROUND_CLEAR request, sGAME_ANS_STUDY_MODE_ROUND_CLEAR answer)
     {
         Shelf<Learned> learned = player.Account.All<Learned>();

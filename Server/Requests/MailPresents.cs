@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What letters hold: boxes are opened. Some let the player choose one of several things.</summary>
+/// <summary>The presents in mails. Boxes are opened, and some presents let the player choose an item.</summary>
 sealed class MailPresents(Mailbox mailbox, Handout handout)
 {
-    /// <summary>A letter that is read is gone, so nobody takes its present twice.</summary>
+    /// <summary>Claims the presents of mails and deletes these, so that each is only claimed once.</summary>
     public void Read(Player player, sGAME_REQ_READ_MAIL request, sGAME_ANS_READ_MAIL answer)
     {
         Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();

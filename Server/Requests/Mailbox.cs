@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Letters with presents, which wait for the player.</summary>
+/// <summary>The player's mails, which contain presents.</summary>
 sealed class Mailbox(TimeProvider clock)
 {
     const int DaysKept = 365;
 
-    /// <summary>As many as a game can take at once. The others follow when these are read.</summary>
+    /// <summary>The largest number that a game can receive at once. The others follow when these have been read.</summary>
     const int MostTold = 5000;
 
-    /// <param name="from">Who sends it, if it is another player.</param>
+    /// <param name="from">The name of the sender, if it is another player.</param>
     internal MAIL_INFO Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
     {
         var mail = new MAIL_INFO
@@ -22,10 +22,10 @@ sealed class Mailbox(TimeProvider clock)
         return mail;
     }
 
-    /// <summary>What came while the clock was behind gets its dates at the next login.</summary>
+    /// <summary>Ignores mails that were sent while the clock was behind. Their dates are corrected at the next login.</summary>
     internal bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now && !clock.WasBehind(mail.sendDate);
 
-    /// <summary>Letters whose time is over are thrown away when somebody looks.</summary>
+    /// <summary>Deletes expired mails, and returns the others.</summary>
     public void List(Player player, sGAME_REQ_OPEN_MAIL request, sGAME_ANS_OPEN_MAIL answer)
     {
         Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();

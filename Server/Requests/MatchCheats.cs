@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers begin seasons, grades and tricks where they like. Only a server that was started for them has it.</summary>
+/// <summary>Lets testers change seasons, grades and tricks. Only available on a server that was started for testing.</summary>
 sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
 {
     static readonly IReadOnlyList<TableRow> Grades = TableRow.Read("MATCH_GRADE_RULE_TABLE");
 
-    /// <summary>With the fewest points that a grade takes.</summary>
+    /// <summary>Sets the lowest number of points for a grade.</summary>
     public void SetGrade(Player player, sGAME_REQ_CHEAT_SET_MATCH_GRADE request, sGAME_ANS_CHEAT_SET_MATCH_GRADE answer)
     {
         TableRow grade = Grades.FirstOrDefault(row => row.Text("GRADE") == $"{request.matchGrade}")
@@ -19,8 +19,8 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
     }
 
     /// <summary>
-    /// The running season is over for a player who has played in it: its prizes come at once. Else the next one begins with the next
-    /// question.
+    /// Ends the current season. If the player has taken part, the rewards are paid immediately; otherwise, the next season starts with the
+    /// next request.
     /// </summary>
     public void EndSeason(Player player, sGAME_REQ_CHEAT_MATCH_NEW_SEASON request)
     {
@@ -32,7 +32,7 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
         if (request.IsLastSeasonPlayer) matches.Renew(player, new(), new());
     }
 
-    /// <summary>Which prize of the grades was taken last.</summary>
+    /// <summary>Sets the last claimed reward for grades.</summary>
     public void SetProgress(Player player, sGAME_REQ_CHEAT_MATCH_PROGRESS_INDEX request, sGAME_ANS_CHEAT_MATCH_PROGRESS_INDEX answer) =>
         player.Account.Change<MatchStanding>(standing => answer.progressIndex = standing.Info.gradeRewardProgress = request.progressIndex);
 
@@ -44,7 +44,6 @@ sealed class MatchCheats(Matches matches, Rooms rooms, TimeProvider clock)
             new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.CUPIN_KEY, moneyCount = player.Account.Money(eITEM_TYPE.CUPIN_KEY) });
     }
 
-    /// <summary>How far the player is with a trick.</summary>
     public void SetTrick(Player player, sGAME_REQ_CHEAT_LEARNING_MODE_SET request, sGAME_ANS_CHEAT_LEARNING_MODE_SET answer)
     {
         answer.resultInfo = request.reqInfo;

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Meals help all golfers for a while. Another helping makes it longer.</summary>
+/// <summary>Meals give all golfers a bonus for a limited time, which another helping extends.</summary>
 sealed class Meals(TimeProvider clock)
 {
     sealed class Meal
@@ -15,14 +15,14 @@ sealed class Meals(TimeProvider clock)
     public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) =>
         answer.buffList.AddRange(Of(player.Account, clock.Now));
 
-    /// <summary>Those that still help at a time.</summary>
+    /// <summary>The meals that are active at a certain time.</summary>
     public static IEnumerable<BuffSimpleInfo> Of(Account account, DateTime now) =>
         Lasting(account, now)
             .Select(static meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() });
 
     static IEnumerable<Meal> Lasting(Account account, DateTime now) => account.All<Meal>().Where(meal => meal.Until > now);
 
-    /// <summary>What those that still last do.</summary>
+    /// <summary>The abilities of all active meals.</summary>
     public IEnumerable<long> Abilities(Account account) =>
         Lasting(account, clock.Now).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
 

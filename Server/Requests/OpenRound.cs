@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The round that a player has begun but not ended.</summary>
+/// <summary>The round that a player has started but not finished.</summary>
 sealed class OpenRound
 {
-    /// <summary>Empty while no round is open.</summary>
+    /// <summary>Empty if there is no open round.</summary>
     public string Key { get; set; } = "";
 
     public int ActId { get; set; }
@@ -11,36 +11,37 @@ sealed class OpenRound
 
     public eSINGLE_GAME_MODE Mode { get; set; }
 
-    /// <summary>The tour in which it was begun: it counts for no other.</summary>
+    /// <summary>The tour at the start of the round, which is the only one for which it counts.</summary>
     public long Tour { get; set; }
 
-    /// <summary>The league's season and its group of rounds, of which the act is one; 0 for other rounds.</summary>
+    /// <summary>The league's season and group of rounds, which contains the act; 0 for other rounds.</summary>
     public int LeagueSeason { get; set; }
     public int LeagueGroup { get; set; }
 
     public List<eCHAR_TYPE> Deck { get; set; } = [];
 
-    /// <summary>A friend's golfer has come along, too.</summary>
+    /// <summary>Whether a friend's golfer takes part.</summary>
     public bool HasGuest { get; set; }
 
-    /// <summary>Of the Trick Yard; 0 for other rounds.</summary>
+    /// <summary>The trick in the Trick Yard; 0 for other rounds.</summary>
     public long Trick { get; set; }
 
     public int TrickLevel { get; set; }
 
-    /// <summary>What the caddie wishes for in it; 0 for nothing.</summary>
+    /// <summary>The caddie's wish in this round; 0 for none.</summary>
     public int CaddieMission { get; set; }
 
     public int CaddieMissionRule { get; set; }
 
     /// <summary>
-    /// What its start was answered: a game that never heard it asks again. Null for a round that an earlier server has opened.
+    /// The answer to the start of the round, which is repeated if the game hasn't received it. Null for a round that was started on an
+    /// older server.
     /// </summary>
     public ToldNotice? Start { get; set; }
 
     public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = ToldNotice.Of(start));
 
-    /// <summary>What the next login says about it.</summary>
+    /// <summary>The state that is sent at the next login.</summary>
     public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => eSINGLEGAME_STATE.eSINGLE_STATE_TOUR_PLAY,

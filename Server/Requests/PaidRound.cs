@@ -1,13 +1,13 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The last round that was paid, with all that was said about it: a game that never heard it asks again.</summary>
+/// <summary>The last paid round, with all its messages, which are repeated if the game hasn't received them.</summary>
 sealed class PaidRound
 {
     public string Key { get; set; } = "";
 
     public byte[] Answer { get; set; } = [];
 
-    /// <summary>What came after the answer: levels, a match's points and prizes, a trick's result.</summary>
+    /// <summary>The notices after the answer: levels, points and rewards of a match, and the result of a trick.</summary>
     public List<ToldNotice> Told { get; set; } = [];
 
     public static void Keep(Player player, string key, Answer answer) => player.Account.All<PaidRound>().Put(0, new PaidRound

@@ -4,8 +4,9 @@ using System.Reflection;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Finds who takes a request. Any method "(Player, request, answer)" of a given object fills in the default answer to its request, and a
-/// method "(Player, request)" takes one that nobody answers. What has no method gets the default answer. A method may also be asynchronous.
+/// Finds the method that handles a request. Each public method "(Player, request, answer)" of the given objects fills the default answer to
+/// its request, and a method "(Player, request)" handles one without an answer. Requests without a method get the default answer. Methods
+/// can be asynchronous.
 /// </summary>
 sealed class RequestTable
 {
@@ -14,7 +15,7 @@ sealed class RequestTable
     readonly FrozenDictionary<MessageId, Answering> methods;
     readonly FrozenSet<MessageId> paced, asking;
 
-    /// <summary>So end the names of requests that only ask.</summary>
+    /// <summary>The endings of the names of requests that only read data.</summary>
     static readonly string[] Questions = ["_INFO", "_DATA", "_CHECK_COUNT", "_MY_RANK"];
 
     public RequestTable(params IEnumerable<object> features)
@@ -36,11 +37,11 @@ sealed class RequestTable
     public bool IsPaced(MessageId id) => paced.Contains(id);
 
     /// <summary>
-    /// Whether a request changes nothing but what its answer notes by the way, such as a new day. That can be noted another time.
+    /// Whether a request only reads data. Its answer may still save small changes, such as a new day, but they can be repeated later.
     /// </summary>
     public bool OnlyAsks(MessageId id) => asking.Contains(id);
 
-    /// <summary>Whether anything comes of a request.</summary>
+    /// <summary>Whether a request is supported.</summary>
     public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;
 
     public Task Fill(Player player, MessageId id, AsyncSocketClass request, Answer? answer) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Cards that are put into gear, grow on other cards, and are turned into money.</summary>
+/// <summary>The skill cards, which can be put into gear, improved with other cards, and sold.</summary>
 sealed class SkillCards
 {
     readonly Dictionary<(int Rank, int Level), TableRow> rules = TableRow.Read("SKILL_CARD_RULE_TABLE")
@@ -11,17 +11,17 @@ sealed class SkillCards
         foreach (SKILL_CARD card in player.Account.All<SKILL_CARD>())
         {
             if (player.Account.All<GEARITEM>()[card.equipGearUniqueId] is { } gear) card.equipGearType = Goods.KindOf(gear);
-            // the tables no longer have that gear
+            // the gear is no longer in the tables
             else if (card.equipGearUniqueId != 0) GearCards.Free(player.Account, card.equipGearUniqueId);
             answer.skillCardInfos.Add(card);
         }
     }
 
-    /// <exception cref="Refusal">The player has no such card.</exception>
+    /// <exception cref="Refusal">The player doesn't have this card.</exception>
     static SKILL_CARD Find(Account account, long id) => account.All<SKILL_CARD>()[id]
         ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
-    /// <summary>A card that is to be used up.</summary>
+    /// <summary>Returns a card that can be used up.</summary>
     static SKILL_CARD FindFree(Account account, long id)
     {
         SKILL_CARD card = Find(account, id);
@@ -57,7 +57,7 @@ sealed class SkillCards
         answer.skillCardUniqueId = card.itemUniqueId;
     }
 
-    /// <summary>The other card is used up, whatever comes of it.</summary>
+    /// <summary>Improves a card. The other one is used up, whatever the result.</summary>
     public void Improve(Player player, sGAME_REQ_SKILL_CARD_ENCHANT request, sGAME_ANS_SKILL_CARD_ENCHANT answer)
     {
         Account account = player.Account;
@@ -83,7 +83,7 @@ sealed class SkillCards
 
     static float Luck() => Random.Shared.NextSingle() * 100f;
 
-    /// <summary>All of a request is sold, or nothing.</summary>
+    /// <summary>Sells either all cards of the request or none.</summary>
     public void Sell(Player player, sGAME_REQ_SKILL_CARD_DESTROY request, sGAME_ANS_SKILL_CARD_DESTROY answer)
     {
         Account account = player.Account;

@@ -1,6 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Golfers learn for the points that their levels bring. Who wants to learn something else gets them back for a ticket.</summary>
+/// <summary>
+/// Lets golfers learn skills with the points that they get for their levels. Points can be taken back for a ticket, to learn something
+/// else.
+/// </summary>
 sealed class Skills
 {
     readonly Dictionary<(eSKILL_RESET_TYPE, eSKILL_RESET_TYPE_SUB), Payment> resetPrices =
@@ -34,7 +37,7 @@ sealed class Skills
         answer.upgradeSkillInfos.Add(learned);
     }
 
-    /// <summary>What lies in a golfer's nature grows by chance: any side that is open at its level and not yet complete.</summary>
+    /// <summary>Nature skills are drawn at random from those that are open at the golfer's level and not yet complete.</summary>
     static TrainingSkill Draw(Account account, TrainingSkill asked)
     {
         int golferLevel = account.All<CHARACTER_INFO>()[asked.Golfer]!.level;

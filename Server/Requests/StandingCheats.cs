@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was
-/// started for them has it. The game asks for what has changed.
+/// Lets testers change their standing in matches, on the tour, in the league and in the dome, and their golfers' levels. Only available on
+/// a server that was started for testers. The game requests the changed values itself.
 /// </summary>
 sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 {
@@ -12,7 +12,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
     /// <summary>
-    /// Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.
+    /// Sets the points of ranked matches or of switch matches. For ranked matches, the last reward reached is left to be claimed.
     /// </summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
@@ -31,11 +31,11 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
     });
 
-    /// <summary>Those in the box of ranked matches.</summary>
+    /// <summary>Sets the coins in the box of ranked matches.</summary>
     public void SetCoins(Player player, sGAME_REQ_CHEAT_SET_COIN request, sGAME_ANS_CHEAT_SET_COIN answer) =>
         player.Account.Change<MatchStanding>(standing => answer.coin = standing.Info.matchBoxCoin = request.coin);
 
-    /// <summary>Those that matches can still bring today.</summary>
+    /// <summary>Sets the number of coins that matches can still bring until the gauge recharges.</summary>
     public void SetCoinGauge(Player player, sGAME_REQ_CHEAT_SET_COINGAUGE request, sGAME_ANS_CHEAT_SET_COINGAUGE answer) =>
         player.Account.Change<MatchStanding>(standing =>
         {
@@ -67,7 +67,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         answer.changedTourInfo = player.Account.The<TOUR_INFO>();
     }
 
-    /// <summary>Tickets of which nothing is known are all there.</summary>
+    /// <summary>Fills up a kind of ticket: without a record, it is complete.</summary>
     public void FillTickets(Player player, sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL request, sGAME_ANS_CHEAT_EVENT_MODE_TICKET_FULL answer) =>
         player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Remove(request.ticketID);
 
@@ -115,7 +115,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
             [.. Caddies.AllCostumes.Where(id => !owned.Contains(id)).Select(id => Caddies.GiveCostume(player.Account, id))];
     }
 
-    /// <summary>One of each piece that the player lacks.</summary>
+    /// <summary>Gives one of each piece of clothing that the player doesn't own.</summary>
     public void GetClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_COSTUME answer)
     {
         answer.isActive = request.isActive;

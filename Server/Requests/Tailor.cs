@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Makes one piece of clothing out of three, and better ones of single pieces.</summary>
+/// <summary>Combines three pieces of clothing into one, and upgrades single pieces.</summary>
 sealed class Tailor(TimeProvider clock)
 {
     const int Whole = 100;
@@ -14,14 +14,14 @@ sealed class Tailor(TimeProvider clock)
 
     readonly IReadOnlyList<TableRow> rules = TableRow.Read("COSTUME_COMBINE_RULE_TABLE");
 
-    /// <summary>The first row is none.</summary>
+    /// <summary>The first row is a placeholder.</summary>
     readonly TableRow[] grades = [.. TableRow.Read("COSTUME_COMBINE_GRADE_TABLE").Skip(1)];
 
     readonly Dictionary<(int Season, int Rank, eCOSTUME_TYPE Kind), float> points = TableRow.Read("COSTUME_COMBINE_POINT_TABLE")
         .ToDictionary(row => (row.Int("SEASON_ID"), row.Int("RANK"), Enum.Parse<eCOSTUME_TYPE>(row.Text("COSTUME_TYPE"))),
             row => row.Float("POINT"));
 
-    /// <summary>What players are told that may come, comes.</summary>
+    /// <summary>The possible results are the pieces that the game announces in its popup.</summary>
     readonly ILookup<(int Season, eITEM_RANK Rank), int> prizes = TableRow.Read("COSTUME_COMBINE_POPUP_TABLE")
         .SelectMany(static row => Clothes.PiecesOf(row).Select(id => (Season: row.Int("SEASON_ID"), Id: id)))
         .ToLookup(static piece => (piece.Season, Enum.Parse<eITEM_RANK>(Goods.Costume(piece.Id).Text("RANK"))), static piece => piece.Id);
@@ -65,7 +65,7 @@ sealed class Tailor(TimeProvider clock)
         || DateTime.TryParse(rule.Text("START_DAY"), CultureInfo.InvariantCulture, out DateTime start)
         && DateTime.TryParse(rule.Text("END_DAY"), CultureInfo.InvariantCulture, out DateTime end) && start < clock.Now && clock.Now < end;
 
-    /// <returns>What one of them is worth.</returns>
+    /// <returns>The value of one piece.</returns>
     float UseUp(Account account, COSTUME_SIMPLE_INFO part, int season)
     {
         COSTUME costume = account.All<COSTUME>()[part.itemUniqueId] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
@@ -98,7 +98,7 @@ sealed class Tailor(TimeProvider clock)
         float ChanceOf(eITEM_RANK rank) => grade.Float($"RANK_{(int)rank}_RATE");
     }
 
-    /// <summary>One of the pile may become better. If it doesn't, only the price is lost, and the answer names no result.</summary>
+    /// <summary>Tries to upgrade one piece of the pile. If that fails, only the price is lost, and the answer contains no result.</summary>
     public void Improve(Player player, sGAME_REQ_COSTUME_UPGRADE request, sGAME_ANS_COSTUME_UPGRADE answer)
     {
         Account account = player.Account;

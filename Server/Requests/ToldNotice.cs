@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A notice that is kept, to be said again.</summary>
+/// <summary>A stored notice that can be sent again.</summary>
 sealed record ToldNotice(short Id, byte[] Content)
 {
     public static ToldNotice Of(AsyncSocketClass notice) => new(MessageCatalog.IdOf(notice).Value, PacketSerializer.Serialize(notice));

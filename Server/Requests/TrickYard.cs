@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The tricks that are offered at their times. A round counts for the time in which it was begun: it takes one of the tries, and pays for
-/// its grade; for a grade that is new, there is more.
+/// The tricks, which are open at certain times. A round counts for the period in which it was started. It uses up one try and pays for its
+/// grade, and more when a grade is reached for the first time.
 /// </summary>
 sealed class TrickYard(TimeProvider clock)
 {
     const int Balls = 3, NoGrade = 0, MillimetresPerMetre = 1000;
 
-    /// <summary>Scores are told against par, the mark of a level in the game's own words.</summary>
+    /// <summary>Scores are relative to par, but the score that a level demands is an <see cref="eSCORE"/>.</summary>
     const int Par = (int)eSCORE.SCORE_PAR, NotPlayed = 99;
 
     readonly Dictionary<long, Trick> tricks = ReadTricks();
@@ -85,7 +85,7 @@ sealed class TrickYard(TimeProvider clock)
             .Where(clear => IsValid(player.Account, clear, clock.Now)));
     }
 
-    /// <summary>What was reached in an earlier week or month is over.</summary>
+    /// <summary>Results of an earlier week or month are no longer valid.</summary>
     bool IsValid(Account account, LEARNING_MODE_CLEAR_INFO clear, DateTime now) => tricks.TryGetValue(clear.groupId, out Trick? trick)
         && (!trick.Times.StartsOver || account.All<LEARNING_MODE_INFO>()[clear.groupId] is { } info && !trick.Times.IsOver(info, now));
 
@@ -114,10 +114,11 @@ sealed class TrickYard(TimeProvider clock)
     }
 
     /// <summary>
-    /// Near the pin, the score sheet holds what each ball has left, and no scores. Read as one, it has no finished hole.
+    /// In near-pin levels, the score sheet holds each ball's distance to the pin instead of scores. The distances are replaced, so that the
+    /// sheet shows no finished hole.
     /// </summary>
     /// <returns>
-    /// All balls together, in millimetres, or how many holes were good enough; null for a round that wasn't played to its end.
+    /// The total distance of all balls in millimetres, or the number of holes that were good enough; null if the round wasn't finished.
     /// </returns>
     public int? Measure(OpenRound round, SCOREINFO sheet)
     {
@@ -130,11 +131,12 @@ sealed class TrickYard(TimeProvider clock)
     }
 
     /// <summary>
-    /// Who leaves a round keeps the try, unless the round has its result already: all balls are played, or a hole wasn't good enough.
+    /// A player who leaves a round keeps the try, unless the result is already certain: all balls have been played, or a hole wasn't good
+    /// enough.
     /// </summary>
     public void Leave(Account account, OpenRound round, SCOREINFO sheet)
     {
-        // an old trick may no longer be there
+        // the trick may have been removed since
         if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick))
             return;
         bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0
@@ -148,9 +150,7 @@ sealed class TrickYard(TimeProvider clock)
 
     static long KeyOf(long group, int level) => group * byte.MaxValue + level;
 
-    /// <summary>
-    /// With its first round, a new week or month takes the place of the one before: no level keeps what was reached in that.
-    /// </summary>
+    /// <summary>The first round in a new week or month deletes the results of the previous one.</summary>
     void ForgetEarlier(Account account, OpenRound round)
     {
         Shelf<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The golfers' clothes. Each is cut for one golfer, and one of each is enough.</summary>
+/// <summary>The golfers' clothes. Each piece fits one golfer, and can be bought only once.</summary>
 sealed class Wardrobe
 {
     public void List(Player player, sGAME_REQ_COSTUME_INFO request, sGAME_ANS_COSTUME_INFO answer) =>
@@ -51,7 +51,7 @@ sealed class Wardrobe
         (answer.releaseCostumeUniqueId, answer.releaseCharSlot) = (request.releaseCostumeUniqueId, request.equipCharSlot);
     }
 
-    /// <summary>Each press locks what was open, and the other way round.</summary>
+    /// <summary>Toggles the lock of each piece.</summary>
     public void Lock(Player player, sGAME_REQ_COSTUME_LOCK request, sGAME_ANS_COSTUME_LOCK answer)
     {
         Shelf<COSTUME> wardrobe = player.Account.All<COSTUME>();
@@ -62,7 +62,7 @@ sealed class Wardrobe
         }
     }
 
-    /// <summary>One number for each part; 0 leaves a part as it is.</summary>
+    /// <summary>The pieces with the given ids, one for each kind of clothing; 0 leaves that kind unchanged.</summary>
     static IEnumerable<COSTUME> Named(Shelf<COSTUME> wardrobe, long[] ids)
     {
         for (int part = 0; part < ids.Length; part++)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Makes new things of old ones. All that a recipe takes is taken, or nothing.</summary>
+/// <summary>Makes new items from old ones. Either everything that a recipe needs is taken, or nothing.</summary>
 sealed class Workshop(Prizes prizes, TimeProvider clock)
 {
     readonly Dictionary<long, TableRow> recipes = TableRow.Read("WORKSHOP_TABLE").ToDictionary(row => (long)row.Int("ID"));
@@ -45,7 +45,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
             DateTime.TryParse(recipe.Text(column), CultureInfo.InvariantCulture, out DateTime day) ? day : missing;
     }
 
-    /// <summary>Counts the craft that is about to happen.</summary>
+    /// <summary>Checks the recipe's limit, and counts the item that is about to be made.</summary>
     WORKSHOP_LIMIT_INFO Count(Account account, TableRow recipe)
     {
         int id = recipe.Int("ID");
@@ -60,7 +60,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         return made;
     }
 
-    /// <summary>Every slot of the recipe wants one piece.</summary>
+    /// <summary>Each slot of the recipe needs one piece.</summary>
     void TakePieces(Account account, int group, List<WORKSHOP_CONDITION_ITEM_INFO> pieces, sGAME_ANS_WORKSHOP_CRAFTING answer)
     {
         (int, int)[] wanted = [.. slots.Select(slot => slot.Key).Where(slot => slot.Group == group).Order()];
@@ -78,7 +78,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         }
     }
 
-    /// <param name="freed">The card in the gear stays with the player.</param>
+    /// <param name="freed">Receives the id of the skill card in the gear, which the player keeps.</param>
     static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftDemand[] demands, List<long> freed)
     {
         SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);

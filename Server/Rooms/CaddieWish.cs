@@ -3,15 +3,15 @@ using static NetMessage.eCADDIE_MISSION;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What the caddies of two opponents wish for on a hole. The room counts it, for it alone knows both balls. Between friends it brings
-/// nothing but the caddie's joy; a ranked match pays more.
+/// What the caddies of two opponents wish for on a hole. The room checks it, because only the room knows both balls. Between friends the
+/// caddie is just happy about it; a ranked match pays more.
 /// </summary>
-/// <param name="rule">What it brings.</param>
+/// <param name="rule">The row with the reward.</param>
 sealed class CaddieWish(TableRow row, TableRow rule)
 {
     readonly eCADDIE_MISSION kind = Enum.Parse<eCADDIE_MISSION>(row.Text("MISSION"));
 
-    /// <summary>Seconds, metres or putts.</summary>
+    /// <summary>In seconds, metres or putts, depending on the wish.</summary>
     readonly int limit = row.Int("MISSION_EXTRA");
 
     readonly int often = row.Int("COUNT");
@@ -20,13 +20,13 @@ sealed class CaddieWish(TableRow row, TableRow rule)
 
     public int Rule { get; } = rule.Int("ID");
 
-    /// <summary>Whether a wish can come true on a hole. Short ones have no skill to be found.</summary>
+    /// <summary>Whether the wish can come true on a hole: there is no skill to find on a par 3.</summary>
     public static bool Fits(TableRow wish, int par, bool hasSkillBox) =>
         wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
 
-    /// <summary>Counts a stroke whose end is known.</summary>
-    /// <param name="seconds">How long the player has taken for it.</param>
-    /// <returns>False if it has done nothing for the wish.</returns>
+    /// <summary>Checks a stroke whose end is known.</summary>
+    /// <param name="seconds">How long the player took for the stroke.</param>
+    /// <returns>False if the stroke didn't help to fulfil the wish.</returns>
     public bool Count(HolePlay play, HolePlay other, int par, int seconds)
     {
         if (play.WishesDone >= often || play.Last is not { } shot || !IsDone(shot, play, other, par, seconds)) return false;
@@ -47,6 +47,6 @@ sealed class CaddieWish(TableRow row, TableRow rule)
         _ => false,
     };
 
-    /// <summary>A ball in the cup has come to the green, too.</summary>
+    /// <summary>A ball in the cup has reached the green, too.</summary>
     static bool IsOnGreen(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
 }

@@ -3,18 +3,20 @@ using System.Runtime.CompilerServices;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Leads games to where players meet. It is this very server, but they change their connection for it.</summary>
+/// <summary>
+/// Leads games to the places where players meet. These are on this same server, but games open a new connection for them.
+/// </summary>
 sealed class Channels(Login login, RoundReturns returns)
 {
     readonly ConcurrentDictionary<long, eCHANNEL_TYPE> bound = [];
 
-    /// <summary>Those whose connection leads to where others are.</summary>
+    /// <summary>The players whose connection has entered a channel.</summary>
     readonly ConditionalWeakTable<Player, object> arrived = [];
 
-    /// <summary>Somebody has come to where others are, and knows it.</summary>
+    /// <summary>A player has entered a channel, and has received the answer.</summary>
     public event Action<Player>? Arrived;
 
-    /// <summary>Some come without having asked for the way, as guests do.</summary>
+    /// <summary>Announces a player on a channel. Guests, for example, come without having asked for the way.</summary>
     public void Expect(long key, eCHANNEL_TYPE channel) => bound[key] = channel;
 
     public bool IsAt(Player player, eCHANNEL_TYPE channel) =>
@@ -27,7 +29,7 @@ sealed class Channels(Login login, RoundReturns returns)
         (answer.chType, answer.domainName, answer.port) = (way.chType, way.domainName, way.port);
     }
 
-    /// <summary>The way to a channel, in words that a game follows whether it has asked or not.</summary>
+    /// <summary>The message that leads a player to a channel. A game follows it even if it hasn't asked.</summary>
     public sGAME_ANS_MULTIPLAY_CHANNEL_MOVE Lead(Player player, eCHANNEL_TYPE channel)
     {
         Expect(player.Key!.Value, channel);
@@ -37,7 +39,7 @@ sealed class Channels(Login login, RoundReturns returns)
         return way;
     }
 
-    /// <summary>A game that has come may ask again.</summary>
+    /// <summary>A game that is already in the channel may ask again.</summary>
     public async Task Enter(Player player, sGAME_REQ_MULTIPLAY_CHANNEL_ENTER request, sGAME_ANS_MULTIPLAY_CHANNEL_ENTER answer)
     {
         if (player.Key != request.vexaKey) await login.Return(player, request.vexaKey, request.securityKey);

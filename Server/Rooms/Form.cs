@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a player's strokes leave beside his score, as all games count it that see them.</summary>
-/// <param name="PerfectShots">In a row. Putts don't break it, but a missed turn does.</param>
-/// <param name="Saved">Seconds that he didn't need on the hole, where they count.</param>
-/// <param name="Spare">Seconds that were left of his last turn.</param>
-/// <param name="UsedSkills">Special skills, in the whole round.</param>
-/// <param name="MissedHoles">A bit for each hole that the ball he brought wasn't holed on.</param>
+/// <summary>What a player's strokes add up to besides the score. Every game that sees the strokes counts the same.</summary>
+/// <param name="PerfectShots">Perfect shots in a row. Putts don't interrupt them, but a missed turn does.</param>
+/// <param name="Saved">The seconds that the player didn't need on this hole, in rounds where they count.</param>
+/// <param name="Spare">The seconds that were left in the player's last turn.</param>
+/// <param name="UsedSkills">The number of special skills used in the whole round.</param>
+/// <param name="MissedHoles">A bit for each hole on which the ball that the player brought wasn't holed.</param>
 sealed record Form(int PerfectShots = 0, int Saved = 0, int Spare = 0, int UsedSkills = 0, SKILL LastSkill = SKILL.NONE,
     int MissedHoles = 0)
 {

@@ -1,17 +1,18 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What others must know of a player to see and reckon his golfer: taken from what he owns, never from what his game says.
+/// What other games need to know about a player to show and simulate the golfer. It is taken from what the player owns, never from what the
+/// player's game claims.
 /// </summary>
 static class GolferCard
 {
-    /// <summary>What a golfer plays with who has nothing better, in the order of <see cref="eGEAR_TYPE"/>.</summary>
+    /// <summary>The names of the gear that a golfer uses by default, in the order of <see cref="eGEAR_TYPE"/>.</summary>
     static readonly string[] OwnGear = ["WOOD", "IRON", "WEDGE", "PUTTER", "COVER", "BAG", "BALL"];
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE")
         .ToDictionary(static row => row.Text("IDX"));
 
-    /// <param name="now">Decides which meals still help.</param>
+    /// <param name="now">Determines which meals are still active.</param>
     public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode, DateTime now)
     {
         sCACHE_MATCH_INFO standing = account.The<MatchStanding>().Info;
@@ -24,7 +25,7 @@ static class GolferCard
         return card;
     }
 
-    /// <summary>Rounds of several and those for a clan have decks of their own; all others are matches.</summary>
+    /// <summary>Friendly rounds of several players and clan rounds have their own decks; everything else is a match.</summary>
     static eCHAR_DECK_TYPE DeckFor(eMULTI_GAME_MODE mode) => mode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eCHAR_DECK_TYPE.FRIENDLY_MATCH,
@@ -32,14 +33,14 @@ static class GolferCard
         _ => eCHAR_DECK_TYPE.MATCH,
     };
 
-    /// <summary>The first golfer of the deck; the leader, if none was chosen.</summary>
+    /// <summary>The first golfer of the deck, or the leader if none was chosen.</summary>
     public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)
     {
         byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
         return DeckOf(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
     }
 
-    /// <param name="signed">The gear on the clan's list, if the golfer plays with that.</param>
+    /// <param name="signed">The gear on the clan's list, if the golfer plays with it.</param>
     public static PLAY_DECK_INFO DeckOf(Account account, byte golfer, CLUB_WAR_REGISTERED? signed = null)
     {
         CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer]
@@ -73,7 +74,7 @@ static class GolferCard
         return gear;
     }
 
-    /// <summary>What a golfer's seven pieces are and come to, in the order of <see cref="eGEAR_TYPE"/>.</summary>
+    /// <summary>A golfer's seven pieces of gear and their total stats, in the order of <see cref="eGEAR_TYPE"/>.</summary>
     public static CLUB_WAR_REGISTERED Describe(eCHAR_TYPE golfer, IReadOnlyList<GEARITEM?> pieces)
     {
         var told = new CLUB_WAR_REGISTERED();
@@ -90,12 +91,12 @@ static class GolferCard
         return told;
     }
 
-    /// <summary>What the piece adds that a golfer plays with as long as nobody gives him a better one of its kind.</summary>
+    /// <summary>The stats of a golfer's default gear of one kind.</summary>
     public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) =>
         Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
 
-    /// <param name="isListed">The gear on the clan's list has its cards in its sums. The worn ones only bring what else they do, but
-    /// the game that reads the deck adds their points.</param>
+    /// <param name="isListed">Whether the golfer plays with the gear on the clan's list. Its totals include the points of its cards, which
+    /// the game that reads the deck adds again, so they are subtracted here.</param>
     static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer, bool isListed)
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))

@@ -1,17 +1,17 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A ball on one hole, and how far its stroke has come.</summary>
+/// <summary>A ball on one hole, and the progress of its current stroke.</summary>
 sealed class HolePlay
 {
-    /// <summary>Penalties included.</summary>
+    /// <summary>Includes penalties.</summary>
     public int Strokes { get; set; }
 
     public StrokePhase Phase { get; set; }
 
-    /// <summary>When the player has pressed for the present stroke. The swing and its staging take none of his time.</summary>
+    /// <summary>When the player pressed for the current stroke. The swing and its staging don't use up the player's time.</summary>
     public DateTime StruckAt { get; set; }
 
-    /// <summary>When a press was told whose cursor still rises. Its stroke comes some seconds later.</summary>
+    /// <summary>When a press was reported whose cursor is still rising. The stroke follows some seconds later.</summary>
     public DateTime LiftedAt { get; set; }
 
     /// <summary>When the flying ball comes to rest.</summary>
@@ -19,61 +19,61 @@ sealed class HolePlay
 
     public StrokeTally Tally { get; } = new();
 
-    /// <summary>The ball is in the cup.</summary>
+    /// <summary>Whether the ball is in the cup.</summary>
     public bool IsIn => HoledBy != 0;
 
-    /// <summary>Who has struck it there: partners change their balls. 0 while it isn't in.</summary>
+    /// <summary>The player who holed the ball, because partners swap their balls; 0 while it isn't in the cup.</summary>
     public long HoledBy { get; set; }
 
     public bool HasReachedGreen { get; set; }
 
-    /// <summary>Has played the hole to its end, whether the ball is in or not.</summary>
+    /// <summary>Whether the hole is over for this ball, holed or not.</summary>
     public bool IsThrough { get; set; }
 
-    /// <summary>Which of its party's balls it is; 0 where everybody has one.</summary>
+    /// <summary>The index of the ball in its party; 0 where each player has one ball.</summary>
     public int Ball { get; init; }
 
-    /// <summary>All its strokes, without penalties.</summary>
+    /// <summary>All strokes with this ball, without penalties.</summary>
     public List<SHOT_INFO_EX> Shots { get; } = [];
 
-    /// <summary>The one that says where it lies.</summary>
+    /// <summary>The last stroke, which tells where the ball lies.</summary>
     public SHOT_INFO_EX? Last => Shots.Count > 0 ? Shots[^1] : null;
 
-    /// <summary>What has been told of the stroke that is under way.</summary>
+    /// <summary>The notices that were sent about the current stroke.</summary>
     public List<AsyncSocketClass> Underway { get; } = [];
 
-    /// <summary>What has been told of the things that help it, or the one that is aimed.</summary>
+    /// <summary>The notices about items that help the current stroke, or the one that the player is aiming.</summary>
     public List<AsyncSocketClass> Helps { get; } = [];
 
-    /// <summary>What its player has done at the ball he aims, the last of each kind.</summary>
+    /// <summary>The notices about what the player has done while aiming, the last of each kind.</summary>
     public List<sGAME_NOT_GAME_CONTROL_PLAY> Moves { get; } = [];
 
-    /// <summary>How the ball stood before it.</summary>
+    /// <summary>The state of the ball before the current stroke.</summary>
     public BallStand Before { get; set; } = new(0, null, 0f);
 
     public BallStand Stand => new(Strokes, Last, Points);
 
-    /// <summary>How far the first stroke went, in metres; 0 while there is none, and for a lost ball.</summary>
+    /// <summary>The length of the first stroke in metres; 0 if there is none yet, and for a lost ball.</summary>
     public float Drive { get; set; }
 
-    /// <summary>Bird points for its strokes.</summary>
+    /// <summary>The bird points for the strokes with this ball.</summary>
     public float Points { get; set; }
 
-    /// <summary>What they were for.</summary>
+    /// <summary>The reasons for the bird points.</summary>
     public List<eSHOT_COMPENSATION> Earned { get; } = [];
 
-    /// <summary>The present stroke's ball has picked up a special skill.</summary>
+    /// <summary>Whether the ball has picked up a special skill during the current stroke.</summary>
     public bool HasFoundSkill { get; set; }
 
-    /// <summary>The ball has picked up the hole's box. What is in it shows at the end.</summary>
+    /// <summary>Whether the ball has picked up the box on this hole. Its contents are shown at the end.</summary>
     public bool HasFoundBox { get; set; }
 
-    /// <summary>How often its player has done what the caddie wished for.</summary>
+    /// <summary>How often the player has fulfilled the caddie's wish.</summary>
     public int WishesDone { get; set; }
 
-    /// <summary>From the ball to the cup, in metres; endless before the first stroke and for a lost ball.</summary>
+    /// <summary>The distance from the ball to the cup in metres; infinite before the first stroke and for a lost ball.</summary>
     public float Left { get; set; } = float.PositiveInfinity;
 
-    /// <summary>What stands on the card: a ball that isn't in costs a stroke.</summary>
+    /// <summary>The strokes on the score card: a ball that isn't in the cup costs one more.</summary>
     public int Count => IsIn ? Strokes : Strokes + 1;
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>One player asks another to a round. Who is asked answers soon, and then waits for the host to make his room.</summary>
+/// <summary>Invitations to a round. The invited player has to answer soon, and then waits for the host to open a room.</summary>
 [Paced]
 sealed class Invitations
 {
@@ -20,16 +20,15 @@ sealed class Invitations
     readonly OnlinePlayers players;
     readonly TimeProvider clock;
 
-    /// <summary>For a match each host asks one at a time.</summary>
+    /// <summary>In a match, a host can have only one open invitation.</summary>
     readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
 
-    /// <summary>Two may ask each other in the same moment.</summary>
+    /// <summary>Two players may invite each other at the same moment.</summary>
     readonly Lock asking = new();
 
     /// <summary>
-    /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host
-    /// wait for the answer of somebody who has gone, nor anybody say yes to a host whose line has broken. A guest who has said yes waits
-    /// while the host moves to where the room opens.
+    /// Withdraws a host's invitations when the host leaves the room or a round begins. When a player disconnects, unanswered invitations
+    /// from and to the player end as well. A guest who has accepted keeps waiting while the host moves to the room.
     /// </summary>
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
@@ -49,7 +48,7 @@ sealed class Invitations
         };
     }
 
-    /// <summary>Of two that cross, the later one is refused.</summary>
+    /// <summary>If two players invite each other, the later invitation is refused.</summary>
     public void Invite(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE request, sGAME_ANS_FRIENDLY_MODE_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
@@ -58,7 +57,7 @@ sealed class Invitations
         {
             bool isBusy = rooms.RoomOf(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
             if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-            // or he would say yes in vain
+            // otherwise the guest would accept in vain
             if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
             Withdraw(host, guest);
             if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
@@ -68,7 +67,7 @@ sealed class Invitations
         answer.friendVexakey = guest;
         player.Afterwards(() =>
         {
-            lock (invitation) // or he might hear that it is withdrawn before he hears of it
+            lock (invitation) // otherwise the withdrawal could arrive before the invitation
                 if (IsOpen(invitation))
                     players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode });
         });
@@ -127,7 +126,7 @@ sealed class Invitations
             () => players.Tell(host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest, isAccept = request.isAccept }));
     }
 
-    /// <summary>The host is in his room: the guest who has accepted is led there.</summary>
+    /// <summary>Leads a guest who has accepted to the room that the host has opened.</summary>
     public void Lead(Player player, sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE request, sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
@@ -136,7 +135,7 @@ sealed class Invitations
         room.Do(() => hasPlace = room.Invite(guest, isComing));
         if (!hasPlace)
         {
-            Withdraw(host, guest); // or he would wait, and then find no place
+            Withdraw(host, guest); // otherwise the guest would wait for a full room
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         }
         if (!isComing) return;

@@ -1,6 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Two play hole by hole, in turns from the tee on. If they are level at the end, one stroke on a short hole decides.</summary>
+/// <summary>
+/// Two players play hole by hole, in turns from the tee on. If they are level at the end, a single stroke on a short hole decides.
+/// </summary>
 sealed class MatchRound : Round
 {
     static readonly TimeSpan TurnTime = MatchRules.TurnTime, LateTurnTime = MatchRules.LateTurnTime;
@@ -12,10 +14,10 @@ sealed class MatchRound : Round
     Member first;
     Member? turn;
 
-    /// <summary>Somebody who has stopped looking in the very moment in which the match was opened. He has lost nothing.</summary>
+    /// <summary>A player who cancelled the search at the very moment when the match was opened. This doesn't count as a defeat.</summary>
     Member? missing;
 
-    /// <summary>Holes that the owner has won more than the guest.</summary>
+    /// <summary>How many more holes the owner has won than the guest.</summary>
     int lead;
 
     /// <summary>The hole on which the caddies may have a wish.</summary>
@@ -26,12 +28,12 @@ sealed class MatchRound : Round
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
         (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
 
-    /// <summary>Of two grades the lower one counts, between friends too.</summary>
+    /// <summary>The lower of the two players' grades sets the limits, between friends too.</summary>
     protected override int MostOf(int thing) =>
         RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits
             : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
-    /// <summary>What the caddies wish for in this match, once it has come to that hole.</summary>
+    /// <summary>What the caddies wish for in this match; null until its hole is reached.</summary>
     public CaddieWish? Wish { get; private set; }
 
     protected override Member First => first;
@@ -51,7 +53,9 @@ sealed class MatchRound : Round
         if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
     }
 
-    /// <summary>The player who was first on the tee learns it with the next stroke.</summary>
+    /// <summary>
+    /// The player who teed off first gets the bonus with the next stroke, because the opponent's drive isn't known earlier.
+    /// </summary>
     protected override bool HasDrivenFarther(Member member) => Par > 3 && OtherThan(member).Hole.Drive is > 0f and var other
         && member.Hole.Drive > other && !member.Hole.Earned.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
 
@@ -65,14 +69,14 @@ sealed class MatchRound : Round
     void TellWishes(Member member) =>
         Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
 
-    /// <summary>The first player himself gets no turn: it would cut his tee shot short.</summary>
+    /// <summary>Only the other player is told of the turn: the notice would cut the first player's tee shot short.</summary>
     protected override void BeginHole()
     {
         Room.TellAll(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
         Room.TellOthers(first, BeginTurn(first));
     }
 
-    /// <summary>Turns of a player who is away pass. A play-off has only one, and the player may be back in time for it.</summary>
+    /// <summary>The turns of an absent player pass quickly. A play-off has only one turn, so there is time to come back for it.</summary>
     TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
 
     protected override DateTime BeganTurn(Member member) => turnBegan;
@@ -102,7 +106,7 @@ sealed class MatchRound : Round
 
     void Decide()
     {
-        // an ace has no next stroke that could tell of it
+        // a hole in one has no next stroke with which the bonus could be paid
         if (Room.Members.FirstOrDefault(member => member.Hole.IsIn && HasDrivenFarther(member)) is { } unpaid)
         {
             unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
@@ -134,7 +138,7 @@ sealed class MatchRound : Round
         if (turn is { } next) Room.Tell(watcher, TurnOf(next));
     }
 
-    /// <summary>Nobody waits any more for him to give up. He goes on at his ball, if it is his turn.</summary>
+    /// <summary>Stops the countdown for the player's return. If it is the player's turn, it starts again at the same ball.</summary>
     protected override void TakeBack(Member member)
     {
         Clock.Stop();
@@ -151,8 +155,8 @@ sealed class MatchRound : Round
     }
 
     /// <summary>
-    /// A player who was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still
-    /// until one of them finds back.
+    /// Nobody is left. The player who stayed longer wins a ranked match, unless both left at nearly the same time, as when a network
+    /// breaks: then the match pauses until one of them returns.
     /// </summary>
     protected override void Abandon(Member last)
     {
@@ -166,7 +170,7 @@ sealed class MatchRound : Round
         }
     }
 
-    /// <summary>His turns pass until he has been away too long.</summary>
+    /// <summary>An absent player's turns pass. After too long an absence, the player has given up.</summary>
     protected override void Miss(Member member)
     {
         missedSince = Room.Now;

@@ -1,76 +1,76 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Somebody in a room. He is known by his account: his connection may change.</summary>
+/// <summary>A player in a room, identified by account because the connection may change.</summary>
 sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
 {
     const int MostMoves = 30;
 
     public long Key => info.userVexaKey;
 
-    /// <summary>As the others see him.</summary>
+    /// <summary>The information that the other members get about the player.</summary>
     public JOIN_INFO Info => info;
 
-    /// <summary>What he may use up in a round, as far as the room allows it.</summary>
+    /// <summary>The items that the player can use up in a round, if the room allows it.</summary>
     public List<SPEND_ITEM> Things { get; private set; } = things;
 
-    /// <summary>Rooms outlast their rounds: each round is played with what the member has by then.</summary>
+    /// <summary>Updates the golfer and the items of a member. Rooms outlast their rounds, so this is done before each round.</summary>
     public void Bring(JOIN_INFO card, List<SPEND_ITEM> owned) =>
         (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
 
-    /// <summary>Until when his next step must come.</summary>
+    /// <summary>Limits the time until the player's next step.</summary>
     public RoomClock Clock { get; } = room.MakeClock();
 
-    /// <summary>How often the others see him move while he aims.</summary>
+    /// <summary>Limits how often the others see the player move while aiming.</summary>
     public Pace Moves { get; } = room.MakePace(MostMoves);
 
     public Pace Emoticons { get; } = room.MakePace(1);
 
     public bool IsReady { get; set; }
 
-    /// <summary>The round goes on without him, and he hears nothing of it.</summary>
+    /// <summary>Whether the player is missing while the round continues. An absent player gets no notices.</summary>
     public bool IsAway { get; set; }
 
-    /// <summary>What he does reaches the others late.</summary>
+    /// <summary>Whether the player's actions reach the others late.</summary>
     public bool HasSlowLine { get; set; }
 
-    /// <summary>The ball that he plays on the hole.</summary>
+    /// <summary>The ball that the player is playing on the current hole.</summary>
     public HolePlay Hole { get; set; } = new();
 
-    /// <summary>His own strokes on it, whichever ball they were for.</summary>
+    /// <summary>The player's own strokes on the current hole, with whichever ball.</summary>
     public int Strokes { get; set; }
 
     public Form Form { get; set; } = new();
 
-    /// <summary>As it was before the stroke that is under way.</summary>
+    /// <summary>The form before the current stroke.</summary>
     public Form FormBefore { get; set; } = new();
 
-    /// <summary>How many of his strokes in the round were shaped.</summary>
+    /// <summary>The number of shaped strokes that the player has played in the round.</summary>
     public int Shaped { get; set; }
 
-    /// <summary>What he has found on the course and not yet used.</summary>
+    /// <summary>The skill that the player has found on the course and not yet used.</summary>
     public FIELD_SKILL_INFO Skill { get; set; } = new();
 
-    /// <summary>He has left the round for good.</summary>
+    /// <summary>Whether the player has left the round for good.</summary>
     public bool HasGivenUp { get; set; }
 
-    /// <summary>What a hole in one has brought him, to be told with the result.</summary>
+    /// <summary>The rewards for holes in one, which are reported with the result.</summary>
     public List<List<ITEM_INFO>> AceBoxes { get; } = [];
 
-    /// <summary>His game has loaded the hole.</summary>
+    /// <summary>Whether the player's game has loaded the hole.</summary>
     public bool IsLoaded { get; set; }
 
-    /// <summary>His time ran out. He has less for the next stroke.</summary>
+    /// <summary>Whether the player ran out of time. The next stroke then has a shorter limit.</summary>
     public bool WasLate { get; set; }
 
-    /// <summary>What the ball that he brought has come to on the holes before it.</summary>
+    /// <summary>The results, on the finished holes, of the ball that the player brought.</summary>
     public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
 
-    /// <summary>How he has played those holes.</summary>
+    /// <summary>How the player has played the finished holes.</summary>
     public List<(Stages.Hole Hole, HolePlay Play)> Played { get; } = [];
 
-    /// <summary>The strokes on all holes of the round.</summary>
+    /// <summary>The player's strokes on all finished holes of the round.</summary>
     public int Total { get; set; }
 
-    /// <summary>The seconds that he has saved on all finished holes.</summary>
+    /// <summary>The seconds that the player has saved on all finished holes.</summary>
     public int TotalSaved { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <content>One player asks another to be a partner, who has some seconds to come after saying yes.</content>
+/// <content>Invitations to be partners. A player who accepts has some seconds to arrive.</content>
 sealed partial class Parties
 {
     sealed record Invitation(long Host, long Guest)
@@ -12,10 +12,12 @@ sealed partial class Parties
 
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToCome = TimeSpan.FromSeconds(20);
 
-    /// <summary>By their hosts: each asks one at a time.</summary>
+    /// <summary>By host: each can have only one open invitation.</summary>
     readonly Dictionary<long, Invitation> invitations = [];
 
-    /// <summary>Of two that cross, the later one is refused. Only those are asked who may accept.</summary>
+    /// <summary>
+    /// If two players invite each other, the later invitation is refused. Only players who may play switch matches can be invited.
+    /// </summary>
     public void Invite(Player player, sGAME_REQ_PARTY_INVITE request, sGAME_ANS_PARTY_INVITE answer)
     {
         (long host, long guest) = (player.Account.Key, request.targetVexaKey);
@@ -35,7 +37,7 @@ sealed partial class Parties
             Limit(invitation, TimeToAnswer);
             player.Afterwards(() =>
             {
-                lock (turn) // or he might hear that it is withdrawn before he hears of it
+                lock (turn) // otherwise the withdrawal could arrive before the invitation
                     if (invitations.GetValueOrDefault(host) == invitation)
                         players.Tell(guest,
                             new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType });
@@ -58,7 +60,7 @@ sealed partial class Parties
         if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = host });
     }
 
-    /// <summary>Nobody waits for the answer of somebody who has gone.</summary>
+    /// <summary>Declines the unanswered invitations of a player who has gone, so that no host waits for them.</summary>
     void Decline(long guest)
     {
         lock (turn)
@@ -115,7 +117,7 @@ sealed partial class Parties
                 && places.GetValueOrDefault(invitation.Host)?.Serial == request.partySerial) is { } invited
                 ? places[invited.Host] : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             Party? before = places.GetValueOrDefault(member.Key);
-            // he may have found a partner on the way
+            // the guest may have found a partner on the way
             if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
             Take(party.Members[0].Key);
             foreach (Party? single in (Party?[])[before, party])
@@ -127,7 +129,7 @@ sealed partial class Parties
         }
     }
 
-    /// <summary>Somebody was ready alone, and has a partner now: he was about to come, or to be followed, when he said it.</summary>
+    /// <summary>A player who was ready alone has a partner now, and must get ready again.</summary>
     void GetReadyAnew(Party single)
     {
         TellGone(single);

@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One or two who want to play against another pair.</summary>
-/// <param name="isAnonymous">The server has brought them together for one round.</param>
+/// <summary>One or two players who want to play against another pair.</summary>
+/// <param name="isAnonymous">Whether the server has brought the two together for one round.</param>
 sealed class Party(int serial, bool isAnonymous)
 {
     public const int Places = 2;
 
-    /// <summary>Somebody with his golfer and what he may use up.</summary>
+    /// <summary>A player with a golfer and the items that can be used up.</summary>
     public sealed record Member(JOIN_INFO Card, List<SPEND_ITEM> Things)
     {
         public long Key => Card.userVexaKey;
@@ -18,7 +18,7 @@ sealed class Party(int serial, bool isAnonymous)
 
     public bool IsAnonymous => isAnonymous;
 
-    /// <summary>The first one leads.</summary>
+    /// <summary>The first one is the leader.</summary>
     public List<Member> Members { get; } = [];
 
     public bool IsFull => Members.Count == Places;

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Some players who play together. Whatever happens in a room happens one after the other, and everybody hears of it in that order: first
-/// the answer to who asked, then all notices.
+/// Players who play together. Everything in a room happens one after the other, and everybody hears of it in that order: first the answer
+/// to the player who asked, then all notices.
 /// </summary>
 sealed class Room
 {
@@ -10,10 +10,10 @@ sealed class Room
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
-    /// <summary>A friend who has said yes changes his connection on the way.</summary>
+    /// <summary>A friend who has accepted changes the connection on the way.</summary>
     static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(20);
 
-    /// <summary>A member who agrees to a round sooner than this after a change hasn't seen it yet.</summary>
+    /// <summary>A member who gets ready sooner than this after a change hasn't seen the change yet.</summary>
     static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
 
     readonly Lock turn = new();
@@ -23,12 +23,12 @@ sealed class Room
     readonly List<Member> members = [];
     readonly HashSet<long> guests = [];
 
-    /// <summary>Who has a place and isn't there yet, and since when.</summary>
+    /// <summary>The players for whom a place is kept, and since when.</summary>
     readonly Dictionary<long, long> coming = [];
     readonly RoomClock idle;
     int lastIndex;
 
-    /// <summary>When its owner has last chosen something else; null if he never has.</summary>
+    /// <summary>When the owner last changed the settings; null if never.</summary>
     long? changed;
 
     public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider time)
@@ -37,19 +37,21 @@ sealed class Room
         (Created, idle) = (time.Now, MakeClock());
     }
 
-    /// <summary>Somebody is no longer in the room.</summary>
+    /// <summary>A player is no longer in the room.</summary>
     public event Action<Member>? Left;
 
-    /// <summary>Somebody has gone from a round that may still go on without him. Also says whether his last ball was in.</summary>
+    /// <summary>
+    /// A player has left a round that may continue without them. The flag tells whether the player had finished the last hole.
+    /// </summary>
     public event Action<Member, bool>? GivenUp;
 
-    /// <summary>There is something new to look at, or nothing any more.</summary>
+    /// <summary>What others can watch in this room has changed.</summary>
     public event Action? RoundChanged;
 
-    /// <summary>A round was played to a result.</summary>
+    /// <summary>A round has ended with results.</summary>
     public event Action<RoundResult[]>? Finished;
 
-    /// <summary>Somebody has played a hole in one.</summary>
+    /// <summary>A player has scored a hole in one.</summary>
     public event Action<Member>? Aced;
 
     public void Acclaim(Member member) => Aced?.Invoke(member);
@@ -67,28 +69,28 @@ sealed class Room
 
     public IReadOnlyList<Member> Members => members;
 
-    /// <summary>Who made the room; after him, who has been there longest.</summary>
+    /// <summary>The player who opened the room, or after that the member who has been there longest.</summary>
     public Member? Owner => members.Count > 0 ? members[0] : null;
 
     public bool IsMatch => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
-    /// <summary>A match that moves both players up or down the grades.</summary>
+    /// <summary>Whether a match moves both players up or down the grades.</summary>
     public bool IsRanked => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
 
-    /// <summary>Where a round is paid, boxes lie on its holes.</summary>
+    /// <summary>Boxes lie on the holes of rounds that are paid.</summary>
     public bool HasBoxes => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
 
-    /// <summary>Two against two, whom the server has brought together.</summary>
+    /// <summary>Whether two play against two, brought together by the server.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
     int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MostTogether;
 
     public bool IsFull => members.Count >= Places;
 
-    /// <summary>A host who waits alone for a friend may still follow another one.</summary>
+    /// <summary>Whether a host is waiting alone for a friend. Such a host may still accept another invitation.</summary>
     public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
 
-    /// <summary>What bird points are worth: members of a clan help each other.</summary>
+    /// <summary>The factor for bird points: members of a clan help each other.</summary>
     public float PointRate => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
 
     public DateTime Now => time.Now;
@@ -97,9 +99,9 @@ sealed class Room
 
     public Pace MakePace(int most) => new(most, time);
 
-    /// <summary>Lets something happen, and then tells it.</summary>
-    /// <param name="answer">Sends the answer to who asked for it.</param>
-    /// <exception cref="Refusal">It may not happen, and nothing has.</exception>
+    /// <summary>Runs an action, and then sends its notices.</summary>
+    /// <param name="answer">Sends the answer to the player who asked.</param>
+    /// <exception cref="Refusal">The action isn't allowed, and nothing has happened.</exception>
     public void Do(Action happen, Action? answer = null)
     {
         lock (turn)
@@ -117,14 +119,14 @@ sealed class Room
         }
     }
 
-    /// <summary>Those who look on. Nobody waits for them, and nothing that they say counts.</summary>
+    /// <summary>The players who are watching. Nobody waits for them, and they can't influence the round.</summary>
     public Watchers Watchers { get; } = new();
 
     public void Tell(Member member, AsyncSocketClass notice) => Tell(member.Key, notice);
 
     public void Tell(long key, AsyncSocketClass notice) => said.Add(([key], notice));
 
-    /// <summary>Those who are there when it is said: that may be later.</summary>
+    /// <summary>The notice goes to everybody who is there when it is sent, which may be later.</summary>
     public void TellAll(AsyncSocketClass notice) => said.Add((Present(except: null).Concat(Watchers.Keys), notice));
 
     public void TellMembers(AsyncSocketClass notice) => said.Add((Present(except: null), notice));
@@ -145,8 +147,9 @@ sealed class Room
 
     void AwaitMembers() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
-    /// <summary>Friends play with whom they have asked. Players who were with them may come back, unless they were sent away.</summary>
-    /// <param name="isComing">The player has said yes: the place is kept, or of two for the last one both would come.</param>
+    /// <summary>Allows a player to join. Only invited players can, and earlier members who weren't kicked.</summary>
+    /// <param name="isComing">Whether the player has accepted. Then the place is kept, so that two players don't come for the last
+    /// one.</param>
     /// <returns>False if there is no place left.</returns>
     public bool Invite(long guest, bool isComing)
     {
@@ -156,15 +159,17 @@ sealed class Room
         return true;
     }
 
-    /// <summary>The host of a match asks one at a time, and may have given up whom he has waited for.</summary>
+    /// <summary>
+    /// In a match no place is kept: the host invites one player at a time, and may have stopped waiting for the previous one.
+    /// </summary>
     bool HasPlaceFor(long guest) => !IsFull
         && (IsMatch || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < TimeToCome) < Places);
 
-    /// <param name="things">What the player may use up.</param>
+    /// <param name="things">The items that the player can use up.</param>
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
-        bool isClosed = members.Count == 0 && lastIndex > 0; // the last one has just gone, and nobody finds the room any more
+        bool isClosed = members.Count == 0 && lastIndex > 0; // the last member has just left, and the room can't be found any more
         if (isClosed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         Require(HasPlaceFor(info.userVexaKey), eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || guests.Contains(info.userVexaKey);
@@ -194,9 +199,7 @@ sealed class Room
         return member;
     }
 
-    /// <summary>
-    /// Nobody has asked for this room: the server has found all of them for each other. They hear who is there, and begin.
-    /// </summary>
+    /// <summary>Fills the room with players whom the server has matched, tells them about each other, and starts the round.</summary>
     public void Gather(IEnumerable<(JOIN_INFO Card, List<SPEND_ITEM> Things)> players)
     {
         foreach ((JOIN_INFO card, List<SPEND_ITEM> things) in players) Admit(card, things);
@@ -214,21 +217,21 @@ sealed class Room
     }
 
     /// <summary>
-    /// When both have said it, a match begins. In other rooms only guests say it: an owner has become one in this very moment, and begins
-    /// nothing by it.
+    /// Starts a match when both players are ready. In other rooms only guests get ready: the request of an owner who has only just become
+    /// one is ignored.
     /// </summary>
     public void Ready(Member member)
     {
         if (Round is not null) return;
         AwaitMembers();
         if (!IsMatch && member == Owner) return;
-        if (IsMatch && (!IsFull || member != Owner && IsJustChanged)) // it was for somebody who has just gone, or for another round
+        if (IsMatch && (!IsFull || member != Owner && IsJustChanged)) // meant for a player who has just left, or for other settings
         {
             TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
             return;
         }
         member.IsReady = true;
-        Expect(member, soon: true); // since the last round he had all the time that he needed
+        Expect(member, soon: true); // from now on the others wait for this player
         TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
         if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
@@ -237,7 +240,7 @@ sealed class Room
 
     public void Unready(Member member)
     {
-        if (Round is not null) return; // it has just begun
+        if (Round is not null) return; // the round has just begun
         AwaitMembers();
         member.IsReady = false;
         TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
@@ -252,7 +255,8 @@ sealed class Room
     }
 
     /// <summary>
-    /// What somebody has agreed to stays as it is. Several players are asked by the start itself. Clans meet where the war is.
+    /// Changes the settings. That isn't possible in a match to which the opponent has agreed, nor in a clan war, whose stage is fixed. In
+    /// rooms of several players, the settings may change until the start.
     /// </summary>
     public void Change(Member member, sGAME_NOT_ROOM_SETTING settings)
     {
@@ -263,7 +267,7 @@ sealed class Room
         TellAll(settings);
     }
 
-    /// <summary>Somebody who has just left by himself can't come back either.</summary>
+    /// <summary>A player who has just left can't come back either.</summary>
     public void Kick(Member member, long key)
     {
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
@@ -276,7 +280,7 @@ sealed class Room
         Remove(kicked);
     }
 
-    /// <summary>For his clan a golfer plays a round to its end.</summary>
+    /// <summary>In a clan war, the golfer can't be changed during a round.</summary>
     public void ChangeDeck(Member member, PLAY_DECK_INFO deck)
     {
         if (Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Round is not null) return;
@@ -284,7 +288,7 @@ sealed class Room
         if (Round is null) TellOthers(member, new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = member.Key, deckInfos = [deck] });
     }
 
-    /// <summary>Somebody wants to go. From a round of several he only goes away: he stays on its card.</summary>
+    /// <summary>Removes a member who wants to go. A member who leaves a running round of several players stays on its score card.</summary>
     public void Leave(Member member)
     {
         if (Round is { IsOver: false } && !EndsWith(member) || !members.Contains(member)) return;
@@ -293,19 +297,19 @@ sealed class Room
     }
 
     /// <summary>
-    /// Somebody has had enough of the round. Where others may still find back to it, the room is theirs; and it is gone if he was the last
-    /// to go.
+    /// Ends the round for a member. If others may still return to it, the member also has to leave the room, and so does the last member to
+    /// go.
     /// </summary>
     public void GiveUp(Member member)
     {
         if (!EndsWith(member) || !members.Contains(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
     }
 
-    /// <returns>False if the round goes on without him: then he is free for another one, and can't be looked at any more.</returns>
+    /// <returns>False if the round continues without the member, who is then free for another one, and can't be watched any more.</returns>
     bool EndsWith(Member member)
     {
         Round round = Round!;
-        Expect(member, soon: false); // his game may say nothing while it goes back
+        Expect(member, soon: false); // the game may be silent while it leaves the round
         bool isPlayedOut = round.IsPlayedOutBy(member);
         round.GiveUp(member);
         if (round.IsOver) return true;
@@ -315,7 +319,7 @@ sealed class Room
         return false;
     }
 
-    /// <summary>Somebody's connection has ended.</summary>
+    /// <summary>A member's connection has ended.</summary>
     public void Lose(Member member)
     {
         if (Round is { IsOver: false } round) round.Lose(member);
@@ -325,20 +329,20 @@ sealed class Room
     public void Remove(Member member)
     {
         members.Remove(member);
-        if (IsMatch && Round is null) members.ForEach(static other => other.IsReady = false); // it was for a match with him
+        if (IsMatch && Round is null) members.ForEach(static other => other.IsReady = false); // ready for a match with this member
         Owner?.Info.roomMaster = true;
         Expect(member, soon: false);
         Left?.Invoke(member);
         if (Round is null) RoundChanged?.Invoke();
         if (members.Count > 0) return;
-        if (Round is null) TellAll(new sGAME_NOT_WAIT_ROOM_BREAK()); // to who has waited with them
+        if (Round is null) TellAll(new sGAME_NOT_WAIT_ROOM_BREAK()); // ends the wait of the watchers
         idle.Stop();
         Round?.Stop();
     }
 
     /// <summary>
-    /// A watcher who has waited learns that there is something to see, and takes a seat like everybody who comes later. In a room of
-    /// several nobody waits so: there they still read the card of the last round.
+    /// Starts a round. Watchers who have waited for a match are told that it begins, and then take a seat again like everybody who comes
+    /// later. In rooms of several players, watchers don't wait: they are still reading the last round's score card.
     /// </summary>
     void Start()
     {
@@ -351,17 +355,18 @@ sealed class Room
         foreach (long key in waiting) Tell(key, new sGAME_NOT_ROOM_START { stageId = Settings.stageId });
     }
 
-    /// <param name="soon">Others wait for him.</param>
+    /// <param name="soon">Whether others are waiting for the member.</param>
     public void Expect(Member member, bool soon)
     {
-        if (!member.IsAway) players.Find(member.Key)?.Line?.Expect(soon); // or he may play elsewhere by now
+        if (!member.IsAway) players.Find(member.Key)?.Line?.Expect(soon); // an absent player may already be playing elsewhere
     }
 
-    /// <summary>A game that can't follow any more begins anew.</summary>
+    /// <summary>Disconnects a game that can't follow any more, so that it starts over.</summary>
     public void HangUp(Member member) => players.Find(member.Key)?.Line?.HangUp();
 
     /// <summary>
-    /// The result is told. Who went away is no longer in the room. After a match the others go as well; several players come back to it.
+    /// Reports the results, and removes the members who were absent. After a match the others have to leave soon as well; in rooms of
+    /// several players they stay.
     /// </summary>
     public void FinishRound(RoundResult[] results)
     {
@@ -381,7 +386,7 @@ sealed class Room
         else if (members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
     }
 
-    /// <summary>Everybody must leave a waiting room.</summary>
+    /// <summary>Makes all members leave a waiting room.</summary>
     public void Break(eNETWORK_ERROR_MSG reason)
     {
         foreach (Member member in members.ToList())

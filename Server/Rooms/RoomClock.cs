@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Rings once in its room, unless it is set anew or stopped before.</summary>
+/// <summary>A timer that fires once in its room, unless it is set again or stopped before.</summary>
 sealed class RoomClock(Room room, TimeProvider time)
 {
     ITimer? timer;

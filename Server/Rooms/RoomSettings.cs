@@ -1,13 +1,13 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a room plays. The settings are kept in the words in which its members hear of them.</summary>
+/// <summary>Checks and reads the settings of a room, which are kept as the message that its members get.</summary>
 static class RoomSettings
 {
-    const int MostHoles = 8; // a ninth place is the play-off's
+    const int MostHoles = 8; // the ninth place is for the play-off
 
     static readonly int MostRules = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_SPECIAL_RULE");
 
-    /// <summary>Rules that are chosen together. The limit holds for each of these groups.</summary>
+    /// <summary>The group of each special rule. The limit applies to each group.</summary>
     static readonly Dictionary<int, string> Groups = TableRow.Read("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE")
         .ToDictionary(static row => row.Int("SPECIAL_RULE_ID"), static row => $"{row.Int("GROUP")}{row.Text("BUTTON")}");
 
@@ -32,7 +32,7 @@ static class RoomSettings
 
     static readonly Dictionary<int, TableRow> Limits = TableRow.Read("SPEND_ITEM_LIMIT_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    /// <exception cref="Refusal">There is nothing of that kind to play.</exception>
+    /// <exception cref="Refusal">Nothing can be played with these settings.</exception>
     public static sGAME_NOT_ROOM_SETTING Check(sGAME_NOT_ROOM_SETTING wish)
     {
         if (!Stages.Has(wish.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_COURSEINDEX);
@@ -46,7 +46,7 @@ static class RoomSettings
         [.. settings.specialRules.SelectMany(rule => Rules[rule])];
 
     /// <summary>
-    /// The same for somebody whose shaped strokes have counted already: caddies spare only a few where the rules allow none.
+    /// The same for a player who has already played shaped strokes in this round: where the rules forbid them, caddies excuse only a few.
     /// </summary>
     public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings, int shaped) => settings.SpecialRules()
         .ConvertAll(rule => rule.category != eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT ? rule
@@ -59,8 +59,8 @@ static class RoomSettings
     public static bool IsThing(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
 
     /// <summary>
-    /// How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do with what the rules leave
-    /// them.
+    /// How often in a round each player can use an item for free: by the rules, and by those of the golfers' abilities that the rules leave
+    /// active.
     /// </summary>
     public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers)
     {
@@ -71,7 +71,7 @@ static class RoomSettings
             + Abilities.FreeUses(golfers.Select(golfer => GolferRules.Apply(rules, golfer)), Things[thing]);
     }
 
-    /// <summary>How many of a thing each player may use up where these limits hold.</summary>
+    /// <summary>How many items of a kind each player can use up under the given limits.</summary>
     public static int MostOf(int thing, int limits) => Things[thing] switch
     {
         "PUTTINGGUIDE" => Limits[limits].Int("GUIDE_LINE"),
@@ -80,7 +80,7 @@ static class RoomSettings
         _ => 0,
     };
 
-    /// <summary>Wind, cup and the place of the skill box, the same for everybody.</summary>
+    /// <summary>Draws the wind, the cup and the place of the skill box, which are the same for all players.</summary>
     public static sGAME_NOT_GAME_HOLE_LOADING Draw(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)
     {
         (float calm, float strong) = RoomWind.RangeOf(settings.windVelocity);

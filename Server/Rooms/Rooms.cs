@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The rooms in which players meet, until their last member has left. What happens in a round takes <see cref="RoundMoves"/>.
+/// The rooms in which players meet, until the last member has left. Moves within a round are handled by <see cref="RoundMoves"/>.
 /// </summary>
 [Paced]
 sealed class Rooms
@@ -20,18 +20,20 @@ sealed class Rooms
         players.Left += Lose;
     }
 
-    /// <summary>In a room there is something new to look at, or nothing any more.</summary>
+    /// <summary>What others can watch in a room has changed.</summary>
     public event Action<Room>? RoundChanged;
 
-    /// <summary>Somebody has gone from the room that he was in.</summary>
+    /// <summary>A player has left the room.</summary>
     public event Action<long>? Left;
 
-    /// <summary>Somebody has gone from a round that may still go on without him. Also says whether his last ball was in.</summary>
+    /// <summary>
+    /// A player has left a round that may continue without them. The flag tells whether the player had finished the last hole.
+    /// </summary>
     public event Action<Room, Member, bool>? GivenUp;
 
     public event Action<Room, RoundResult[]>? Finished;
 
-    /// <summary>Somebody has played a hole in one.</summary>
+    /// <summary>A player has scored a hole in one.</summary>
     public event Action<Room, Member>? Aced;
 
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
@@ -69,7 +71,7 @@ sealed class Rooms
     {
         while (true)
         {
-            int index = 1 + (int)((uint)(Interlocked.Increment(ref lastIndex) - 1) % short.MaxValue); // 0 stands for no room
+            int index = 1 + (int)((uint)(Interlocked.Increment(ref lastIndex) - 1) % short.MaxValue); // 0 means no room
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
@@ -86,8 +88,8 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// Gives players who were found for each other a room of their own, in which their round begins at once. A player who has gone
-    /// elsewhere in the meantime leaves there, or others would wait.
+    /// Opens a room for players who were matched, and starts their round at once. Players who have gone to another room in the meantime are
+    /// taken out of it, because the others would wait for them.
     /// </summary>
     public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings,
         IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
@@ -110,8 +112,8 @@ sealed class Rooms
         });
     }
 
-    /// <summary>A player who is away from a round and begins something else has given it up.</summary>
-    /// <param name="find">Called when the player may enter a room, so that none is opened in vain.</param>
+    /// <summary>A player who is absent from a round and starts something else has given up that round.</summary>
+    /// <param name="find">Finds or opens the room. Only called when the player may enter one, so that no room is opened in vain.</param>
     void Enter(Player player, eMULTI_GAME_MODE mode, Func<Room> find, Action<Room, Member> answer)
     {
         long key = player.Account.Key;
@@ -137,14 +139,14 @@ sealed class Rooms
         if (room.Find(key) is { } member) room.Leave(member);
     });
 
-    /// <summary>Lets a member do something in his room. He is answered before anybody hears of it.</summary>
+    /// <summary>Lets a member do something in the room. The member gets the answer before anybody hears of it.</summary>
     void Do(Player player, Answer answer, eNETWORK_ERROR_MSG otherwise, Action<Room, Member> act)
     {
         if (RoomOf(player.Account.Key) is not { } room) throw new Refusal(otherwise);
         room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
     }
 
-    /// <summary>A member who has just been sent away hears of that, and of nothing else.</summary>
+    /// <summary>A member who has just been kicked is only told that, and gets no error.</summary>
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
         Do(player, answer, default, (room, member) =>
         {
@@ -163,7 +165,8 @@ sealed class Rooms
         });
 
     /// <summary>
-    /// The room stays after its round, but of a war not everybody may play there again, and a meal may have ended or begun since.
+    /// Checks and updates a member before a round. The room outlasts its rounds: a clan war may not allow another one, and meals may have
+    /// ended or begun since.
     /// </summary>
     void Prepare(Player player, Room room, Member member)
     {
@@ -186,17 +189,17 @@ sealed class Rooms
     public void Kick(Player player, sGAME_REQ_ROOM_KICK request, sGAME_ANS_ROOM_KICK answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
 
-    /// <summary>Somebody who has no room yet wants none any more.</summary>
+    /// <summary>A player who has no room yet no longer wants one.</summary>
     public event Action<long>? Declined;
 
-    /// <summary>Nobody is kept from leaving.</summary>
+    /// <summary>Leaving is always allowed.</summary>
     public void Leave(Player player, sGAME_REQ_ROOM_LEAVE request, sGAME_ANS_ROOM_LEAVE answer)
     {
         Declined?.Invoke(player.Account.Key);
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 
-    /// <summary>Refuses who may not play a stage for his clan, or not with this host.</summary>
+    /// <summary>Refuses players who may not play a stage for their clan, or not with this host.</summary>
     public Action<Account, int, long> CheckWar { get; set; } = static (_, _, _) => throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
 
     public void Create(Player player, sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH request, sGAME_ANS_ROOM_CREATE answer)
@@ -213,10 +216,10 @@ sealed class Rooms
     public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
         Join(player, new sGAME_REQ_ROOM_JOIN { roomIndex = request.roomIndex }, answer);
 
-    /// <summary>Somebody brings another golfer to his matches.</summary>
+    /// <summary>A player has chosen another golfer for matches.</summary>
     public event Action<Account>? DeckChanged;
 
-    /// <summary>Others see at once whom a member brings.</summary>
+    /// <summary>Shows the other members at once which golfer a member has chosen.</summary>
     public void ChangeDeck(Account account)
     {
         DeckChanged?.Invoke(account);
@@ -227,7 +230,8 @@ sealed class Rooms
     }
 
     /// <summary>
-    /// Somebody's connection has ended. The search for matches says it once more: it may have found one for the player in this very moment.
+    /// A player's connection has ended. The search for matches calls this once more, because it may have matched the player at that very
+    /// moment.
     /// </summary>
     public void Lose(Player player)
     {

@@ -1,31 +1,31 @@
 namespace Plumefrolic.Server;
 
-/// <content>Who was away finds back into the round.</content>
+/// <content>Lets absent players return to the round.</content>
 abstract partial class Round
 {
     const byte NoPlayOff = 255;
 
     /// <summary>
-    /// Tells a game that has begun anew how everything stands. It is in the round from then on: what happens while it loads, it takes up
+    /// Tells a game that has started over how the round stands. From then on it takes part again: what happens while it loads is caught up
     /// afterwards.
     /// </summary>
     public void Return(Member member)
     {
-        member.WasLate = false; // he was away, and his game still loads: a short turn would be over before he sees it
+        member.WasLate = false; // the player's game is still loading: a short turn would be over before the player sees it
         TellRules(notice => Room.Tell(member, notice), member.Shaped);
         Room.Tell(member, Describe(member));
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
-        LimitLoading(); // he has as long as the others had
+        LimitLoading(); // as much time as the others had
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
-        if (isOpen) Room.TellOthers(member, Loading(member, percent: 0)); // he isn't there yet: they needn't look at his golfer
+        if (isOpen) Room.TellOthers(member, Loading(member, percent: 0)); // still loading: the others don't watch this golfer yet
         TellCompany(member.Key);
         TakeBack(member);
         if (IsPlaying) TellUnderway(member.Key);
     }
 
-    /// <summary>A game has found out how long its way to the others is.</summary>
+    /// <summary>A game has measured whether its connection is slow.</summary>
     public void TellLine(Member member, bool isSlow)
     {
         member.HasSlowLine = isSlow;
@@ -36,12 +36,12 @@ abstract partial class Round
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
 
     /// <summary>
-    /// A player who comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how
-    /// many look on.
+    /// Tells a player or watcher who comes later the settings, the items that the others can use, who is absent, whose connection is slow,
+    /// and the number of watchers.
     /// </summary>
     void TellCompany(long key)
     {
-        Room.Tell(key, Room.Settings); // gusts blow by them, and after the round he may be back in the room, or lead it
+        Room.Tell(key, Room.Settings); // needed for the gusts, and by a player who is back in the room after the round
         TellThings(notice => Room.Tell(key, notice));
         Room.Tell(key, Room.Watchers.Describe());
         foreach (Member member in Room.Members.Where(member => member.Key != key))
@@ -51,7 +51,7 @@ abstract partial class Round
         }
     }
 
-    /// <summary>Somebody who looks on sees who plays, and the balls that are on their way.</summary>
+    /// <summary>Shows a watcher whose turn it is, and the balls in flight.</summary>
     public void Show(long watcher)
     {
         TellCompany(watcher);
@@ -63,8 +63,8 @@ abstract partial class Round
     protected abstract void TellTurn(long watcher);
 
     /// <summary>
-    /// A player who comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. One's
-    /// own stroke isn't seen again, but what was used for the next one still helps it.
+    /// Tells a player who comes during a stroke what was used and done for it, and then the stroke itself. A returning player's own stroke
+    /// isn't shown again, but the items used for the next one still help.
     /// </summary>
     void TellUnderway(long key)
     {
@@ -73,25 +73,27 @@ abstract partial class Round
                 ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.Underway]) Room.Tell(key, notice);
     }
 
-    /// <summary>Between two holes no ball lies anywhere: what was played stands among the finished ones.</summary>
+    /// <summary>
+    /// The state of a member's ball. Between two holes there is none, because the last one is already among the finished balls.
+    /// </summary>
     protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
         : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
     Form FormFor(Member? returning, Member member) =>
         member == returning || member.Hole.Underway.Count == 0 ? member.Form : member.FormBefore;
 
-    /// <summary>From where a ball is played next. A lost one is struck again where it was struck before.</summary>
+    /// <summary>The place from which the ball is played next. A lost ball is played again from where it was last struck.</summary>
     protected (float X, float Y, float Z) LieOf(BallStand ball) => ball.Last is not { } last ? default
         : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz)
         : (last.ballresultx, last.ballresulty, last.ballresultz);
 
-    /// <summary>Whose turn it is, where there are turns.</summary>
+    /// <summary>The player whose turn it is, in rounds with turns.</summary>
     protected virtual Member Next => First;
 
     protected virtual void TakeBack(Member member) { }
 
-    /// <summary>All that a game must know that comes into the running round.</summary>
-    /// <param name="returning">Null for somebody who looks on.</param>
+    /// <summary>Everything that a game needs to know to enter the running round.</summary>
+    /// <param name="returning">The player who returns; null for a watcher.</param>
     public sGAME_ANS_ROOM_WAITPLAYERJOIN Describe(Member? returning = null)
     {
         var all = new sGAME_ANS_ROOM_WAITPLAYERJOIN
@@ -121,7 +123,7 @@ abstract partial class Round
         return all;
     }
 
-    /// <summary>Where players share them.</summary>
+    /// <summary>Adds the balls in rounds where players share them.</summary>
     protected virtual void DescribeBalls(ROOMGAMEHISTORY told, Member? returning) { }
 
     void Describe(Member member, BallStand stand, GAMEHISTORY_INFO told)

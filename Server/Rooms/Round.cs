@@ -3,25 +3,27 @@ using pv;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// A round of several players. Their games decide where a ball lies; the round says who plays, counts, and waits for nobody too long. What
-/// comes too late or out of turn changes nothing.
+/// A round of several players. Their games decide where a ball lies; the round decides who plays, counts the strokes, and doesn't wait too
+/// long for anybody. Messages that come too late or out of turn change nothing.
 /// </summary>
 abstract partial class Round
 {
     protected const int PenaltyForTime = 2;
 
-    /// <summary>From the moment in which the first one could play.</summary>
+    /// <summary>Counted from the moment when the first player is ready to play.</summary>
     static readonly TimeSpan WaitForLoading = TimeSpan.FromSeconds(25);
 
     static readonly TimeSpan LongestLoading = TimeSpan.FromSeconds(60);
 
-    /// <summary>From the strike until the game knows the flight, and after the flight until its player has seen it.</summary>
+    /// <summary>
+    /// The longest time from the strike until the game reports the flight, and from the end of the flight until the player has seen it.
+    /// </summary>
     static readonly TimeSpan WaitForGame = TimeSpan.FromSeconds(12);
 
-    /// <summary>Nobody's time is up sooner.</summary>
+    /// <summary>No turn runs out sooner than this.</summary>
     static readonly TimeSpan ShortestTurn = TimeSpan.FromSeconds(5);
 
-    /// <summary>From a press that luck lifts until its stroke.</summary>
+    /// <summary>The longest time from a press whose cursor is raised by luck until the stroke.</summary>
     static readonly TimeSpan LongestRise = TimeSpan.FromSeconds(5);
 
     static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
@@ -50,16 +52,16 @@ abstract partial class Round
 
     protected int Par => holes[Current].Par;
 
-    /// <summary>The result is told, and nobody plays any more.</summary>
+    /// <summary>Whether the result has been reported, and nobody plays any more.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Those who still play.</summary>
+    /// <summary>The members who aren't absent.</summary>
     protected IEnumerable<Member> Present => Room.Members.Where(static member => !member.IsAway);
 
-    /// <summary>Those who play the hole, or may find back to it.</summary>
+    /// <summary>Whether a member plays the hole, or may still return to it.</summary>
     protected virtual bool TakesPart(Member member) => !member.HasGivenUp;
 
-    /// <summary>There is nobody to compare with, or nobody any more.</summary>
+    /// <summary>Whether there are no opponents, or none any more.</summary>
     protected bool IsForOne => Room.Members.Count(TakesPart) < 2;
 
     public void Begin()
@@ -80,8 +82,8 @@ abstract partial class Round
         LoadHole(0);
     }
 
-    /// <summary>A game must know them before it loads the hole, and so what members of a clan do for each other.</summary>
-    /// <param name="shaped">How many shaped strokes the player who is told has played in this round.</param>
+    /// <summary>Tells the special rules and what clan members do for each other. A game must know both before it loads the hole.</summary>
+    /// <param name="shaped">The number of shaped strokes that the receiving player has played in this round.</param>
     public void TellRules(Action<AsyncSocketClass> tell, int shaped = 0)
     {
         if (Room.Settings.SpecialRules(shaped) is { Count: > 0 } rules)
@@ -91,7 +93,7 @@ abstract partial class Round
             tell(new sGAME_ANS_ROOM_COMMON_ABT_INFO { ack = (byte)eACK_CODE.ACK_OK, abtIDs = shared });
     }
 
-    /// <summary>Everybody sees what the others could use.</summary>
+    /// <summary>Shows everybody which items the others can use.</summary>
     void TellThings(Action<AsyncSocketClass> tell)
     {
         if (!Room.Settings.possibleUseSpendItem) return;
@@ -101,12 +103,12 @@ abstract partial class Round
         tell(notice);
     }
 
-    /// <summary>How many of his own things of a kind a player may use up.</summary>
+    /// <summary>How many of their own items of a kind a player can use up.</summary>
     protected virtual int MostOf(int thing) => int.MaxValue;
 
-    /// <summary>A player uses a thing now.</summary>
-    /// <returns>Whether it costs him nothing. Null if the stroke is over that it was for: then it isn't used.</returns>
-    /// <exception cref="Refusal">He has used as many as the round allows.</exception>
+    /// <summary>Uses an item for the current stroke.</summary>
+    /// <returns>Whether the item is free. Null if the stroke for which it was meant is over: then it isn't used.</returns>
+    /// <exception cref="Refusal">The player has already used as many as the round allows.</exception>
     public bool? Use(long player, int thing)
     {
         if (Room.Find(player) is not { } member || !Plays(member)) return null;
@@ -125,29 +127,29 @@ abstract partial class Round
         {
             (member.Hole, member.Strokes, member.Form, member.IsLoaded, member.WasLate) =
                 (new HolePlay(), 0, member.Form with { Saved = 0, Spare = 0 }, false, false);
-            Room.Expect(member, soon: false); // a game that loads hears nothing
+            Room.Expect(member, soon: false); // a game doesn't respond while it loads
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
         (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
-        if (Room.HasBoxes) hole.fieldItemPos = eFIELD_ITEM_POS.MAX; // each game finds a place for its player's
+        if (Room.HasBoxes) hole.fieldItemPos = eFIELD_ITEM_POS.MAX; // each game chooses the place of its player's box
         Prepare(hole);
         announced = hole;
         Room.TellAll(hole);
         LimitLoading();
     }
 
-    /// <summary>A player for whom nobody waits has all the time in the world.</summary>
+    /// <summary>Limits the loading time, but only when others are waiting.</summary>
     void LimitLoading() => loading.Set(LongestLoading, () =>
     {
         if (!Present.Any(static member => member.IsLoaded)) LimitLoading();
         else foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList())
         {
             Lose(member);
-            Room.HangUp(member); // a machine that has only slept finds back by its login
+            Room.HangUp(member); // a computer that was only asleep returns by logging in
         }
     });
 
-    /// <summary>What a kind of round adds to a hole before everybody hears of it.</summary>
+    /// <summary>Lets a kind of round change a hole before it is announced.</summary>
     protected virtual void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole) { }
 
     static sGAME_NOT_GAME_LOADING Loading(Member member, sbyte percent) => new() { userVexaKey = member.Key, percent = percent };
@@ -155,7 +157,7 @@ abstract partial class Round
     public void Load(Member member, sbyte percent) => Room.TellAll(Loading(member, percent));
 
     /// <summary>
-    /// A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.
+    /// A game has loaded the hole. The hole opens when all games have, but doesn't wait for ever for the slowest, which can join later.
     /// </summary>
     public void Loaded(Member member)
     {
@@ -175,7 +177,7 @@ abstract partial class Round
     {
         opening.Stop();
         (isLoading, isOpen) = (false, true);
-        // they see for whom nobody has waited
+        // shows the others who is still loading
         foreach (Member late in Present.Where(static member => !member.IsLoaded)) Room.TellOthers(late, Loading(late, percent: 0));
         BeginHole();
     }
@@ -184,17 +186,17 @@ abstract partial class Round
 
     protected bool IsPlaying => isOpen && !IsOver;
 
-    /// <summary>The last hole is over, and everybody looks at how it ended.</summary>
+    /// <summary>Whether the last hole is over, and its result is being shown.</summary>
     protected bool IsPlayedOut => !isLoading && !isOpen && Current + 1 >= Regular.Length;
 
-    /// <summary>Only the others still have something to play.</summary>
+    /// <summary>Whether a member has finished the last hole, so that only the others still have something to play.</summary>
     public bool IsPlayedOutBy(Member member) => Current + 1 >= Regular.Length && member.Hole.IsThrough;
 
-    /// <summary>The holes with which a player is through, the present one as well.</summary>
+    /// <summary>The holes that a player has finished, including the current one.</summary>
     public (Stages.Hole Hole, HolePlay Play)[] CardOf(Member member) =>
         member.Played.Count <= Current && member.Hole.IsThrough ? [.. member.Played, (holes[Current], member.Hole)] : [.. member.Played];
 
-    /// <summary>Whether it is for this player to do anything with his ball.</summary>
+    /// <summary>Whether the player may do anything with the ball now.</summary>
     protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
 
     public void Aim(Member member, byte[] move)
@@ -203,7 +205,7 @@ abstract partial class Round
         if ((PLAYERACTION)move[0] == PLAYERACTION.CRUSH) member.Hole.LiftedAt = Room.Now;
         if (!member.Moves.Allows()) return;
         var notice = new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move };
-        member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // its kind
+        member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // the last one of the same kind
         member.Hole.Moves.Add(notice);
         Room.TellAll(notice);
     }
@@ -255,12 +257,12 @@ abstract partial class Round
         member.Clock.Set(flight + WaitForGame, () => Rest(member));
     }
 
-    /// <summary>Some rules let a ball be played that has left the course, but none one that lies in water.</summary>
+    /// <summary>Some rules allow playing a ball from out of bounds, but never from the water.</summary>
     bool IsLost(eTERRAIN_TYPE lie) => lie is eTERRAIN_TYPE.WATERHAZARD or eTERRAIN_TYPE.WATERHAZARD_OB or >= eTERRAIN_TYPE.UNKNOWN
         || lie >= eTERRAIN_TYPE.FAIRWAY_OB && !Room.Settings.SpecialRules()
             .Exists(static rule => rule.category == eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
-    /// <summary>What a stroke earns by what has happened before it.</summary>
+    /// <summary>The bonuses of a stroke that depend on what happened before.</summary>
     IEnumerable<eSHOT_COMPENSATION> Firsts(Member member, eTERRAIN_TYPE lie)
     {
         if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
@@ -270,7 +272,9 @@ abstract partial class Round
         member.Hole.HasReachedGreen = true;
     }
 
-    /// <summary>Where two compare their tee shots: whether a player's was the longer one, and hasn't been paid yet.</summary>
+    /// <summary>
+    /// Whether a player's tee shot was longer than the opponent's and hasn't been paid yet. Only used where two players compare them.
+    /// </summary>
     protected virtual bool HasDrivenFarther(Member member) => false;
 
     void TellStroke(Member member, AsyncSocketClass notice)
@@ -279,7 +283,7 @@ abstract partial class Round
         Room.TellAll(notice);
     }
 
-    /// <summary>Everybody knows where a ball will come to rest.</summary>
+    /// <summary>Called when it is known where a ball will come to rest.</summary>
     protected virtual void Judge(Member member) { }
 
     /// <summary>The ball has picked up a skill on its way.</summary>
@@ -291,19 +295,19 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
 
-    /// <summary>The ball has picked up a box, as each player's may once on a hole.</summary>
+    /// <summary>The ball has picked up a box: each player can have one on a hole.</summary>
     public void FindBox(Member member)
     {
         if (Plays(member)) member.Hole.HasFoundBox = Room.HasBoxes;
     }
 
-    /// <summary>How long a player's turn is. Where a hole is one turn, nothing is ever left of it.</summary>
+    /// <summary>The length of a player's turn. Where the whole hole is one turn, no time can be saved.</summary>
     protected virtual TimeSpan TimeOf(Member member) => default;
 
-    /// <summary>Whether the seconds count that a player doesn't need.</summary>
+    /// <summary>Whether the seconds that a player doesn't need count.</summary>
     protected virtual bool SavesTime => false;
 
-    /// <summary>The player has seen his ball come to rest.</summary>
+    /// <summary>The player has seen the ball come to rest.</summary>
     public void Rest(Member member)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Flying) return;
@@ -311,14 +315,15 @@ abstract partial class Round
     }
 
     /// <summary>
-    /// His game says that his time is up. On a slow line that comes when the turn has passed already, and is no word about the next one.
+    /// A game reports that its player's time is up. On a slow connection, this may arrive after the turn has passed, and must not affect
+    /// the next one.
     /// </summary>
     public void TellTimeOver(Member member)
     {
         if (Plays(member) && Room.Now - BeganTurn(member) >= ShortestTurn) RunOutOfTime(member);
     }
 
-    /// <summary>Where a hole is one turn, none follows it.</summary>
+    /// <summary>When the player's turn began. Not needed where the whole hole is one turn.</summary>
     protected virtual DateTime BeganTurn(Member member) => default;
 
     protected void RunOutOfTime(Member member)
@@ -343,7 +348,7 @@ abstract partial class Round
         if (!play.IsIn && play.Strokes >= 2 * Par)
         {
             TakeOut(member);
-            CountOut(member); // the penalty for a missed turn may have led beyond the last stroke
+            CountOut(member); // the penalty for a missed turn may have exceeded the limit
         }
         GoOn(member);
     }
@@ -356,7 +361,7 @@ abstract partial class Round
     }
 
     /// <summary>
-    /// The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take, unless it is on its way into the
+    /// Gives the ball of a player who is absent or doesn't play the most strokes that a hole can take, unless it is on its way into the
     /// cup.
     /// </summary>
     protected void CountOut(Member member)
@@ -366,13 +371,12 @@ abstract partial class Round
         member.Clock.Stop();
     }
 
-    /// <summary>A stroke or a turn has ended.</summary>
+    /// <summary>Called when a stroke or a turn has ended.</summary>
     protected abstract void GoOn(Member last);
 
-    /// <summary>Who has brought the ball that somebody plays.</summary>
+    /// <summary>The member who brought the ball that the given member is playing.</summary>
     protected virtual Member BringerOf(Member member) => member;
 
-    /// <summary>Tells what the hole came to.</summary>
     protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
     {
         isLoading = isOpen = false;
@@ -402,7 +406,7 @@ abstract partial class Round
         Room.TellAll(notice);
     }
 
-    /// <summary>The round is over: everybody hears how he did.</summary>
+    /// <summary>Ends the round, and tells all players their results.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
         foreach (Member member in Present) Room.Tell(member, ResultFor(member, result(member), member.AceBoxes));
@@ -416,7 +420,9 @@ abstract partial class Round
         return told;
     }
 
-    /// <summary>Those who are still there go back to the room. Those who look on would else wait for the next stroke.</summary>
+    /// <summary>
+    /// Ends the round for everybody who is still there. Watchers get a result too, otherwise they would wait for the next stroke.
+    /// </summary>
     protected void Leave(Func<Member, eRESULT> result)
     {
         foreach (long watcher in Room.Watchers.Keys)
@@ -431,14 +437,14 @@ abstract partial class Round
                 member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
     }
 
-    /// <summary>Somebody's game is gone. The others don't wait for it.</summary>
+    /// <summary>A player's game has disconnected. The others don't wait for it.</summary>
     public void Lose(Member member)
     {
         if (member.IsAway || IsOver) return;
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
         member.IsAway = member.Info.aiPlayer = true;
-        member.HasSlowLine = false; // the next one may be better
-        member.Hole.Moves.Clear(); // he will aim anew
+        member.HasSlowLine = false; // the next connection may be faster
+        member.Hole.Moves.Clear(); // the player will aim again
         if (Present.Any()) Miss(member);
         else Abandon(member);
         if (IsOver) return;
@@ -446,7 +452,7 @@ abstract partial class Round
         OpenIfLoaded();
     }
 
-    /// <summary>His game says nothing more of his stroke. If he finds back, he can go on.</summary>
+    /// <summary>Ends the stroke of a player whose game has disconnected, so that the player can continue after returning.</summary>
     void EndLostStroke(Member member)
     {
         TimeSpan left = member.Hole.StopsAt - Room.Now;
@@ -455,18 +461,17 @@ abstract partial class Round
             member.Clock.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
     }
 
-    /// <summary>What the whole round has come to for somebody.</summary>
+    /// <summary>A player's result in the whole round.</summary>
     protected abstract eRESULT PlaceOf(Member member);
 
-    /// <summary>An unfinished round is none, but a whole card counts.</summary>
+    /// <summary>An unfinished round doesn't count, but one with all holes played does.</summary>
     protected Func<Member, eRESULT> ResultIfAllGo => IsPlayedOut ? PlaceOf : static _ => eRESULT.NOTPLAY;
 
-    /// <summary>Nobody is there any more.</summary>
+    /// <summary>Called when nobody is left.</summary>
     protected virtual void Abandon(Member last) => Finish(ResultIfAllGo);
 
     protected abstract void Miss(Member member);
 
-    /// <summary>Somebody wants no more.</summary>
     public virtual void GiveUp(Member member) => Lose(member);
 
     public virtual void Stop()

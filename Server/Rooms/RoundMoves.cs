@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What games say in a round of several players. Nobody is refused: what comes too late or out of turn is answered well and changes
-/// nothing, for an error would stop a game that is only slow.
+/// The moves that games report in a round of several players. A move that comes too late or out of turn gets a normal answer and changes
+/// nothing, because an error would stop a game that is only slow.
 /// </summary>
 sealed class RoundMoves(Rooms rooms)
 {
-    /// <param name="answer">Null for a move that nobody answers.</param>
+    /// <param name="answer">Null for a move without an answer.</param>
     void Play(Player player, Answer? answer, Action<Room, Round, Member> move)
     {
         long key = player.Account.Key;
@@ -42,7 +42,7 @@ sealed class RoundMoves(Rooms rooms)
     public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
         Play(player, answer, static (_, round, member) => round.TellTimeOver(member));
 
-    /// <summary>The answer lets the player go, so it comes last: he shall see how the round has ended.</summary>
+    /// <summary>The answer lets the player leave, so it comes last: the player should first see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
         Play(player, null, static (room, _, member) => room.GiveUp(member));
 
@@ -57,7 +57,7 @@ sealed class RoundMoves(Rooms rooms)
     public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (_, round, member) => round.TellLine(member, isSlow: request.networkStatus == 0));
 
-    /// <summary>Things are the player's own, and are used up, but for what the round's rules give.</summary>
+    /// <summary>Uses up one of the player's own items, unless the rules of the round make it free.</summary>
     public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
     {
         Account account = player.Account;
@@ -78,8 +78,8 @@ sealed class RoundMoves(Rooms rooms)
         }));
     }
 
-    /// <summary>The player's pile, or an empty one for what he is given without having any.</summary>
-    /// <exception cref="Refusal">There is no such thing.</exception>
+    /// <summary>The player's pile of an item, or an empty one if the player has none and gets the item from the rules.</summary>
+    /// <exception cref="Refusal">There is no such item.</exception>
     static Pile PileOf(Account account, long id)
     {
         if (id < 0 && RoomSettings.IsThing(-id))
@@ -88,7 +88,7 @@ sealed class RoundMoves(Rooms rooms)
         return account.All<Pile>()[id] is { Kind: eITEM_TYPE.SPEND } pile ? pile : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
-    /// <summary>In a waiting room as well as in a round.</summary>
+    /// <summary>Sends an emoticon, in a waiting room as well as in a round.</summary>
     public void Smile(Player player, sGAME_REQ_GAME_ROOM_EMOTICON request, sGAME_ANS_GAME_ROOM_EMOTICON answer)
     {
         long key = player.Account.Key;

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic.Server;
 
-/// <summary>A game may say where its ball flies, but nothing that the others' games could not draw.</summary>
+/// <summary>
+/// Checks the shots that games report. A game decides where its ball flies, but must not send anything that the others' games can't draw.
+/// </summary>
 static class ShotChecks
 {
     public static bool IsSound(this SHOT_INFO1 shot) => Enum.IsDefined(shot.shotType)

@@ -1,6 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A stroke as a room hears of it: it is struck, its flight is known, and its player has seen the ball come to rest.</summary>
+/// <summary>
+/// The phases of a stroke as a room sees it: the player aims, the ball is struck, and its flight is known until the player has seen it come
+/// to rest.
+/// </summary>
 enum StrokePhase
 {
     Aiming,

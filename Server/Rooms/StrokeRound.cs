@@ -1,29 +1,29 @@
 namespace Plumefrolic.Server;
 
-/// <summary>All play at once, each his own ball. The fewest strokes win.</summary>
+/// <summary>All players play at once, each with their own ball. The fewest strokes win.</summary>
 sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
     static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")),
         TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
-    /// <summary>So long the others wait for who has lost his line, and then again for each turn that he misses.</summary>
+    /// <summary>How long the others wait for a player who has lost the connection, and then again for each missed turn.</summary>
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
 
-    /// <summary>So long the round itself waits when nobody is left whose line holds: a single player has only that one.</summary>
+    /// <summary>How long the round waits when all connections are lost: a single player has no other.</summary>
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
 
     readonly RoomClock absence = room.MakeClock(), silence = room.MakeClock();
 
-    /// <summary>The whole hole is one turn: who comes later has less time, and sees so.</summary>
+    /// <summary>When the hole began. The whole hole is one turn, so a player who comes later sees that less time is left.</summary>
     DBTIMESTAMP holeBegan = new();
 
     protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
-    /// <summary>Friends use as much as they like.</summary>
+    /// <summary>Between friends, the number of items isn't limited.</summary>
     protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
         ? RoomSettings.MostOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MostOf(thing);
 
-    /// <summary>Friends choose their weather. A stage of the war has its own.</summary>
+    /// <summary>Friends choose their weather; a clan war's stage has its own.</summary>
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
         if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) WarStages.Prepare(hole, Regular[Current]);
@@ -31,14 +31,14 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void BeginHole()
     {
-        // maybe he went only after his game had the hole
+        // a player may have left after loading the hole
         foreach (Member member in Room.Members.Where(static member => member.IsAway)) member.IsLoaded = false;
         LimitHole();
         Room.TellMembers(TeeOff(First.Key));
-        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
+        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // shows whom they follow
     }
 
-    /// <summary>The time runs for those who are there.</summary>
+    /// <summary>Starts the hole's time limit, unless everybody is absent.</summary>
     void LimitHole()
     {
         holeBegan = Room.Now.DBTIMESTAMP();
@@ -47,7 +47,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
             {
                 if (!member.Hole.IsIn) TakeOut(member);
-                CountOut(member); // or it would pay to stop in time
+                CountOut(member); // otherwise it would pay to stop in time
             }
             Close();
         });
@@ -55,12 +55,12 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeBegan };
 
-    /// <summary>Nobody waits for somebody who was away when the hole began, and still is, and nobody wins it from him.</summary>
+    /// <summary>Nobody waits for a player who was absent when the hole began and still is, and nobody wins the hole against them.</summary>
     protected override bool TakesPart(Member member) => base.TakesPart(member) && (member.IsLoaded || !member.IsAway);
 
     /// <summary>
-    /// When all others are through, a player who was cut off on this hole misses turn after turn until the line is back. Nobody waits for
-    /// players who have left.
+    /// When all others have finished, a player who lost the connection on this hole misses turn after turn until it is back. Nobody waits
+    /// for players who have left.
     /// </summary>
     protected override void GoOn(Member last)
     {
@@ -83,7 +83,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         });
     }
 
-    /// <summary>Nobody wins or halves a hole that he plays alone, and nobody wins one only because somebody else has left.</summary>
+    /// <summary>A hole that a player plays alone is neither won nor halved, and nobody wins one only because others have left.</summary>
     eRESULT HoleResultOf(Member member)
     {
         if (IsForOne) return eRESULT.NOTPLAY;
@@ -92,7 +92,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
             ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
-    /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>
+    /// <summary>Ranked by fewer strokes, then more bird points, then the higher key, as the games show it.</summary>
     protected override eRESULT PlaceOf(Member member)
     {
         (int, float, long) own = OrderOf(member);
@@ -104,11 +104,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void TellTurn(long watcher) => Room.Tell(watcher, TeeOff(Room.Watchers[watcher]));
 
-    /// <summary>He plays on, unless he is through.</summary>
+    /// <summary>The player continues, unless the hole is finished.</summary>
     protected override void TakeBack(Member member)
     {
         silence.Stop();
-        Rest(member); // he finds his ball where it comes to lie, and may strike again at once
+        Rest(member); // the player finds the ball at rest, and can strike again at once
         if (!member.Hole.IsThrough) absence.Stop();
         if (!IsPlaying) return;
         if (!Present.Any(other => other != member)) LimitHole();
@@ -116,7 +116,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (member.Hole.IsThrough) GoOn(member);
     }
 
-    /// <summary>A round that nobody else plays ends when its player wants no more. One who has only lost the line still finds it.</summary>
+    /// <summary>A round ends when all players have given up. Those who have only lost the connection can still return to it.</summary>
     public override void GiveUp(Member member)
     {
         member.HasGivenUp = true;
@@ -124,7 +124,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         else Leave(ResultIfAllGo);
     }
 
-    /// <summary>Lines break, and those who have lost theirs find back. Until then the hole stands still.</summary>
+    /// <summary>All connections are lost. The hole pauses, because players may return.</summary>
     protected override void Abandon(Member last)
     {
         if (IsPlayedOut)

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How well somebody strikes the ball on a hole, beside how often.</summary>
+/// <summary>How well a player strikes the ball on a hole, besides the number of strokes.</summary>
 sealed class StrokeTally
 {
     const int PuttsOfPar = 2;
@@ -11,16 +11,16 @@ sealed class StrokeTally
 
     public bool HasChippedIn { get; private set; }
 
-    /// <summary>On the green early enough to putt twice for par.</summary>
+    /// <summary>Whether the ball reached the green early enough for two putts to make par.</summary>
     public bool IsOnInTime { get; private set; }
 
-    /// <summary>The first stroke of a longer hole has found the fairway, or better.</summary>
+    /// <summary>Whether the first stroke on a par 4 or longer reached the fairway, or better.</summary>
     public bool HitsFairway { get; private set; }
 
-    /// <summary>From the ball to the cup, in metres, when it has come to the green; null while it hasn't.</summary>
+    /// <summary>The distance from the ball to the cup in metres when the ball reached the green; null before that.</summary>
     public float? NearPin { get; private set; }
 
-    /// <param name="strokes">This one included.</param>
+    /// <param name="strokes">Includes this stroke.</param>
     public void Count(SHOT_INFO_EX shot, int strokes, int par)
     {
         var to = (eTERRAIN_TYPE)shot.endAreaType;

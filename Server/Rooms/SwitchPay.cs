@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls under par bring keys to who has
-/// holed them. Friendly rounds are played for nothing.
+/// Pays switch matches. Only victories earn experience, and each ball holed under par earns keys for the player who holed it. Switch
+/// matches have their own ladder points.
 /// </summary>
 sealed class SwitchPay
 {

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Two against two. All play at once, and when the balls of a party lie still, its players change them. The party with fewer strokes wins;
-/// if both have as many, the one that needed less time.
+/// Two against two. All play at once, and when both balls of a party have come to rest, the partners swap them. The party with fewer
+/// strokes wins, or the faster one if they are level.
 /// </summary>
 sealed class SwitchRound : Round
 {
@@ -16,24 +16,27 @@ sealed class SwitchRound : Round
 
     readonly Party[] parties;
 
-    /// <summary>Two players with their balls.</summary>
-    /// <param name="Absence">How long both have been away.</param>
+    /// <summary>Two partners with their balls.</summary>
+    /// <param name="Absence">Runs while both partners are absent.</param>
     sealed record Party(Member A, Member B, RoomClock Change, RoomClock Absence)
     {
         public Member[] Members => [A, B];
 
-        /// <summary>Whose ball lies still, until the other's does, too.</summary>
+        /// <summary>The members whose ball is at rest, until the partner's is, too.</summary>
         public HashSet<Member> Resting { get; } = [];
 
-        /// <summary>Who was away for the whole turn.</summary>
+        /// <summary>The members who were absent for their whole turn.</summary>
         public HashSet<Member> Missing { get; } = [];
 
         public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
 
-        /// <summary>One ball is done, and its player is there to go on with the other.</summary>
+        /// <summary>Whether one ball is finished, and its player is there to continue with the other one.</summary>
         public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
 
-        /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
+        /// <summary>
+        /// Whether the partners keep their balls. This is the case when a finished ball's player is absent; otherwise nobody plays the same
+        /// ball twice in a row.
+        /// </summary>
         public bool KeepsBalls => Members.Any(static member => member is { IsAway: true, Hole.IsThrough: true });
 
         public bool IsGivenUp { get; set; }
@@ -93,8 +96,8 @@ sealed class SwitchRound : Round
     }
 
     /// <summary>
-    /// The ball of somebody who is away for a whole turn is done, unless his partner can go on with it. That one plays alone until he is
-    /// back.
+    /// Finishes the ball of a player who was absent for a whole turn, unless the partner can continue with it. The partner then plays alone
+    /// until the player is back.
     /// </summary>
     void LeaveOut(Party party)
     {
@@ -107,7 +110,7 @@ sealed class SwitchRound : Round
         party.Missing.Clear();
     }
 
-    /// <summary>A short turn would be over before somebody finds back.</summary>
+    /// <summary>An absent player gets a full turn, because a short one would be over before the player can return.</summary>
     protected override TimeSpan TimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
     protected override DateTime BeganTurn(Member member) => turns[member];
@@ -119,7 +122,7 @@ sealed class SwitchRound : Round
         Party party = PartyOf(last);
         party.Resting.Add(last);
         if (party.Members.Any(Plays)) return;
-        LeaveOut(party); // only now is it known whether the partner's last ball has dropped
+        LeaveOut(party); // only now is it known whether the partner's last ball is in the cup
         Room.TellAll(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
         if (!party.IsThrough) party.Change.Set(TimeToChange, () => ChangeBalls(party));
         else if (parties.All(static other => other.IsThrough)) Close();
@@ -146,7 +149,7 @@ sealed class SwitchRound : Round
     {
         EndHole(member => ResultOf(member, static party => party.OnHole));
         if (Current + 1 < Regular.Length) Clock.Set(Pause, () => LoadHole(Current + 1));
-        else Finish(PlaceOf); // each game itself lets the hole's end be seen first
+        else Finish(PlaceOf); // each game shows the end of the hole first
     }
 
     eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> count)
@@ -160,13 +163,13 @@ sealed class SwitchRound : Round
 
     protected override void DescribeBalls(ROOMGAMEHISTORY told, Member? returning)
     {
-        if (!IsPlaying) return; // between two holes no ball lies anywhere
+        if (!IsPlaying) return; // between two holes there are no balls
         foreach (Member member in parties.SelectMany(static party => party.Members))
         {
             BallStand ball = StandFor(returning, member);
             LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
-            // others' strokes he sees
+            // the returning player will still see the others' strokes
             stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming;
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
@@ -175,7 +178,7 @@ sealed class SwitchRound : Round
 
     protected override void TellTurn(long watcher) => Room.Tell(watcher, WhoPlays());
 
-    /// <summary>His turn begins anew. If his ball is done, he watches until they change.</summary>
+    /// <summary>The player's turn starts again. If the ball is finished, the player watches until the balls are swapped.</summary>
     protected override void TakeBack(Member member)
     {
         bool stoodStill = !Present.Any(other => other != member);
@@ -186,7 +189,7 @@ sealed class SwitchRound : Round
         Room.Tell(member, WhoPlays());
     }
 
-    /// <summary>The others see his clock run again, and not that his time is up.</summary>
+    /// <summary>Restarts a player's turn. The others see the clock run again instead of a timeout.</summary>
     void BeginAnew(Member member)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
@@ -194,7 +197,7 @@ sealed class SwitchRound : Round
         Room.TellOthers(member, TurnsOf([member]));
     }
 
-    /// <summary>All lines may break at once, as when a network fails: then the match stands still until one of them finds back.</summary>
+    /// <summary>All connections may break at once, as when a network fails: then the match pauses until a player returns.</summary>
     protected override void Abandon(Member last)
     {
         foreach (Member member in Room.Members)
@@ -202,13 +205,13 @@ sealed class SwitchRound : Round
         MissAll();
     }
 
-    /// <summary>From now on each party has as long as the other to find back.</summary>
+    /// <summary>From now on, both parties have the same time to return.</summary>
     void MissAll()
     {
         foreach (Party party in parties) Miss(party.A);
     }
 
-    /// <summary>However long he has thought before, he has a whole turn to find back.</summary>
+    /// <summary>A player who loses the connection gets a full turn to return, however much time was already used.</summary>
     protected override void Miss(Member member)
     {
         BeginAnew(member);
@@ -221,7 +224,7 @@ sealed class SwitchRound : Round
 
     protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);
 
-    /// <summary>A player who gives up takes the partner along.</summary>
+    /// <summary>A player who gives up also ends the match for the partner.</summary>
     public override void GiveUp(Member member)
     {
         if (IsOver) return;

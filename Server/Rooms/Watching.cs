@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets players look on while others play.</summary>
+/// <summary>Lets players watch others play.</summary>
 [Paced]
 sealed class Watching
 {
@@ -20,8 +20,8 @@ sealed class Watching
     }
 
     /// <summary>
-    /// Whether there is something to see: a round, or two friends who get ready for one. Where balls change hands, only those who play know
-    /// whose is whose.
+    /// Whether there is something to watch: a round, or two friends getting ready for one. Switch matches can't be watched, because only
+    /// the players know whose ball is whose.
     /// </summary>
     public static bool IsOpen(Room room) =>
         room.Round is { } round ? !round.IsOver && room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH
@@ -44,7 +44,7 @@ sealed class Watching
             seats[key] = room;
             if (room.Round is { } round)
             {
-                PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
+                PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // like the answer to a returning player
                 round.Show(key);
             }
             else ShowWaiting(room, answer, key);
@@ -56,7 +56,7 @@ sealed class Watching
         });
     }
 
-    /// <summary>Who is there, what they will play, and who is ready for it.</summary>
+    /// <summary>Shows who is in the waiting room, what they will play, and who is ready.</summary>
     static void ShowWaiting(Room room, sGAME_ANS_JOIN_ROOM_OBSERVER answer, long watcher)
     {
         (answer.roomInfo.index, answer.roomInfo.mode, answer.roomInfo.stageIdx) = ((ushort)room.Index, room.Mode, room.Settings.stageId);
@@ -77,7 +77,7 @@ sealed class Watching
         {
             if (room.Watchers.Contains(key) && room.Find(request.observationUserVexaKey) is not null)
                 room.Watchers[key] = request.observationUserVexaKey;
-        }, () => player.Answer(answer)); // before he hears how the match has ended for that one
+        }, () => player.Answer(answer)); // before the player hears how the match ended for the followed one
     }
 
     public void Leave(Player player, sGAME_REQ_LEAVE_ROOM_OBSERVER request, sGAME_ANS_LEAVE_ROOM_OBSERVER answer) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What golfers bring to a round beside their stats.</summary>
+/// <summary>The abilities that golfers bring to a round, besides their stats.</summary>
 static class Abilities
 {
     static readonly Dictionary<long, TableRow> Rows =
@@ -18,7 +18,7 @@ static class Abilities
         Enum.Parse<eITEM_RANK>(set.Text("SPECIAL_GEAR_RANK")), set.Int($"{tier}_COUNT"),
         [set.Long($"{tier}_ABILITY_ID1"), set.Long($"{tier}_ABILITY_ID2"), set.Long($"{tier}_ABILITY_ID3")]);
 
-    /// <summary>Their rows; those that no table has are left out.</summary>
+    /// <summary>The table rows of abilities. Unknown ones are left out.</summary>
     public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) =>
         abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
 
@@ -28,7 +28,7 @@ static class Abilities
     static IEnumerable<long> LevelsOf(IEnumerable<CHARACTER_SKILL_INFO> talents) =>
         talents.Select(static talent => Talents.GetValueOrDefault((talent.groupId, talent.level)));
 
-    /// <summary>From the caddie, talents, the cards in the gear, and its sets.</summary>
+    /// <summary>A golfer's abilities from the caddie, the talents, the cards in the gear, and the gear sets.</summary>
     public static IEnumerable<long> Of(PLAY_DECK_INFO golfer)
     {
         if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
@@ -39,14 +39,14 @@ static class Abilities
         foreach (long together in OfSets(golfer)) yield return together;
     }
 
-    /// <summary>From the sets in the gear.</summary>
+    /// <summary>A golfer's abilities from the gear sets.</summary>
     public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer) =>
         GearSetRules.Of(
             [.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId))
                 .Where(static piece => piece.mainSetGroupId > 0)],
             Sets.GetValueOrDefault).Reached.SelectMany(static step => step.AbilityIds);
 
-    /// <summary>How often in a round golfers let their player use a kind of thing for nothing.</summary>
+    /// <summary>How often in a round a kind of item is free because of the golfers' abilities.</summary>
     public static int FreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
     {
         string effect = kind == "WINDSHIELD" ? "FREEWINDCONTROLLER" : "FREE" + kind;
@@ -54,7 +54,9 @@ static class Abilities
             .Sum(static row => (int)row.Float("VALUE"));
     }
 
-    /// <summary>What members of a clan do for everybody who plays with them. Of the same trick, only the best one counts.</summary>
+    /// <summary>
+    /// The abilities of clan members that help everybody who plays with them. Of each ability, only the highest level counts.
+    /// </summary>
     public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
         [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM")
             .GroupBy(static row => row.Has("GROUP") ? row.Long("GROUP") : row.Long("ABILITY_ID"))

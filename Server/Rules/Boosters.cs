@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What multiplies the pay of rounds as long as the player has tailwind for each hole, and wants it.</summary>
+/// <summary>Multiply the pay of rounds, if the player has switched them on and has enough tailwind for every hole.</summary>
 sealed class Boosters
 {
     const int TailwindId = 16;
@@ -23,9 +23,9 @@ sealed class Boosters
         row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}"
             && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
 
-    /// <summary>Takes the tailwind that a round has used up.</summary>
-    /// <param name="holes">How many were played.</param>
-    /// <param name="whole">How many a whole round has.</param>
+    /// <summary>Uses up the tailwind for a round, and returns the multipliers that it brings.</summary>
+    /// <param name="holes">The number of holes that were played.</param>
+    /// <param name="whole">The number of holes in a whole round.</param>
     public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes, int whole)
     {
         List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
@@ -41,7 +41,7 @@ sealed class Boosters
     }
 }
 
-/// <summary>Which boosters a player wants.</summary>
+/// <summary>Which boosters a player has switched on.</summary>
 sealed class BoosterSwitches
 {
     public List<BOOSTER_INFO> Infos { get; set; } = [];

@@ -6,8 +6,8 @@ static class CaddieMissions
     static readonly TableRow[] Missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
     static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
-    /// <summary>Chooses a wish and what it brings, or none.</summary>
-    /// <param name="fits">Which ones may come true.</param>
+    /// <summary>Draws a wish and its reward, or none.</summary>
+    /// <param name="fits">Whether a wish can come true.</param>
     public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> fits)
     {
         if (Rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return null;
@@ -15,10 +15,12 @@ static class CaddieMissions
         return (fitting[Random.Shared.Next(fitting.Length)], rule);
     }
 
-    /// <summary>Chooses the hole of a wish. No match is decided before more than half of its holes are played.</summary>
+    /// <summary>
+    /// Draws the hole of a wish. It is always one that is played: no match is decided before more than half of its holes are over.
+    /// </summary>
     public static int DrawHole(int holes) => Random.Shared.Next(holes / 2 + 1);
 
-    /// <param name="holes">Those of the match.</param>
+    /// <param name="holes">The number of holes in the match.</param>
     public static void Offer(sGAME_ANS_SINGLE_GAME_START answer, int holes)
     {
         if (Draw(static _ => true) is not { } wish) return;
@@ -27,9 +29,9 @@ static class CaddieMissions
         answer.caddieMissionHoleIndex = (byte)DrawHole(holes);
     }
 
-    /// <summary>What a fulfilled wish multiplies.</summary>
-    /// <param name="reward">The number of its rule.</param>
-    /// <param name="progress">How often it was done.</param>
+    /// <summary>The rewards that a fulfilled wish multiplies.</summary>
+    /// <param name="reward">The id of the reward's rule.</param>
+    /// <param name="progress">How often the player has done what the caddie wished for.</param>
     public static IEnumerable<REWARD_APPLY_INFO> Applied(int wish, int reward, int progress) =>
         from mission in Missions
         where mission.Int("ID") == wish && progress >= mission.Int("COUNT")

@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Packages of which one thing may be chosen.</summary>
+/// <summary>Packages from which the player chooses one item.</summary>
 static class Choices
 {
     static readonly Dictionary<(int Package, int Choice), Payment> All = TableRow.Read("SELECT_PACKAGE_TABLE").ToDictionary(
         static row => (row.Int("ID"), row.Int("SELECT_ID")),
         static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("TYPE")), row.Int("NCOUNT"), row.Int("REWARD_ID")));
 
-    /// <returns>What was chosen. Where there is no choice, the present itself.</returns>
-    /// <exception cref="Refusal">The package holds no such thing.</exception>
+    /// <returns>The chosen item, or the present itself if it offers no choice.</returns>
+    /// <exception cref="Refusal">The package doesn't contain this choice.</exception>
     public static Payment Take(Payment present, byte choice)
     {
         if (present.Kind != eITEM_TYPE.SELECT_PACKAGE) return present;

@@ -1,19 +1,17 @@
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// How golfers' clothes lie in the wardrobe: equal pieces in one pile. A piece that has been improved is no longer equal to the others.
-/// </summary>
+/// <summary>The golfers' clothes in the wardrobe. Equal pieces form one pile, which an upgraded piece leaves.</summary>
 static class Clothes
 {
-    /// <summary>The columns in which tables name the pieces of a set, in the order of <see cref="eCOSTUME_TYPE"/>.</summary>
+    /// <summary>The table columns with the pieces of a set, in the order of <see cref="eCOSTUME_TYPE"/>.</summary>
     static readonly string[] Columns = ["CLOTHES_ID", "HAIR_ID", "FACE_ID", "BAG_ID"];
 
     public static bool Owns(Account account, int costumeId) => account.All<COSTUME>().Any(owned => owned.costumeId == costumeId);
 
-    /// <summary>The pieces of a set; 0 stands for none.</summary>
+    /// <summary>The ids of the pieces in a set. Empty places are left out.</summary>
     public static IEnumerable<int> PiecesOf(TableRow set) => Columns.Select(set.Int).Where(static id => id > 0);
 
-    /// <returns>The pile to which the pieces have come.</returns>
+    /// <returns>The pile that contains the new pieces.</returns>
     public static COSTUME Add(Account account, int costumeId, int count, eITEM_RANK? rank = null)
     {
         Shelf<COSTUME> wardrobe = account.All<COSTUME>();
@@ -26,8 +24,8 @@ static class Clothes
         return pile;
     }
 
-    /// <summary>Takes pieces for good. What is worn or locked keeps its last one.</summary>
-    /// <returns>How many are left.</returns>
+    /// <summary>Takes pieces for good. The last piece can't be taken while it is worn or locked.</summary>
+    /// <returns>The number of pieces left.</returns>
     public static int Take(Account account, COSTUME pile, int count, eNETWORK_ERROR_MSG tooFew, eNETWORK_ERROR_MSG worn)
     {
         if (count < 1 || count > pile.costumeCount) throw new Refusal(tooFew);
@@ -36,7 +34,7 @@ static class Clothes
         return Remove(account, pile, count);
     }
 
-    /// <returns>How many are left.</returns>
+    /// <returns>The number of pieces left.</returns>
     public static int Remove(Account account, COSTUME pile, int count)
     {
         int left = pile.costumeCount - count;
@@ -45,7 +43,7 @@ static class Clothes
         return left;
     }
 
-    /// <summary>The piece that has just come to a pile, as games are told of it.</summary>
+    /// <summary>A single piece from a pile, as it is reported to games.</summary>
     public static COSTUME One(COSTUME pile) => new()
     {
         itemUniqueId = pile.itemUniqueId, costumeId = pile.costumeId, costumeType = pile.costumeType, costumeRank = pile.costumeRank,

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The boxes that lie on the holes of a match. Nobody knows what is in them before the end.</summary>
+/// <summary>The boxes on the holes of a match. Their contents are revealed at the end.</summary>
 static class FieldBoxes
 {
-    /// <summary>One on each hole, up to this one.</summary>
+    /// <summary>The most boxes that a match can have: one on each hole.</summary>
     public const byte Most = 9;
 
     const int SpendItems = 2;
@@ -11,7 +11,7 @@ static class FieldBoxes
     static readonly Payment[] Contents =
     [
         new(eITEM_TYPE.GOLD, 100), new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.GOLD, 250), new(eITEM_TYPE.CUPIN_KEY, 1),
-        .. TableRow.Read("SPEND_ITEM_TABLE").Where(static item => item.Text("ITEM_TYPE") != "BOOSTER") // no result shows tailwind
+        .. TableRow.Read("SPEND_ITEM_TABLE").Where(static item => item.Text("ITEM_TYPE") != "BOOSTER") // results can't show tailwind
             .Select(static item => new Payment(eITEM_TYPE.SPEND, SpendItems, item.Int("ID"))),
     ];
 

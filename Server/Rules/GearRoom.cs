@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The bag holds so much gear. What somebody wears needs no room.</summary>
+/// <summary>The room for gear in a player's bag. Gear that a golfer wears needs no room.</summary>
 static class GearRoom
 {
     static readonly Dictionary<int, TableRow> Slots = TableRow.Read("GEAR_SLOT_TABLE").ToDictionary(row => row.Int("ID"));
 
-    /// <summary>Sells the next step.</summary>
-    /// <exception cref="Refusal">There is none, or the player can't pay it.</exception>
+    /// <summary>Buys the next enlargement.</summary>
+    /// <exception cref="Refusal">There is no further enlargement, or the player can't pay for it.</exception>
     public static void Enlarge(Account account)
     {
         byte next = (byte)(account.Profile.GearSlots + 1);
@@ -15,8 +15,8 @@ static class GearRoom
         account.Change<Profile>(profile => profile.GearSlots = next);
     }
 
-    /// <summary>Is asked when gear has been added.</summary>
-    /// <exception cref="Refusal">There is more than fits.</exception>
+    /// <summary>Called when gear has been added.</summary>
+    /// <exception cref="Refusal">There is more gear than fits.</exception>
     public static void Require(Account account)
     {
         if (account.All<GEARITEM>().Count(gear => gear.equipCharSlot == SIZE_DEFINE.NOT_EQUIP)

@@ -1,9 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Where the points of gear come from, in tenths. Those drawn fall on the stats its kind is good for, most on the best.</summary>
+/// <summary>
+/// The stat points of gear, in tenths. Random points go to the stats that a kind of gear is good for, most of them to the best one.
+/// </summary>
 static class GearStats
 {
-    /// <summary>Gear is worth what all its parts give together.</summary>
+    /// <summary>Adds up the base stats, the bonus, the enchantment and the fitting.</summary>
     public static void Sum(GEARITEM gear)
     {
         short[] usual = Goods.StatsOf(gear.itemId);

@@ -2,7 +2,7 @@ using static NetMessage.eSPECIAL_RULE_CATEGORY;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What the rules of a round leave of what a golfer brings: they may lend him gear, or do without sets and talents.</summary>
+/// <summary>Applies the special rules of a round to a golfer. They can provide gear, or disable gear sets and talents.</summary>
 static class GolferRules
 {
     static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
@@ -14,7 +14,7 @@ static class GolferRules
     public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO own)
     {
         var golfer = new PLAY_DECK_INFO();
-        PacketSerializer.Copy(own, golfer); // what he owns is still told to others
+        PacketSerializer.Copy(own, golfer); // the others still see the golfer's own gear
         foreach (TableRow rule in rules)
             switch (Enum.Parse<eSPECIAL_RULE_CATEGORY>(rule.Text("ruleType")))
             {

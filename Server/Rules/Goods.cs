@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Makes what players can own one by one, as the tables that the game shares describe it.</summary>
+/// <summary>Creates and describes the items that players own individually, from the tables that the game and the server share.</summary>
 static class Goods
 {
     static readonly Dictionary<int, TableRow> Gears = TableRow.Read("GEAR_TABLE").ToDictionary(row => row.Int("ID"));
@@ -8,7 +8,7 @@ static class Goods
 
     static readonly Dictionary<int, TableRow> Cards = TableRow.Read("SKILL_CARD_TABLE").ToDictionary(row => row.Int("ID"));
 
-    /// <summary>The five stats, as cards name them.</summary>
+    /// <summary>The five stats, as the card table names them.</summary>
     static readonly string[] CardStats = ["POWER", "CONTROL", "IMPACT", "MENTAL", "PUTT"];
 
     static readonly Dictionary<(int Index, int Level), (int Stat, float Value, long Ability)> CardLevels =
@@ -20,7 +20,7 @@ static class Goods
 
     static readonly string[] Stats = ["MAIN_POW", "MAIN_CON", "MAIN_IMP", "MAIN_MEN", "MAIN_PUT"];
 
-    /// <summary>The server's kinds of gear, as the tables call them.</summary>
+    /// <summary>The names of <see cref="eGEAR_TYPE"/> in the tables.</summary>
     static readonly string[] GearKinds = ["WOOD", "IRON", "WEDGE", "PUTTER", "CLUB_COVER", "CLUB_BAG", "GOLF_BALL"];
 
     public static TableRow Gear(int itemId) => Find(Gears, itemId);
@@ -43,8 +43,8 @@ static class Goods
     }
 
     /// <summary>
-    /// Whether the tables still have a thing that somebody owns, or that a letter brings him. One that they no longer have is nobody's
-    /// until they have it again.
+    /// Whether the tables still contain an item that a player owns, or that comes with a letter. Items that were removed from the tables
+    /// are ignored until they return.
     /// </summary>
     public static bool Has(object stored) => stored switch
     {
@@ -78,13 +78,13 @@ static class Goods
 
     static bool IsSpecial(TableRow gear) => gear.Text("GEAR_SORT") == "SPECIAL";
 
-    /// <summary>The sets that a worn piece counts for; 0 for none.</summary>
-    /// <param name="joined">The one that the golfer's special gear has joined.</param>
+    /// <summary>The sets to which a worn piece belongs; 0 for none.</summary>
+    /// <param name="joined">The set that the golfer's special gear has joined.</param>
     public static SetItemSubData SetsOf(int itemId, int joined) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
         : new SetItemSubData(IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID"), gear.Int("SET_GROUP_ID_SUB"));
 
-    /// <summary>No two pieces of higher ranks are quite the same.</summary>
-    /// <param name="luck">For gear that must always come out alike.</param>
+    /// <summary>Creates a piece of gear with a random bonus, so that pieces of higher ranks are rarely the same.</summary>
+    /// <param name="luck">The random source, for gear that must always come out the same.</param>
     public static GEARITEM MakeGear(long id, int itemId, Random? luck = null)
     {
         TableRow row = Gear(itemId);
@@ -105,7 +105,7 @@ static class Goods
         gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)luck.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
     }
 
-    /// <summary>What a piece can become: all of its kind and sort that are one rank above it, each as likely as the others.</summary>
+    /// <summary>The items that a piece can turn into, all equally likely: the same kind and sort, one rank higher.</summary>
     public static int[] NextRank(GEARITEM gear)
     {
         TableRow row = Gear(gear.itemId);
@@ -117,19 +117,19 @@ static class Goods
     public static SKILL_CARD MakeCard(long id, int itemId) =>
         new() { itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(Card(itemId).Text("RANK")), itemLevel = 1 };
 
-    /// <summary>What a kind of gear has before anybody has made it better.</summary>
+    /// <summary>The stats of new gear, before any improvement.</summary>
     public static short[] StatsOf(int itemId) => [.. Stats.Select(stat => (short)Gear(itemId).Int(stat))];
 
-    /// <summary>What a card adds to the gear that it is in, in tenths of a point.</summary>
+    /// <summary>The points that a card adds to its gear, in tenths.</summary>
     public static int StatOf(SKILL_CARD card) => (int)LevelOf(card).Value;
 
-    /// <summary>Which of the five stats that is; below 0 for a card that does something else.</summary>
+    /// <summary>The index of the stat that a card raises; below 0 if it does something else.</summary>
     public static int StatKindOf(SKILL_CARD card) => LevelOf(card).Stat;
 
-    /// <summary>What a card does beside that, by what games know of it.</summary>
+    /// <summary>The id of a card's ability, which it has in addition to the stat.</summary>
     public static long AbilityOf(int levels, int level) => CardLevels.GetValueOrDefault((levels, level)).Ability;
 
-    /// <summary>By this number games know what the levels of a card do.</summary>
+    /// <summary>The id with which games look up what each level of a card does.</summary>
     public static int LevelsOf(SKILL_CARD card) => Card(card.itemId).Int("ENCHANT_STAT_INDEX");
 
     static (int Stat, float Value, long Ability) LevelOf(SKILL_CARD card) =>

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets golfers and their team grow by experience. Each level that a golfer reaches holds a reward for the player.</summary>
+/// <summary>Gives experience to golfers and their team. Each level that a golfer reaches holds a reward for the player.</summary>
 sealed class Levels
 {
-    /// <summary>What it takes to reach the level after this one, and what this one gave.</summary>
+    /// <summary>The experience that leads to the next level, and the points for reaching this one.</summary>
     readonly record struct Level(int Exp, byte SkillPoints, byte NaturePoints, TableRow Row);
 
     readonly Level[] golferLevels = [.. TableRow.Read("CHARACTERLEVEL_TABLE").SelectMany(Expand)];
@@ -18,7 +18,7 @@ sealed class Levels
         return Enumerable.Repeat(level, row.Int("LEVEL_MAX") - row.Int("LEVEL_MIN") + 1);
     }
 
-    /// <summary>Every golfer who played gets the experience, and so does the team. The game is told of both.</summary>
+    /// <summary>Gives experience to every golfer who has played and to the team, and tells the game about both.</summary>
     public void Train(Player player, IEnumerable<eCHAR_TYPE> deck, int exp)
     {
         if (exp == 0) return;
@@ -31,7 +31,7 @@ sealed class Levels
         Tell(player, deck, exp);
     }
 
-    /// <summary>The team begins a level at once, whatever it has played.</summary>
+    /// <summary>Sets the team's level, whatever it has played.</summary>
     public void GoTo(Player player, int level)
     {
         player.Account.Change<Profile>(team =>
@@ -42,8 +42,8 @@ sealed class Levels
         Tell(player, [], gain: 0);
     }
 
-    /// <summary>Tells how far golfers and team have come.</summary>
-    /// <param name="gain">The experience that has brought them there.</param>
+    /// <summary>Tells the game the current levels of the golfers and the team.</summary>
+    /// <param name="gain">The experience that was gained.</param>
     public static void Tell(Player player, IEnumerable<eCHAR_TYPE> deck, int gain)
     {
         var notice = new sGAME_NOT_CHAR_LEVEL_UP();
@@ -60,7 +60,7 @@ sealed class Levels
         }
         Profile profile = player.Account.Profile;
         player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = gain });
-        player.Tell(notice); // a result that is seen already shows the team with its golfers as soon as it hears of them
+        player.Tell(notice); // last, because a result that is already shown then displays the team together with its golfers
     }
 
     void Train(CHARACTER_INFO golfer, int exp)

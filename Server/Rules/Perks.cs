@@ -1,15 +1,15 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What makes a player's rounds pay more: treats that still last, and all that his golfers bring. What several of them bring alike counts
-/// once.
+/// Collects the bonuses that make a player's rounds pay more: active meals, and the abilities of the golfers. An ability that several
+/// golfers have counts once.
 /// </summary>
 sealed class Perks(Meals meals)
 {
     public RoundBonus Of(Account account, IEnumerable<eCHAR_TYPE> deck) =>
         Of(account, deck.Select(golfer => GolferCard.DeckOf(account, (byte)golfer)));
 
-    /// <param name="golfers">With the gear and the talents that count in the round.</param>
+    /// <param name="golfers">The golfers, with the gear and the talents that count in the round.</param>
     public RoundBonus Of(Account account, IEnumerable<PLAY_DECK_INFO> golfers)
     {
         IEnumerable<long> brought = golfers.SelectMany(Abilities.Of).Concat(meals.Abilities(account));

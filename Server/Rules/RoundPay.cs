@@ -2,7 +2,7 @@ using static NetMessage.eSHOT_COMPENSATION;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Reckons what a round's good shots are worth.</summary>
+/// <summary>Calculates what the good shots of a round are worth.</summary>
 sealed class RoundPay
 {
     /// <summary>The score of a hole that wasn't finished.</summary>
@@ -11,12 +11,12 @@ sealed class RoundPay
     const int BestScore = -4;
     const int MostStrokes = 20;
 
-    /// <summary>Nobody plays longer on a hole that isn't finished: the other side has won it by then.</summary>
+    /// <summary>The most strokes on an unfinished hole: by then, the other side has won it.</summary>
     const int MostUnfinished = 10;
 
     const int HighestPar = 5;
 
-    /// <summary>What is good about a shot. A shot counts at most once in each row.</summary>
+    /// <summary>The bonuses for shots. A shot counts at most once in each row.</summary>
     static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] Shots =
     [
         [(NICESHOT, score => score.niceShotCnt), (PERFECTSHOT, score => score.perfectShotCnt)],
@@ -31,7 +31,7 @@ sealed class RoundPay
         [(FIELD_SKILL_GET, score => score.fieldSkillGetCnt)], [(FIELD_SKILL_USE, score => score.fieldSkillUseCnt)],
     ];
 
-    /// <summary>What is good about a hole.</summary>
+    /// <summary>The bonuses for holes.</summary>
     static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[] Holes =
     [
         (CHIPIN, score => Math.Min(score.chipinCnt, score.score.Length)),
@@ -42,7 +42,7 @@ sealed class RoundPay
         (HOLEINONE, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
     ];
 
-    /// <exception cref="Refusal">Nobody can have played so.</exception>
+    /// <exception cref="Refusal">Nobody can have played like this.</exception>
     public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
@@ -55,7 +55,7 @@ sealed class RoundPay
         return bonus.AddTo(earned);
     }
 
-    /// <summary>On a hole that wasn't finished, only the strokes that are told can have been good.</summary>
+    /// <summary>On an unfinished hole, only the reported strokes can have earned a bonus.</summary>
     static int StrokesOn(int place, int score, SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
         if (score == NotPlayed) return place < result.holePlayInfos.Count ? Math.Min(result.holePlayInfos[place].Count, MostUnfinished) : 0;
@@ -64,7 +64,8 @@ sealed class RoundPay
     }
 
     /// <summary>
-    /// A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes; a play-off has none.
+    /// A score sheet arrives with nine holes. The scores of a full round's second half are calculated from its strokes; a play-off has
+    /// none.
     /// </summary>
     public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isFullRound)
     {
@@ -79,16 +80,16 @@ sealed class RoundPay
     static (int Score, bool IsAce) ScoreOf(int strokes, int hole) =>
         strokes > 0 && Stages.ParOf(hole) is { } par ? (strokes - par, strokes == 1) : (NotPlayed, false);
 
-    /// <summary>The scores of the holes that were finished.</summary>
+    /// <summary>The scores of the finished holes.</summary>
     public static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);
 
-    /// <summary>Strokes over par on the holes that were finished.</summary>
+    /// <summary>The strokes over par on the finished holes.</summary>
     public static int TotalScore(SCOREINFO score) => Played(score).Sum();
 
     /// <summary>Whether every hole was finished.</summary>
     public static bool IsWhole(SCOREINFO score) => Played(score).Count() == score.score.Length;
 
-    /// <summary>What a round's bird points bring with everything that multiplies them.</summary>
+    /// <summary>The experience and gold for a round's bird points, with all multipliers.</summary>
     public static (int Exp, Payment Gold) For(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> applied) =>
         (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP), bonus),
             new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.GOLD))));
@@ -98,7 +99,7 @@ sealed class RoundPay
 
     public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);
 
-    /// <summary>Divides last: a tenth more of ten is eleven, never a little less.</summary>
+    /// <summary>Divides last, to avoid rounding errors: ten and a tenth more must be eleven.</summary>
     public static int ExpFor(float points, RoundBonus bonus) =>
         (int)Math.Min((double)points * (100 + bonus.Exp) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
 }

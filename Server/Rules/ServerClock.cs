@@ -1,15 +1,17 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The server's clock tells the time of no place, as all stored dates do.</summary>
+/// <summary>The server's clock. It uses UTC, like all stored dates.</summary>
 static class ServerClock
 {
-    /// <summary>Days never pay twice because of a clock that is set back a little.</summary>
+    /// <summary>How far ahead a date may be. Otherwise a day could pay twice after the clock was set back a little.</summary>
     static readonly TimeSpan Doubt = TimeSpan.FromDays(1);
 
-    /// <summary>A clock from before the game was there is wrong itself, and proves nothing.</summary>
+    /// <summary>A clock that shows an earlier date is wrong itself, and proves nothing.</summary>
     static readonly DateTime FirstDay = new(2026, 1, 1);
 
-    /// <summary>No timer counts the hours for which the machine sleeps: what waits for a date looks at it as often as this.</summary>
+    /// <summary>
+    /// Timers don't count the hours for which the machine sleeps, so whatever waits for a date checks it at least this often.
+    /// </summary>
     static readonly TimeSpan LongestNap = TimeSpan.FromMinutes(1);
 
     extension(TimeProvider clock)
@@ -17,18 +19,18 @@ static class ServerClock
         public DateTime Now => clock.GetUtcNow().UtcDateTime;
 
         /// <summary>
-        /// Nothing that has happened or begun can be later than this. Whatever says so was stored while a clock was wrong: it begins anew.
+        /// The latest time at which something can have happened or begun. A later date was stored while a clock was wrong, and starts over.
         /// See also <see cref="Timelines"/>.
         /// </summary>
         public DateTime Latest => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + Doubt;
 
-        /// <summary>Whether something was dated by a clock from before the game was there, and this one knows better.</summary>
+        /// <summary>Whether a date was stored while the clock was obviously behind, which it no longer is.</summary>
         public bool WasBehind(DateTime date) => date < FirstDay && clock.Now >= FirstDay;
 
         public bool WasBehind(DBTIMESTAMP date) => clock.WasBehind(date.ToDateTime());
 
         /// <summary>
-        /// Does something once, after a while. Nobody waits for it, so whatever goes wrong ends here, and not the server.
+        /// Does something once, after the given time. Nobody waits for it, so a fault ends here and doesn't stop the server.
         /// </summary>
         public void After(TimeSpan time, Func<Task> act)
         {
@@ -42,7 +44,7 @@ static class ServerClock
                 }
                 catch (ObjectDisposedException)
                 {
-                    // The server has closed meanwhile.
+                    // The server has closed in the meantime.
                 }
                 catch (Exception fault)
                 {
@@ -57,7 +59,7 @@ static class ServerClock
             return Task.CompletedTask;
         });
 
-        /// <summary>Does something once, and not before that date.</summary>
+        /// <summary>Does something once, at the given date.</summary>
         public void At(DateTime date, Action act)
         {
             TimeSpan left = date - clock.Now;

@@ -1,18 +1,18 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The holes of each stage, as the tables that the game shares have them.</summary>
+/// <summary>The holes of each stage, from the tables that the game and the server share.</summary>
 static class Stages
 {
     const int MostHoles = 18;
 
-    /// <summary>The rest of a hole's number is the course.</summary>
+    /// <summary>A hole's id divided by this is its course.</summary>
     const int HolesOfACourse = 10_000;
 
-    /// <param name="Tee">Which of its tees.</param>
+    /// <param name="Tee">The tee from which the hole is played.</param>
     /// <param name="Length">In metres.</param>
     public sealed record Hole(int Id, string Scene, int Tee, int Par, int Length)
     {
-        /// <summary>The wind and the cups that its stage has there; 0 for a hole of no stage.</summary>
+        /// <summary>Determines the wind and the cups that the hole has in its stage; 0 for a hole outside of a stage.</summary>
         public int Difficulty { get; init; }
     }
 
@@ -29,14 +29,14 @@ static class Stages
 
     public static int CourseOf(int hole) => hole / HolesOfACourse;
 
-    /// <summary>Null for a hole that there isn't.</summary>
+    /// <summary>Null for an unknown hole.</summary>
     public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;
 
     public static bool Has(int stage) => All.TryGetValue(stage, out Hole[]? holes) && holes.Length > 0;
 
     public static int CountHoles(int stage) => All.TryGetValue(stage, out Hole[]? holes) ? holes.Length : 0;
 
-    /// <summary>In the order in which they are played.</summary>
+    /// <summary>The pars of a stage's holes, in the order in which they are played.</summary>
     public static IEnumerable<int> ParsOf(int stage) => All[stage].Select(static hole => hole.Par);
 
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
@@ -44,7 +44,7 @@ static class Stages
         [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next())
             .Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];
 
-    /// <summary>A short hole of the same course and tee, that decides when all others have not.</summary>
+    /// <summary>Draws a short hole of the same course and tee for a play-off, if possible one that hasn't been played.</summary>
     public static Hole DrawPlayOff(Hole[] played)
     {
         Hole last = played[^1];

@@ -1,7 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What a golfer's stats owe to neither birth nor gear, in tenths of a point: power, control, impact, mental strength, putting.
+/// The points that a golfer's stats get from other sources than the golfer and the single pieces of gear, in tenths: power, control,
+/// impact, mental strength, putting.
 /// </summary>
 static class StatHelp
 {
@@ -10,7 +11,7 @@ static class StatHelp
 
     static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
 
-    /// <summary>The points and tricks of the caddie at the golfer's side.</summary>
+    /// <summary>From the points and tricks of the golfer's caddie.</summary>
     public static int[] Of(CADDIE_INFO caddie)
     {
         int[] help = Sum(Abilities.Find([Goods.Caddie(caddie.slotIndex).Long("SKILL_DEFAULT"), .. caddie.skill]));
@@ -18,16 +19,16 @@ static class StatHelp
         return help;
     }
 
-    /// <summary>What the golfer has learned, and what its clothes in the book are worth.</summary>
+    /// <summary>From what the golfer has learned, and from the costume book.</summary>
     public static int[] Of(Account account, CHARACTER_INFO golfer) =>
         Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex))
             .Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
 
-    /// <summary>What sets of gear and fine clothes are worth together, beside each piece.</summary>
+    /// <summary>From sets of gear and from clothes of the same rank, in addition to each piece.</summary>
     public static int[] OfSets(PLAY_DECK_INFO golfer) =>
         Sum(Abilities.Find(Abilities.OfSets(golfer)).Concat(Outfits.Where(outfit => IsReached(outfit, golfer.costumeRank)).Take(1)));
 
-    /// <summary>A whole outfit of a rank counts only for what asks for a whole one.</summary>
+    /// <summary>A complete outfit only counts for the bonus that requires a complete one.</summary>
     static bool IsReached(TableRow outfit, byte[] ranks)
     {
         int worn = ranks.Count(rank => rank == outfit.Int("RANK")), count = outfit.Int("COUNT");

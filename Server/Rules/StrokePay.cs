@@ -2,16 +2,18 @@ using static NetMessage.eSHOT_COMPENSATION;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What a good stroke earns where several play. It is told with the stroke, so that all see the same.</summary>
+/// <summary>
+/// The bird points for good strokes in rounds of several players. They are sent with the stroke, so that everybody sees the same.
+/// </summary>
 static class StrokePay
 {
     static readonly TableRow Points = TableRow.Read("BIRDPOINT_TABLE")[0];
 
-    /// <summary>What a bird point is worth when the round is over.</summary>
+    /// <summary>What each bird point is worth at the end of the round.</summary>
     public static readonly float ExpPerPoint = Points.Float("EXP_RATIO"), GoldPerPoint = Points.Float("GOLD_RATIO");
 
-    /// <param name="par">Null on a play-off, which has no score.</param>
-    /// <param name="besides">What the stroke itself doesn't tell.</param>
+    /// <param name="par">Null in a play-off, which has no score.</param>
+    /// <param name="besides">The bonuses that can't be derived from the stroke itself.</param>
     public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> besides)
     {
         foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par)

@@ -5,14 +5,14 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Server;
 
-/// <summary>A row of a table that game and server share, by the names of its columns.</summary>
+/// <summary>A row of a table that the game and the server share. Cells are read by column name.</summary>
 sealed partial class TableRow
 {
     readonly Dictionary<string, string> cells;
 
     TableRow(IEnumerable<(string Column, string Cell)> cells) => this.cells = cells.ToDictionary(cell => cell.Column, cell => cell.Cell);
 
-    /// <summary>The server carries the authored files themselves, so it runs without packed content.</summary>
+    /// <summary>The server contains the original table files, so it runs without packed content.</summary>
     public static IReadOnlyList<TableRow> Read(string name)
     {
         using var file = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
@@ -22,7 +22,7 @@ sealed partial class TableRow
         return [.. lines[1..].Select(line => new TableRow(columns.Zip(line)))];
     }
 
-    /// <summary>A cell with commas of its own stands between quotes.</summary>
+    /// <summary>A cell that contains commas is in quotes.</summary>
     static string[] Cells(string line) => line.Contains('"')
         ? [.. Cell().Matches(line).Select(static cell => cell.Groups["quoted"].Success
             ? cell.Groups["quoted"].Value.Replace("\"\"", "\"") : cell.Groups["plain"].Value)]
@@ -50,6 +50,6 @@ sealed partial class TableRow
 
     public float Float(string column) => Number<float>(cells[column]);
 
-    /// <summary>An empty cell is 0, as it is to the game.</summary>
+    /// <summary>An empty cell is 0, as in the game.</summary>
     static T Number<T>(string cell) where T : struct, INumber<T> => cell == "" ? T.Zero : T.Parse(cell, CultureInfo.InvariantCulture);
 }

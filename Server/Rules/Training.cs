@@ -1,12 +1,12 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What golfers can learn, by the tables that the game shares.</summary>
+/// <summary>What golfers can learn, from the tables that the game and the server share.</summary>
 static class Training
 {
     static readonly Dictionary<int, TableRow> FirstLevels = TableRow.Read("CHARACTER_SKILL_TABLE").Where(row => row.Int("LV") == 1)
         .ToDictionary(row => row.Int("SKILL_GROUP"));
 
-    /// <summary>By their groups. No two golfers share one.</summary>
+    /// <summary>By skill group. No two golfers share one.</summary>
     public static readonly Dictionary<int, TrainingSkill> Skills = Tree().Concat(Nature()).Concat(Own()).ToDictionary(skill => skill.Group);
 
     static IEnumerable<TrainingSkill> Tree()
@@ -27,7 +27,7 @@ static class Training
     static IEnumerable<TrainingSkill> Nature() => TableRow.Read("CHARACTER_SKILL_NATURE_TABLE")
         .Select(side => Make(side.Int("NATURE_INDEX"), side.Int("SKILL_GROUP"), eCHAR_POINT.NATURE, "NP_IN_VALUE"));
 
-    /// <summary>They come one after the other.</summary>
+    /// <summary>A golfer's own skills, which open one after the other.</summary>
     static IEnumerable<TrainingSkill> Own() => TableRow.Read("CHARACTER_SKILL_DEFAULT_TABLE").GroupBy(own => own.Int("SKILL_DEFAULT_INDEX"))
         .SelectMany(golfer => golfer.Select((own, place) =>
             Make(golfer.Key, own.Int("SKILL_GROUP1"), eCHAR_POINT.PASSIVE_SKILL, "SP_IN_VALUE") with

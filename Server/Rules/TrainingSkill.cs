@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Something that a golfer can learn, level by level.</summary>
-/// <param name="Id">The number of its first level stands for the skill.</param>
-/// <param name="Price">Of each level, in the points that it takes.</param>
-/// <param name="OpenLevel">The golfer's level from which on it can be learned.</param>
-/// <param name="Priors">The skills any of which opens this one when it is complete.</param>
+/// <param name="Id">The id of the first level, which stands for the whole skill.</param>
+/// <param name="Price">The price of each level, in points.</param>
+/// <param name="OpenLevel">The golfer's level from which the skill can be learned.</param>
+/// <param name="Priors">The skills of which one must be complete before this one opens.</param>
 sealed record TrainingSkill(int Golfer, int Group, long Id, eCHAR_POINT Points, int Price, int Levels, int OpenLevel, int[] Priors);

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Whole copies of the database, in a folder beside it, and with each the notes of who has stored something since. Their numbers tell which
-/// is newer, for clocks may be wrong.
+/// Complete copies of the database in a folder beside it, and logs of the players for whom something was stored after each copy. Copies are
+/// numbered, because clocks may be wrong.
 /// </summary>
 sealed class Copies
 {
@@ -15,9 +15,9 @@ sealed class Copies
 
     public Copies(string file)
     {
-        (this.file, folder) = (file, Path.GetFullPath(file + ".copies")); // a drive is only found by a whole path
+        (this.file, folder) = (file, Path.GetFullPath(file + ".copies")); // drives are only found by an absolute path
         Directory.CreateDirectory(folder);
-        string single = file + ".copy"; // servers used to keep only this one
+        string single = file + ".copy"; // the only copy that older servers kept
         if (File.Exists(single)) File.Move(single, PathOf(0), overwrite: true);
     }
 
@@ -34,11 +34,11 @@ sealed class Copies
 
     public bool Any => Numbers(".db").Length > 0;
 
-    /// <summary>Whether the newest copy has all that a file has.</summary>
+    /// <summary>Whether the newest copy contains everything that a file contains.</summary>
     public bool HasAll(StoreState known) => Numbers(".db") is [var newest, ..] && Health.StateOf(PathOf(newest)) == known;
 
-    /// <param name="known">Only a copy of the same file that goes further than this counts; null for whichever there is.</param>
-    /// <returns>The newest copy that is whole itself.</returns>
+    /// <param name="known">Only copies of the same database with more changes than this are considered; null for all copies.</param>
+    /// <returns>The newest copy that is intact.</returns>
     public (string Path, StoreState State)? FindNewest(StoreState? known = null)
     {
         foreach (string copy in Numbers(".db").Select(PathOf))
@@ -50,17 +50,17 @@ sealed class Copies
         return null;
     }
 
-    /// <summary>The last sign of everybody for whom something was stored after a number of changes.</summary>
+    /// <summary>The last log entry of each player for whom something was stored after the given state.</summary>
     public IEnumerable<SaveLog.Entry> SavesSince(StoreState state) =>
         Numbers(".log").SelectMany(number => SaveLog.Read(LogOf(number), state.Name))
         .Where(entry => entry.Writes > state.Writes).GroupBy(static entry => entry.Player)
         .Select(static saves => saves.MaxBy(static save => save.Writes));
 
-    /// <summary>Whatever is stored from now on belongs to the next copy's notes.</summary>
+    /// <summary>Starts the log of everything that is stored until the next copy.</summary>
     public SaveLog BeginLog(long store) => new(LogOf(Next), store);
 
-    /// <summary>Nobody waits for it: writing goes on. A copy counts only when it is whole and on the disk.</summary>
-    /// <returns>Whether there is a new one.</returns>
+    /// <summary>Makes a copy while writing continues. It only counts when it is complete and on the disk.</summary>
+    /// <returns>Whether there is a new copy.</returns>
     public bool Make(SqliteConnection database)
     {
         string copy = PathOf(Next), fresh = copy + ".new";
@@ -85,11 +85,11 @@ sealed class Copies
         }
     }
 
-    /// <summary>Those who play need the last of it. Nobody knows how much a folder in the network has.</summary>
+    /// <summary>The players need the last room on the disk. The free space of a network folder is unknown.</summary>
     bool HasRoom =>
         folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
 
-    /// <summary>Half a copy may have taken the last room on the disk, and the players need it.</summary>
+    /// <summary>Deletes an unfinished copy, which may have taken the last room on the disk.</summary>
     static void Drop(string half)
     {
         try

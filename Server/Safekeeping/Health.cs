@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells whether a database file, and each record in it, is as it was written.</summary>
+/// <summary>Checks whether a database file, and each record in it, is as it was written.</summary>
 static class Health
 {
-    /// <summary>Faults that say nothing of the file: it is in use, may not be written, or there is no room.</summary>
+    /// <summary>The errors that don't mean damage, for example when the file is in use or read-only, or the disk is full.</summary>
     static readonly int[] Elsewhere = [3, 5, 6, 7, 8, 13, 23];
 
     static readonly ILookup<string, Type> Kinds =
@@ -15,7 +15,7 @@ static class Health
 
     public static bool IsDamage(SqliteException fault) => !Elsewhere.Contains(fault.SqliteErrorCode);
 
-    /// <summary>Opens a file without changing it, not even by what its journal holds.</summary>
+    /// <summary>Opens a file without changing it, not even by applying its journal.</summary>
     public static SqliteConnection Look(string file)
     {
         var database =
@@ -25,7 +25,7 @@ static class Health
         return database;
     }
 
-    /// <summary>How far a file says that it goes.</summary>
+    /// <summary>The state that a file claims to have.</summary>
     public static StoreState StateOf(string file)
     {
         try
@@ -39,8 +39,8 @@ static class Health
         }
     }
 
-    /// <summary>Whether all that is in a file can be read, and is what was stored there.</summary>
-    /// <param name="state">How far the file goes.</param>
+    /// <summary>Whether everything in a file can be read, and is as it was stored.</summary>
+    /// <param name="state">The state of the file.</param>
     public static bool IsWhole(string file, out StoreState state)
     {
         state = default;
@@ -58,7 +58,7 @@ static class Health
         }
     }
 
-    /// <summary>Whether the game could make anything of a record.</summary>
+    /// <summary>Whether the game can read a record.</summary>
     public static bool IsReadable(string kind, string content)
     {
         try

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Writes to players who have lost something what it was, with a small present, at their next login.</summary>
+/// <summary>Tells players who have lost data what it was, in a letter with a small present at their next login.</summary>
 sealed class LossLetters(Store store, Mailbox mails)
 {
     static readonly Payment Comfort = new(eITEM_TYPE.GOLD, 1000);
@@ -22,7 +22,9 @@ sealed class LossLetters(Store store, Mailbox mails)
         player.Account.Also(database => Losses.Forget(database, key));
     }
 
-    /// <summary>It can't be stored itself, so it is there as long as the player is.</summary>
+    /// <summary>
+    /// Tells a player that the disk is full. The letter can't be stored either, so it only exists while the player is connected.
+    /// </summary>
     public static MAIL_INFO NothingIsKept(DateTime now)
     {
         var letter = new MAIL_INFO

@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Who has lost something by a damaged disk, and of which time. It is kept until he has been told.</summary>
+/// <summary>
+/// The players who have lost data because of a damaged disk, and the time it was from. An entry is kept until the player has been told.
+/// </summary>
 static class Losses
 {
     public const string Table =
@@ -10,10 +12,10 @@ static class Losses
 
     const string Put = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
 
-    /// <summary>Notes everybody for whom more was stored than a database knows of.</summary>
-    /// <param name="known">How far the database goes.</param>
-    /// <param name="saved">Whose account is whole nevertheless.</param>
-    /// <returns>How many they are.</returns>
+    /// <summary>Notes all players for whom something was stored that a database doesn't contain.</summary>
+    /// <param name="known">The state of the database.</param>
+    /// <param name="saved">The players whose accounts are complete nevertheless.</param>
+    /// <returns>The number of players who have lost something.</returns>
     public static int Note(SqliteConnection database, Copies copies, StoreState known, IReadOnlySet<long>? saved = null)
     {
         SaveLog.Entry[] missing = [.. copies.SavesSince(known)];
@@ -21,7 +23,7 @@ static class Losses
         SaveLog.Entry[] lost = [.. missing.Where(save => save.Player != 0 && saved?.Contains(save.Player) != true)];
         foreach (SaveLog.Entry save in lost) Note(database, save.Player, known.Until, save.Time);
         SaveLog.Entry last = missing.MaxBy(static save => save.Writes);
-        (known with { Writes = last.Writes, Until = last.Time }).Put(database); // or they would be missing again at the next start
+        (known with { Writes = last.Writes, Until = last.Time }).Put(database); // otherwise they would be missing again at the next start
         return lost.Length;
     }
 

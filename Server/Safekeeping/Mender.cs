@@ -2,12 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// Puts single records right in which the disk has changed something while the server runs. Whatever is worse waits for its next start.
-/// </summary>
+/// <summary>Repairs single records that the disk has changed while the server runs. Anything worse is repaired at the next start.</summary>
 sealed class Mender(Store store, Copies copies)
 {
-    /// <returns>Whether there was anything to do.</returns>
+    /// <returns>Whether there was anything to repair.</returns>
     public bool Run(SqliteConnection reader)
     {
         SealedRecord[] broken;
@@ -33,7 +31,7 @@ sealed class Mender(Store store, Copies copies)
         Console.Error.WriteLine($"{broken.Kind} of player {broken.Player} was damaged on the disk and has been repaired.");
     }
 
-    /// <summary>What the newest copy has of a record, and players who have done anything since are told.</summary>
+    /// <summary>The record in the newest copy. If the player has stored anything since, the loss is noted.</summary>
     SealedRecord? FindCopy(SqliteConnection database, SealedRecord broken)
     {
         if (copies.FindNewest() is not { } copy) return null;

@@ -5,8 +5,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Looks at the accounts' file before the server opens it. If it is damaged, gone, or has lost what its newest copy knows, another is made
-/// of the copy and of all that is whole in the file. What was there is set aside as it is, and never written over.
+/// Checks the account database before the server opens it. If it is damaged, missing or older than its newest copy, a new one is built from
+/// the copy and everything that is intact in the file. The old file is set aside unchanged, and never overwritten.
 /// </summary>
 sealed class Restorer(string file, Copies copies)
 {
@@ -18,10 +18,10 @@ sealed class Restorer(string file, Copies copies)
 
     static readonly string[] Parts = ["", "-wal", "-shm"];
 
-    /// <summary>How Windows, Linux and macOS say that another program holds a file, or a part of it.</summary>
+    /// <summary>The codes with which Windows, Linux and macOS report that another program has locked a file, or a part of it.</summary>
     static readonly int[] InUse = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
 
-    /// <summary>Only a file that is ready has this name, so a server that is killed meanwhile loses nothing.</summary>
+    /// <summary>Only a finished file has this name, so nothing is lost if the server is killed before.</summary>
     string Ready => file + ".restored";
 
     public void Run()
@@ -40,9 +40,9 @@ sealed class Restorer(string file, Copies copies)
         Replace();
     }
 
-    /// <summary>Of a format that is newer than it knows, the database only reads.</summary>
-    /// <exception cref="UnauthorizedAccessException">The file is somebody else's, which is no damage.</exception>
-    /// <exception cref="IOException">Another program has it in its hands, which is none either.</exception>
+    /// <summary>Whether the file can be written: the database only reads formats that are newer than it knows.</summary>
+    /// <exception cref="UnauthorizedAccessException">The file belongs to another user, which is no damage.</exception>
+    /// <exception cref="IOException">Another program is using the file, which is no damage either.</exception>
     bool IsWritable()
     {
         try
@@ -57,7 +57,7 @@ sealed class Restorer(string file, Copies copies)
         }
     }
 
-    /// <param name="mayTake">Whether the file may have something newer than the copy.</param>
+    /// <param name="mayTake">Whether the file may contain something newer than the copy.</param>
     void Build((string Path, StoreState State)? copy, bool mayTake)
     {
         string fresh = file + ".restoring";
@@ -67,7 +67,7 @@ sealed class Restorer(string file, Copies copies)
         {
             database.Open();
             Store.Prepare(database);
-            Store.Execute(database, "DROP INDEX team"); // names are looked at when all are there
+            Store.Execute(database, "DROP INDEX team"); // duplicate names are resolved at the end
             using SqliteTransaction transaction = database.BeginTransaction();
             StoreState known = copy?.State ?? default;
             IReadOnlySet<long> saved = mayTake ? Take(database, known) : new HashSet<long>();
@@ -95,7 +95,10 @@ sealed class Restorer(string file, Copies copies)
         }
     }
 
-    /// <summary>Somebody may have taken a name that another one has again now. The one who comes from the copy chooses a new one.</summary>
+    /// <summary>
+    /// Resolves duplicate team names: a name may have been taken after its earlier owner had changed it. The player whose account comes
+    /// from the copy must choose a new one.
+    /// </summary>
     static void PartNames(SqliteConnection database, IReadOnlySet<long> saved)
     {
         var profiles = new List<(long Player, string Name, string Content)>();
@@ -112,7 +115,7 @@ sealed class Restorer(string file, Copies copies)
         }
     }
 
-    /// <summary>Sets aside what is there, under a name that nothing has yet, and puts what is ready in its place.</summary>
+    /// <summary>Moves the current file aside under an unused name, and puts the restored one in its place.</summary>
     void Replace()
     {
         if (!File.Exists(Ready)) return;

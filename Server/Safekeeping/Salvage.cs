@@ -2,14 +2,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// Takes over from a damaged file whatever is whole in it: account by account, and table by table where a table belongs to all.
-/// </summary>
+/// <summary>Takes over everything that is intact in a damaged file: account by account, and shared tables as a whole.</summary>
 sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
 {
     const string Put = "INSERT OR REPLACE INTO taken VALUES ($1, $2, $3, $4, $5)";
 
-    /// <summary>An account is what the damaged file has of it, unless it isn't whole there and the copy has it.</summary>
+    /// <summary>Accounts are taken from the damaged file, unless they are incomplete there and the copy contains them.</summary>
     const string Move = """
         CREATE TEMP TABLE whole AS SELECT DISTINCT player FROM taken WHERE player NOT IN (SELECT player FROM broken);
         CREATE TEMP TABLE better AS SELECT DISTINCT player FROM taken WHERE player IN (SELECT player FROM whole) OR player NOT IN (SELECT player FROM record);
@@ -17,11 +15,11 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         INSERT INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM taken WHERE player IN (SELECT player FROM better);
         """;
 
-    /// <summary>These go with the accounts, or are the restored file's own.</summary>
+    /// <summary>These tables are restored with the accounts, or belong to the restored file itself.</summary>
     static readonly string[] Apart = ["record", "identity", "state", "loss"];
 
-    /// <param name="known">Players of whom others know that they are there.</param>
-    /// <returns>Whose account was whole.</returns>
+    /// <param name="known">Players who are known to exist from other sources.</param>
+    /// <returns>The players whose accounts were complete.</returns>
     public IReadOnlySet<long> Run(IEnumerable<long> known)
     {
         Store.Execute(restored,
@@ -37,8 +35,10 @@ sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
         return PlayersOf(restored, "whole");
     }
 
-    /// <summary>Reads from one end as far as the file can be read. It doesn't search: among damaged keys it would miss some.</summary>
-    /// <returns>Whose record was the last; null if that was the file's end.</returns>
+    /// <summary>
+    /// Reads the records from one end, as far as possible. It doesn't search, because it would miss some among damaged keys.
+    /// </summary>
+    /// <returns>The player of the last record that could be read; null if the whole file could be read.</returns>
     long? Scan(string order)
     {
         long last = order == "ASC" ? long.MinValue : long.MaxValue;

@@ -4,8 +4,8 @@ using Microsoft.Win32.SafeHandles;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Notes outside of the database which players something was stored for, and when, since a copy was made. It tells whether changes are
-/// missing when the server starts, and who must hear of it. Each player has one place in it.
+/// Logs, outside of the database, for which players something was stored since the last copy, and when. At the next start it shows whether
+/// changes are missing, and who must be told. Each player has one entry.
 /// </summary>
 sealed class SaveLog : IDisposable
 {
@@ -25,13 +25,13 @@ sealed class SaveLog : IDisposable
     public SaveLog(string path, long store)
     {
         file = File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
-        first = Math.Max((int)(RandomAccess.GetLength(file) / Length), 1); // whatever stands there already stays
+        first = Math.Max((int)(RandomAccess.GetLength(file) / Length), 1); // existing entries stay
         Write(0, new Entry(0, 0, store, 0));
     }
 
     static long SealOf(Entry entry) => Server.Seal.Of(entry.Player, "", entry.Writes, BitConverter.GetBytes(entry.Ticks));
 
-    /// <summary>What was stored is stored, whether this can be noted or not.</summary>
+    /// <summary>Logs a change. The change is stored even if it can't be logged.</summary>
     public void Note(long player, StoreState state)
     {
         if (!places.TryGetValue(player, out int place)) places[player] = place = first + places.Count;
@@ -46,11 +46,11 @@ sealed class SaveLog : IDisposable
         }
         catch (IOException)
         {
-            // A full disk, which the next change will tell of.
+            // The disk is full, which the next change will report.
         }
     }
 
-    /// <param name="store">Notes of another database don't count; 0 if nobody knows which one it was.</param>
+    /// <param name="store">Entries of another database don't count; 0 if the name of the database is unknown.</param>
     public static IEnumerable<Entry> Read(string path, long store)
     {
         byte[] bytes;

@@ -3,9 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// A number that follows from a record and is kept beside it, so that a record in which the disk has changed anything is known.
-/// </summary>
+/// <summary>A checksum that is stored with each record, to detect changes by the disk.</summary>
 static class Seal
 {
     public static long Of(long player, ReadOnlySpan<char> kind, long id, ReadOnlySpan<byte> content)

@@ -4,20 +4,20 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>A row of the accounts, with the seal that says whether it is whole.</summary>
-/// <param name="Content">As it lies there: damaged text may be no text at all.</param>
-/// <param name="Sum">Null for rows from before there were seals.</param>
+/// <summary>A row of an account, with the checksum that shows whether it is intact.</summary>
+/// <param name="Content">The bytes as they are stored, because damaged text may not be valid text.</param>
+/// <param name="Sum">Null for rows that were stored before there were checksums.</param>
 readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Content, long? Sum)
 {
-    /// <summary>Longer records would take too long to try.</summary>
+    /// <summary>In bytes. Trying all bits of a longer record would take too long.</summary>
     const int LongestHealed = 4000;
 
     public string Text => Encoding.UTF8.GetString(Content);
 
     public bool IsWhole => Sum is { } sum ? sum == Seal.Of(Player, Kind, Id, Content) : Health.IsReadable(Kind, Text);
 
-    /// <summary>Finds the one bit that the disk has changed, wherever it is.</summary>
-    /// <returns>The record as it was stored; null if more is wrong with it.</returns>
+    /// <summary>Finds and corrects a single bit that the disk has changed.</summary>
+    /// <returns>The record as it was stored; null if more than one bit is wrong.</returns>
     public SealedRecord? Heal()
     {
         if (IsWhole) return this;
@@ -41,8 +41,8 @@ readonly record struct SealedRecord(long Player, string Kind, long Id, byte[] Co
         }
     }
 
-    /// <param name="which">Such as "WHERE player = $1".</param>
-    /// <exception cref="SqliteException">Somewhere on the way the file can't be read.</exception>
+    /// <param name="which">The SQL condition, such as "WHERE player = $1".</param>
+    /// <exception cref="SqliteException">The file can't be read any further.</exception>
     public static IEnumerable<SealedRecord> Read(SqliteConnection database, string which, params object[] values)
     {
         string sum = Store.Has(database, "record", "sum") ? "sum" : "NULL";

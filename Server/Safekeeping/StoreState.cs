@@ -2,9 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// What a database file says of itself: which one it is, how many changes it has seen, and when the last of them was made.
-/// </summary>
+/// <summary>The state of a database file: its identity, the number of its changes, and the time of the last one.</summary>
 readonly record struct StoreState(long Name, long Writes, DateTime Until)
 {
     public const string Table = """
@@ -12,7 +10,7 @@ readonly record struct StoreState(long Name, long Writes, DateTime Until)
         INSERT OR IGNORE INTO state VALUES (0, abs(random()), 0, 0);
         """;
 
-    /// <summary>Files from before there were such notes have none.</summary>
+    /// <summary>Older files have no state.</summary>
     public static StoreState Of(SqliteConnection database)
     {
         if (!Store.Has(database, "state")) return default;

@@ -4,16 +4,16 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is
-/// kept as it was. If the clock then turns out to have been ahead, he gets it back, with the letters and cards of stamps that had run out,
-/// and other dates that lie ahead become now. A clock that is behind changes nothing: all is well again when it is right. What came
-/// meanwhile and is good for a while begins to run out then: letters, coupons, offers, cards of stamps and the welcome of who is new.
+/// Repairs accounts after the clock was wrong. Whenever a player comes after a day or more, everything that depends on the calendar is
+/// saved. If the clock turns out to have been ahead, the player gets this back, together with letters and stamp cards that had expired, and
+/// other dates in the future become the current time. A clock that is behind changes nothing: all is well when it is right again. Only the
+/// time limits of what came in the meantime start then: letters, coupons, offers, stamp cards and the welcome for new players.
 /// </summary>
 sealed class Timelines
 {
     static readonly TimeSpan Away = TimeSpan.FromDays(1);
 
-    /// <summary>How long a new account may have known nothing but the wrong time.</summary>
+    /// <summary>How long a new account may have existed only under the wrong time.</summary>
     static readonly TimeSpan Young = TimeSpan.FromDays(7);
 
     const int MostKept = 5;
@@ -24,7 +24,7 @@ sealed class Timelines
         """;
 
     /// <summary>
-    /// What a player has by the calendar: days, weeks, seasons, limits, and what was paid for them. Nothing that he owns.
+    /// The records that depend on the calendar: days, weeks, seasons, limits, and what was paid for them. Nothing that the player owns.
     /// </summary>
     static readonly string Sheets = string.Join(", ", ((string[])
     [
@@ -43,11 +43,11 @@ sealed class Timelines
 
     static readonly string Clear = $"DELETE FROM record WHERE player = $1 AND kind IN ({Sheets})";
 
-    /// <summary>Letters that had run out by the wrong clock were thrown away unread.</summary>
+    /// <summary>Also brings back letters that had expired by the wrong clock, and were deleted unread.</summary>
     const string Return =
         "INSERT OR IGNORE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
 
-    /// <summary>A new card of stamps has taken the place of the last one.</summary>
+    /// <summary>Replaces the new stamp card with the previous one.</summary>
     const string ReturnCard = """
         INSERT OR REPLACE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2 AND kind = $3 AND id = $4
         """;
@@ -61,7 +61,7 @@ sealed class Timelines
 
     const string FindEarlier = "SELECT max(at) FROM earlier WHERE player = $1 AND at <= $2 AND made > $2";
 
-    /// <summary>These see for themselves that they lie ahead: their dates belong to their numbers.</summary>
+    /// <summary>These detect dates in the future themselves, because their dates belong to their ids.</summary>
     static readonly string[] Numbered = [nameof(TOUR_INFO), nameof(OPENINVITATIONAL_INFO)];
 
     readonly Store store;
@@ -75,14 +75,13 @@ sealed class Timelines
     TimeProvider Clock => store.Clock;
 
     /// <summary>
-    /// Keeps how things stand for somebody who comes after a while: the clock may be wrong. Dates that no visit of his explains are put
-    /// right.
+    /// Saves the state of a player who comes after a while, because the clock may be wrong. Dates in the future are corrected.
     /// </summary>
     /// <returns>Whether anything in the account may have changed.</returns>
     public async Task<bool> Come(Account account)
     {
         DateTime last = account.Profile.LastLogin, now = Clock.Now;
-        BeginAnew(account); // a player who was here over a restart didn't log in then
+        BeginAnew(account); // always, because a player who was online during a restart didn't log in
         if (last == default || now - last < Away) return false;
         if (account.HasChanges) await store.Save(account);
         long[] over =
@@ -100,7 +99,9 @@ sealed class Timelines
         return true;
     }
 
-    /// <summary>Nobody knows how long ago something came while the clock was behind.</summary>
+    /// <summary>
+    /// Restarts the time limits of everything that came while the clock was behind, because nobody knows how long ago that was.
+    /// </summary>
     void BeginAnew(Account account)
     {
         foreach (MAIL_INFO mail in account.All<MAIL_INFO>().Where(mail => Clock.WasBehind(mail.sendDate)).ToArray())
@@ -114,11 +115,11 @@ sealed class Timelines
             account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
         foreach (long card in StampCards(account, Clock.WasBehind))
             account.All<GACHA_POINT_CLIENT_INFO>().Change(card, late => late.startDate = Clock.Now.DBTIMESTAMP());
-        if (account.All<Welcome>()[0] is { } welcome && Clock.WasBehind(welcome.End)) // what was done for it goes by its start
+        if (account.All<Welcome>()[0] is { } welcome && Clock.WasBehind(welcome.End)) // its start stays, because progress depends on it
             account.All<Welcome>().Change(0, late => late.End = Clock.Now.Date + (late.End - late.Begun.Date));
     }
 
-    /// <summary>The numbers of the cards for box stamps that were begun at certain times.</summary>
+    /// <summary>The ids of the stamp cards for boxes whose start date meets a condition.</summary>
     static long[] StampCards(Account account, Func<DBTIMESTAMP, bool> begun) =>
         [.. Enum.GetValues<eGACHA_POINT_TYPE>().Select(static kind => (long)kind)
         .Where(card => account.All<GACHA_POINT_CLIENT_INFO>()[card] is { } known && begun(known.startDate))];
@@ -126,10 +127,10 @@ sealed class Timelines
     (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>
         (Clock.Now.DBTIMESTAMP(), (Clock.Now + (end.ToDateTime() - begin.ToDateTime())).DBTIMESTAMP());
 
-    /// <summary>Whether a player was here at a time that hasn't come yet.</summary>
+    /// <summary>Whether the player's last visit lies in the future.</summary>
     public bool IsAhead(Account account) => account.Profile.LastLogin > Clock.Latest;
 
-    /// <returns>False if it is rather the present time that is wrong.</returns>
+    /// <returns>False if the current time is more likely to be wrong.</returns>
     public async Task<bool> PutRight(Account account)
     {
         DateTime latest = Clock.Latest;
@@ -154,7 +155,7 @@ sealed class Timelines
         return wasAhead;
     }
 
-    /// <summary>Somebody who was new then has nothing from before.</summary>
+    /// <summary>Whether the player was new while the clock was ahead, so that there is no earlier state.</summary>
     bool HasBegunAhead(Account account) =>
         account.All<Welcome>()[0] is { Kind: eUSER_CRITERION_TYPE.NEW } welcome && welcome.Begun > Clock.Latest
         && account.Profile.LastLogin - welcome.Begun < Young;
@@ -167,7 +168,7 @@ sealed class Timelines
                 Store.Save(database, player, new StoredRecord(record.Kind, record.Id, content.ToJsonString()));
     }
 
-    /// <summary>What has happened can't have happened later than now. Ends may lie ahead.</summary>
+    /// <summary>Nothing can have happened later than now. Only end dates may lie in the future.</summary>
     bool Redate(JsonNode content, DateTime latest)
     {
         bool isChanged = false;
@@ -186,7 +187,7 @@ sealed class Timelines
             else if (value is JsonValue text && text.TryGetValue(out DateTime time))
             {
                 if (time <= latest) continue;
-                fields[name] = JsonValue.Create(time.TimeOfDay == default ? Clock.Now.Date : Clock.Now); // days stay days
+                fields[name] = JsonValue.Create(time.TimeOfDay == default ? Clock.Now.Date : Clock.Now); // pure dates stay pure dates
             }
             else if (!Redate(value, latest))
             {

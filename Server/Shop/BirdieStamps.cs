@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Cards on which purchases leave stamps. Full cards are paid one after the other.</summary>
+/// <summary>Stamp cards for purchases. Full cards are paid one after the other.</summary>
 sealed class BirdieStamps(Handout handout, TimeProvider clock)
 {
     const int Bits = 32;
@@ -8,7 +8,7 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     readonly Dictionary<int, TableRow> rules = TableRow.Read("BIRDIE_STAMP_RULE_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> stamps = TableRow.Read("BIRDIE_STAMP_LIST_TABLE").ToLookup(static row => row.Int("ID"));
 
-    /// <summary>What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>
+    /// <summary>Offers that replace each other on some days share a group, and leave the same stamp.</summary>
     readonly Dictionary<int, int> groups = TableRow.Read("SHOP_TABLE")
         .ToDictionary(static row => row.Int("ID"), static row => row.Int("LIMT_GROUP"));
 
@@ -29,7 +29,6 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
 
     public IEnumerable<BIRDIE_STAMP_INFO> Of(Account account) => rules.Values.Select(rule => Find(account, rule));
 
-    /// <summary>Something was bought.</summary>
     public void Stamp(Account account, ShopOffer offer)
     {
         foreach (TableRow rule in rules.Values.Where(Runs))

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Boxes leave stamps, and so many stamps bring something certain. The cards begin anew every month.</summary>
+/// <summary>Boxes leave stamps, and a certain number of stamps brings a fixed reward. The cards start over every month.</summary>
 sealed class BoxStamps(Prizes prizes, TimeProvider clock)
 {
     const ushort Card = 1;
@@ -19,7 +19,7 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     DateTime Begun(eGACHA_POINT_TYPE kind) =>
         ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
 
-    /// <summary>One that was begun while the clock was behind gets its date at the next login.</summary>
+    /// <summary>A card that was begun while the clock was behind gets its date at the next login.</summary>
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
         account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card
             && (card.startDate.ToDateTime() >= Begun(kind) || clock.WasBehind(card.startDate)) ? card
@@ -30,7 +30,7 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
         if (Kinds.TryGetValue(shelf, out eGACHA_POINT_TYPE kind)) Add(player, kind, boxes);
     }
 
-    /// <returns>How many there are now.</returns>
+    /// <returns>The number of stamps on the card.</returns>
     public int Add(Player player, eGACHA_POINT_TYPE kind, int stamps)
     {
         GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, kind);
@@ -43,7 +43,7 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
     public void Tell(Player player, sGAME_REQ_GACHA_POINT_DATA request, sGAME_ANS_GACHA_POINT_DATA answer) =>
         (answer.type, answer.info) = (request.type, CardOf(player.Account, request.type));
 
-    /// <summary>One after the other, so that none is forgotten.</summary>
+    /// <summary>Rewards are paid one after the other, so that none is forgotten.</summary>
     public void Reward(Player player, sGAME_REQ_GACHA_POINT_REWARD request, sGAME_ANS_GACHA_POINT_REWARD answer)
     {
         GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, request.type);

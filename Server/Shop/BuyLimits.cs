@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Counts what each player has bought, where there is only so much for everybody.</summary>
+/// <summary>Counts what each player has bought of the offers with a limit.</summary>
 sealed class BuyLimits(TimeProvider clock)
 {
-    /// <exception cref="Refusal">The player has had enough of it for now.</exception>
+    /// <exception cref="Refusal">The player can't buy more of it for now.</exception>
     public SHOP_BUY_LIMIT_INFO Count(Account account, ShopOffer offer, int amount)
     {
         SHOP_BUY_LIMIT_INFO limit = BoughtOf(account, offer);
@@ -15,7 +15,8 @@ sealed class BuyLimits(TimeProvider clock)
     }
 
     /// <summary>
-    /// What was bought before the present period counts no more, but its date does. A clock that went back begins no period.
+    /// What the player has bought in the current period. The date of the last purchase is kept longer. Setting the clock back doesn't start
+    /// a new period.
     /// </summary>
     SHOP_BUY_LIMIT_INFO BoughtOf(Account account, ShopOffer offer)
     {

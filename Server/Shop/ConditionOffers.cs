@@ -3,18 +3,18 @@ namespace Plumefrolic.Server;
 /// <summary>Offers that open for a while when the player has achieved something. Each opens once.</summary>
 sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
 {
-    /// <summary>How often a player has done what an offer counts, by the offers' numbers.</summary>
+    /// <summary>How often a player has done what an offer counts, by the id of the offer.</summary>
     sealed class Tally
     {
         public Dictionary<int, int> Counts { get; set; } = [];
     }
 
-    /// <summary>The date of an offer that is earned but hasn't been opened.</summary>
+    /// <summary>The start date of an offer that is earned but hasn't been opened yet.</summary>
     static readonly DateTime Waiting = new(2012, 1, 1);
 
     readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
 
-    /// <summary>How far the player is. A new kind of condition is a line here.</summary>
+    /// <summary>The player's progress towards an offer. A new kind of condition only needs a line here.</summary>
     int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
@@ -41,7 +41,9 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         _ => account.The<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
     };
 
-    /// <summary>What only the server can count. Kinds of games are called alike by both.</summary>
+    /// <summary>
+    /// Whether a deed counts for an offer, where only the server can count. Deeds and offers use the same names for game modes.
+    /// </summary>
     static bool Counts(TableRow offer, Deed deed) => offer.Text("CATEGORY") switch
     {
         "SINGLE_PLAY_COUNT" or "MULTI_PLAY_COUNT" =>
@@ -65,7 +67,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         }
     }
 
-    /// <summary>The player has been told of an offer that he has earned: it is open, or was.</summary>
+    /// <summary>Whether the player has been shown an offer that they earned: it is open, or has been.</summary>
     public static bool IsTold(CONDITION_PACKAGE_INFO offer) => offer.startDate.ToDateTime() != Waiting;
 
     static CONDITION_PACKAGE_INFO Waits(int offer, int reached) =>
@@ -77,7 +79,9 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     public void List(Player player, sGAME_REQ_CONDITION_PACKAGE_INFO request, sGAME_ANS_CONDITION_PACKAGE_INFO answer) =>
         answer.conditionPackageInfos.AddRange(player.Account.All<CONDITION_PACKAGE_INFO>());
 
-    /// <summary>A game thinks that an offer is earned. If it isn't yet, the answer says how far the player is, and nothing opens.</summary>
+    /// <summary>
+    /// A game reports that an offer is earned. If it isn't yet, the answer contains the player's progress, and nothing opens.
+    /// </summary>
     public void Earn(Player player, sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED request, sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED answer)
     {
         TableRow offer = Find(request.packageId);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Each makes one purchase cheaper. They are good for some days.</summary>
+/// <summary>Each coupon makes one purchase cheaper, and is valid for some days.</summary>
 sealed class Coupons(TimeProvider clock)
 {
     readonly Dictionary<int, TableRow> kinds = TableRow.Read("COUPON_TABLE").ToDictionary(static row => row.Int("ID"));
@@ -12,7 +12,7 @@ sealed class Coupons(TimeProvider clock)
 
     bool IsGood(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
 
-    /// <summary>Those that are used up go. Others stay when their time is over: the clock may be ahead.</summary>
+    /// <summary>Coupons that are used up are removed. Expired ones are kept, because the clock may be ahead.</summary>
     public ITEM_INFO Give(Account account, Payment coupons)
     {
         Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
@@ -30,9 +30,8 @@ sealed class Coupons(TimeProvider clock)
         };
     }
 
-    /// <summary>Takes one of them.</summary>
-    /// <returns>What is left of the price, and of the coupons.</returns>
-    /// <exception cref="Refusal">The player has none of these any more, or the price isn't in gold or gems.</exception>
+    /// <returns>The reduced price, and the remaining coupons.</returns>
+    /// <exception cref="Refusal">The player has no valid coupon of this kind, or the price isn't in gold or gems.</exception>
     public (Payment Price, COUPON_INFO Left) Use(Account account, long id, Payment price)
     {
         Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Picks each player's offers of the day. They stay as they are until the next day, whatever the clock does.</summary>
+/// <summary>Picks each player's offers of the day. They stay the same until the next day, even if the clock is changed.</summary>
 sealed class DailyStore(TimeProvider clock)
 {
-    /// <summary>What a player has been shown.</summary>
+    /// <summary>The offers that a player has been shown.</summary>
     sealed class Day
     {
         public DateTime Date { get; set; }
@@ -35,15 +35,15 @@ sealed class DailyStore(TimeProvider clock)
         return all[..places.Length];
     }
 
-    /// <summary>Other offers for the same day, of which nothing has been bought yet.</summary>
+    /// <summary>Picks other offers for the same day, and resets their purchase limits.</summary>
     public void Renew(Account account)
     {
         account.Change<Day>(day => day.Offers = Pick(Random.Shared));
         foreach (ShopOffer place in places) account.All<SHOP_BUY_LIMIT_INFO>().Remove(place.LimitGroup);
     }
 
-    /// <summary>What stands in one of the store's places.</summary>
-    /// <exception cref="Refusal">The player looks at yesterday's offers.</exception>
+    /// <summary>The current offer in one of the store's places.</summary>
+    /// <exception cref="Refusal">The player is looking at yesterday's offers.</exception>
     public ShopOffer Find(Account account, ShopOffer place)
     {
         Day day = account.The<Day>();

@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once.</summary>
+/// <summary>Hands over what the shop, a package or a stamp card gives. Boxes are opened at once.</summary>
 sealed class Handout(Prizes prizes, Packages running)
 {
-    /// <returns>What was in each box; all that needs no opening is together.</returns>
+    /// <returns>The contents of each box, and everything else together in one list.</returns>
     /// <exception cref="Refusal">There is nothing to give, or no room for it.</exception>
     public List<List<ITEM_INFO>> Give(Player player, params IEnumerable<Payment> goods)
     {

@@ -2,15 +2,15 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>When something is sold: between two dates, or again and again on some days.</summary>
-/// <param name="Control">Names the row of days that come again; 0 for none.</param>
+/// <summary>When an offer is sold: between two dates, or repeatedly on certain days.</summary>
+/// <param name="Control">The id of the row with the recurring days; 0 for none.</param>
 readonly record struct SaleTimes(string Start, string End, int Control)
 {
     const int Week = 7;
 
     static readonly Dictionary<int, TableRow> Controls = TableRow.Read("SHOP_SALE_CONTROL_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    /// <summary>The season in which it is sold; 0 for all.</summary>
+    /// <summary>The season in which the offer is sold; 0 for all.</summary>
     public int Season { get; init; }
 
     public bool IsOpen(DateTime now) =>
@@ -18,7 +18,7 @@ readonly record struct SaleTimes(string Start, string End, int Control)
         : (Start == "" || DateTime.Parse(Start, CultureInfo.InvariantCulture) <= now)
             && (End == "" || now < DateTime.Parse(End, CultureInfo.InvariantCulture));
 
-    /// <summary>A window may have opened last month and last until now.</summary>
+    /// <summary>A sale may have opened last month and still be running.</summary>
     static bool IsOpen(TableRow row, DateTime now)
     {
         int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries)

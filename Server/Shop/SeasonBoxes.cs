@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Two boxes whose contents change every season: one with a Legend piece for certain, one with some luck.</summary>
+/// <summary>Two boxes whose contents change every season: one always contains a Legend piece, the other only with some luck.</summary>
 sealed class SeasonBoxes(TimeProvider clock)
 {
-    /// <summary>A line takes turns with the others of its rank.</summary>
+    /// <summary>The gear of each line, by rank. Legend lines take turns from season to season.</summary>
     static readonly ILookup<string, int[]> Lines = TableRow.Read("GEAR_TABLE").Where(static row => row.Int("SET_GROUP_ID") > 0)
         .GroupBy(static row => (Rank: row.Text("RANK"), Line: row.Int("SET_GROUP_ID")))
         .ToLookup(static line => line.Key.Rank, static line => line.Select(static row => row.Int("ID")).ToArray());

@@ -42,7 +42,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
             answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
         answer.gainMileage = Grant.Stamp(account);
         answer.remainMoney = Wallet.Holds(paid.itemType) ? Till.Take(account, paid.itemType, 0)
-            : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // with what the purchase brought of it
+            : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // includes what the purchase has brought
 
         cards.Stamp(account, offer);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
@@ -59,7 +59,9 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }
 
-    /// <summary>Tickets go first. Some offers take two kinds. A player who keeps the tickets buys the same in another place.</summary>
+    /// <summary>
+    /// Tickets are used first, and some offers take two kinds. Players who want to keep their tickets can buy the same in another place.
+    /// </summary>
     Payment PriceOf(Account account, ShopOffer offer, int amount)
     {
         if (tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket))
@@ -70,7 +72,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         return firstBox.Reduce(account, offer, offer.Price with { Count = offer.Price.Count * amount });
     }
 
-    /// <summary>A set of clothes is a box, too, but there is no luck in it: all of it comes.</summary>
+    /// <summary>A set of clothes is a box, too, but the player gets everything in it.</summary>
     List<List<ITEM_INFO>> Hand(Player player, ShopOffer offer, int amount)
     {
         Payment goods = offer.Goods with { Count = offer.Goods.Count * amount };

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Gives testers stamps and another day's offers. Only a server that was started for them has it.</summary>
+/// <summary>Gives testers stamps and other offers of the day. Only available on a server that was started for testers.</summary>
 sealed class ShopCheats(Shop shop, BoxStamps stamps)
 {
     public void Stamp(Player player, sGAME_REQ_CHEAT_GACHA_POINT request, sGAME_ANS_CHEAT_GACHA_POINT answer) =>

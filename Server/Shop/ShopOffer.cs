@@ -13,28 +13,28 @@ sealed record ShopOffer
 
     public required Payment Goods { get; init; }
 
-    /// <summary>What comes on top.</summary>
+    /// <summary>What the player gets in addition.</summary>
     public required IReadOnlyList<Payment> Bonus { get; init; }
 
-    /// <summary>Only players who are in this grade of ranked matches, or in a higher one, may buy it.</summary>
+    /// <summary>The grade of ranked matches that a player needs for this offer.</summary>
     public required eMATCH_GRADE Grade { get; init; }
 
-    /// <summary>Offers of one group share what they count.</summary>
+    /// <summary>Offers of the same group share a purchase limit.</summary>
     public required int LimitGroup { get; init; }
 
     public required int Reset { get; init; }
 
     public required RebuyRule Rebuy { get; init; }
 
-    /// <summary>What it costs in tickets; 0 for an offer that takes none.</summary>
+    /// <summary>The id of the price in tickets; 0 for an offer that takes none.</summary>
     public required int TicketPrice { get; init; }
 
     public required SaleTimes Times { get; init; }
 
-    /// <summary>It only shows the way to a board, and nobody buys it.</summary>
+    /// <summary>Whether the offer only leads to a board, and can't be bought.</summary>
     public required bool OnlyLeads { get; init; }
 
-    /// <summary>It comes to those who have a full row of flags, and uses them up.</summary>
+    /// <summary>Whether the offer requires a full row of flags, and uses them up.</summary>
     public bool TakesFlags => KeyBox.Is(Price.Kind, Goods.Kind);
 
     public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)Place.Category;

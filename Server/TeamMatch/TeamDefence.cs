@@ -1,14 +1,14 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Who defends a team while its player is away.</summary>
+/// <summary>The golfers who defend a team while its player is away.</summary>
 static class TeamDefence
 {
     const int Places = TeamDeck.Size * 3;
 
-    /// <summary>By level.</summary>
+    /// <summary>The golfers' stamina, by level.</summary>
     static readonly IReadOnlyList<TableRow> Strengths = TableRow.Read("CHARACTERLEVEL_TABLE");
 
-    /// <summary>Who has never chosen sends everybody in turn, the leader first.</summary>
+    /// <summary>If the player has never chosen a defence, all golfers take turns, the leader first.</summary>
     public static TEAMRANKING_DEFENCE_INFO Of(Account account)
     {
         if (account.All<TEAMRANKING_DEFENCE_INFO>()[0] is { } chosen) return chosen;
@@ -20,7 +20,7 @@ static class TeamDefence
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
-    /// <summary>The golfers that played the holes of a stage at some time. Where none was set, the others stepped in.</summary>
+    /// <summary>The golfers who defended the holes of a stage at the given time. Empty places are filled with the others.</summary>
     public static IReadOnlyList<eCHAR_TYPE> At(Account account, DateTime time, int stage, TeamHoleCosts costs)
     {
         eCHAR_TYPE[] places =
@@ -39,7 +39,8 @@ static class TeamDefence
         [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 
     /// <summary>
-    /// How a team meets somebody: only with golfers whom he knows from his own team. For the other places, his game finds somebody.
+    /// The defence that a certain player meets: only golfers whom this player also owns. For the other places, the player's game finds
+    /// somebody.
     /// </summary>
     public static TEAMRANKING_DEFENCE_INFO Against(Account team, IReadOnlyCollection<eCHAR_TYPE> known)
     {

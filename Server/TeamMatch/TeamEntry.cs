@@ -5,11 +5,11 @@ sealed record TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
     const int EasiestHouse = 760, PointsALevel = 33, Form = 90, Paces = 7;
 
-    /// <summary>House teams keep to what they can do, but each has its ups and downs from season to season, at its own pace.</summary>
+    /// <summary>House teams play at their level, but each has its ups and downs from season to season, at its own pace.</summary>
     public static TeamEntry OfHouse(HousePlayer player, int season) => new(player.Key, player.Name, player.Golfer,
         EasiestHouse + player.Level * PointsALevel + (int)(Form * Math.Sin(season * (player.Number % Paces + 1) + player.Number)));
 
-    /// <summary>The best points and place of a house team in all its seasons until this one.</summary>
+    /// <summary>The best points and the best place of a house team in all seasons up to this one.</summary>
     public static (int Points, int Place) BestOfHouse(HousePlayer player, int season)
     {
         (int best, int place) = (0, int.MaxValue);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A grade of team matches. Beyond all of them, the one where everybody begins counts.</summary>
+/// <summary>A grade of team matches. Points outside of all grades count as the grade in which everybody begins.</summary>
 sealed class TeamGrade(TableRow row)
 {
     static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
@@ -11,7 +11,7 @@ sealed class TeamGrade(TableRow row)
 
     public int Number => row.Int("ID");
 
-    /// <summary>With how many points the next season begins.</summary>
+    /// <summary>The points with which the next season begins.</summary>
     public int FirstOfNextSeason => row.Int("RESET_LP");
 
     public IReadOnlyList<Payment> SeasonPay =>
@@ -30,7 +30,6 @@ sealed class TeamGrade(TableRow row)
 
     public IEnumerable<int> Stages => StagesOfGroup[row.Int("STAGE_GROUP")];
 
-    /// <summary>What a match brings.</summary>
     public Payment PayFor(eRESULT result)
     {
         string how = result switch { eRESULT.WINNER => "WIN", eRESULT.LOSE => "LOSE", _ => "DRAW" };

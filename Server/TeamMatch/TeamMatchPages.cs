@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
+/// <summary>The web pages of team matches: possible opponents, past matches and rankings.</summary>
 sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, Sessions sessions,
     TimeProvider clock) : IWebPages
 {
     const int Opponents = 10, MostRanks = 100, LongestRecord = 20_000;
 
-    /// <summary>How far the points of opponents may lie from the player's own.</summary>
+    /// <summary>How far the points of opponents may differ from the player's own.</summary>
     static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
         (TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MIN"), TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MAX")))];
 
@@ -30,7 +30,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapPost("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}",
             (HttpRequest request, long player, int season) => WebAnswer.To(request, body =>
             {
-                sessions.Check(request, player, body); // who is whose friend is for nobody else
+                sessions.Check(request, player, body); // a player's friends are private
                 return Friends(player, season);
             }));
         app.MapGet("/teamRank/getSeasonWinner",
@@ -41,12 +41,12 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
         app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
         app.MapGet("/OVR/getOVR/{team}/{player:long}", Strength);
-        app.MapGet("/OVR/updateOVR/{team}/{player:long}/{told:int}", Strength); // reckoned here all the same
+        app.MapGet("/OVR/updateOVR/{team}/{player:long}/{told:int}", Strength); // calculated by the server in any case
     }
 
     readonly TeamWinRates rates = new(records);
 
-    /// <summary>Whom each player was offered last.</summary>
+    /// <summary>The opponents that each player was offered last.</summary>
     readonly ConcurrentDictionary<long, HashSet<long>> offered = [];
 
     string Strength(long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" });
@@ -54,8 +54,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
     /// <summary>
-    /// Some below the player, some above and some as good; the nearest where there are too few. A player who asks again wants to see
-    /// others.
+    /// Offers some opponents below the player, some above and some equally good, or the nearest if there are too few. A player who asks
+    /// again gets others.
     /// </summary>
     string OpponentsOf(Account account)
     {
@@ -100,7 +100,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         : RecordJson.Write(
             new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
 
-    /// <summary>Takes what a game tells of its match, as long as the match runs and the game is the one that plays it.</summary>
+    /// <summary>Stores what a game reports of its match, if the match is running and the game is the one that plays it.</summary>
     async Task<string> Keep(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("vexaKey").GetInt64();
@@ -121,7 +121,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     }
 
     /// <summary>
-    /// Nobody visits a team that has never played. A player who has begun anew doesn't find the matches of the former team.
+    /// Nobody attacks a team that has never played. A player who has started over doesn't see the matches of the former team.
     /// </summary>
     IEnumerable<TeamRecord> All(long player, int season)
     {
@@ -130,13 +130,13 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         if (standing.TotalPlayed == 0) return [];
         bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
         DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
-        // it is kept in whole seconds
+        // times are stored in whole seconds
         return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded)
             .Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
             .OrderByDescending(static match => match.At);
     }
 
-    /// <summary>Without those against teams that are gone: nobody could say whom the player has met.</summary>
+    /// <summary>Leaves out matches against teams that no longer exist, because the opponent couldn't be shown.</summary>
     string Matches(long player, int season, int count)
     {
         TeamEntry[] ranked = ranking.Of(season);
@@ -169,7 +169,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
 
     static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
-    /// <summary>Who defends neither wins nor loses points.</summary>
+    /// <summary>The defender neither wins nor loses points.</summary>
     string Match(long player, int season, long match) =>
         All(player, season).FirstOrDefault(known => known.Id == match) is { Id: not 0 } found
         ? RecordJson.Write(new { opponentLPChange = $"{(found.Player == player ? 0 : found.Change)}", playRecord = found.Record })

@@ -4,11 +4,11 @@ using System.Security.Cryptography;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Team matches. The games reckon them; here a match costs its ticket, counts in the season and is paid, each of it once.
+/// Team matches. The games calculate them; the server takes the ticket, counts the match in the season and pays it, each exactly once.
 /// </summary>
 sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, TimeProvider clock)
 {
-    /// <summary>What is at stake in a match: all of it against somebody far better, half of it among equals.</summary>
+    /// <summary>The most points that a match can bring, against a far better team. Between equals it is half of them.</summary>
     const int Stake = 50;
 
     const float PointsForTenfold = 400f;
@@ -83,9 +83,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         return account.The<TeamStanding>().PointsNow();
     }
 
-    /// <summary>
-    /// A result told again gets the answer that it had. Who gives a match up that isn't there any more has what he wants.
-    /// </summary>
+    /// <summary>A repeated result gets the same answer as before. Giving up a match that no longer exists succeeds.</summary>
     public void Finish(Player player, sGAME_REQ_TEAM_RANK_GAME_RESULT request, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
     {
         Account account = player.Account;
@@ -95,14 +93,14 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         (answer.seasonId, answer.result) = (request.seasonId, request.result);
         (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
-        if (open && request.result != eRESULT.GIVEUP) Haste.Check(account.The<OpenRound>(), holes: 1); // games don't tell how many
+        if (open && request.result != eRESULT.GIVEUP) Haste.Check(account.The<OpenRound>(), holes: 1); // the number of holes isn't reported
         if (open && account.The<TeamRound>().Key == key) Count(player, account.The<TeamRound>(), answer);
         else if (!open && key != "" && account.The<PaidRound>() is var paid && paid.Key == key) paid.Repeat(player, answer);
         else if (request.result != eRESULT.GIVEUP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (open) account.All<OpenRound>().Remove(0);
     }
 
-    /// <summary>From a device that doesn't know the match.</summary>
+    /// <summary>Gives up a match from a device that doesn't know it.</summary>
     public void GiveUp(Player player)
     {
         TeamRound match = player.Account.The<TeamRound>();
@@ -119,7 +117,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
             || answer.result == eRESULT.LOSE;
         (answer.seasonId, answer.playLP) = (match.Season, info.ladderPoint);
         if (!gaveUp) answer.rewardItemInfo = Grant.Pay(account, TeamGrade.Of(info.ladderPoint, info.rank).PayFor(answer.result));
-        if (match.Season == info.seasonId) // one that ends after its season is too late for it
+        if (match.Season == info.seasonId) // a match that ends after its season no longer counts for it
         {
             answer.changeLP = Math.Max(Change(info.ladderPoint, match.OpponentPoints, answer.result), -info.ladderPoint);
             info.ladderPoint += answer.changeLP;
@@ -142,7 +140,10 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         if (won) account.Did(eMISSION_TYPE.TEAM, eMISSION_SUBTYPE.WIN);
     }
 
-    /// <summary>Beating the better team brings more. A victory is never worth nothing, and a defeat never costs nothing.</summary>
+    /// <summary>
+    /// The change of points after a match. Beating a better team brings more. A victory always brings something, and a defeat always costs
+    /// something.
+    /// </summary>
     public static int Change(int own, int opponent, eRESULT result)
     {
         float expected = 1f / (1f + MathF.Pow(10f, (opponent - own) / PointsForTenfold));
@@ -171,7 +172,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         player.Account.All<TEAMRANKING_DEFENCE_INFO>().Put(0, defence);
     }
 
-    /// <summary>The first ones of a day cost gold, the next ones gems.</summary>
+    /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>
     public void Buy(Player player, sGAME_REQ_TEAM_RANK_BUY_TICKET request, sGAME_ANS_TEAM_RANK_BUY_TICKET answer)
     {
         TeamStanding standing = seasons.StandingOf(player);

@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A team match that is over, as the one who attacked saw it.</summary>
-/// <param name="Player">Who attacked.</param>
-/// <param name="Points">Before the match, like those of the opponent.</param>
-/// <param name="Record">How it went, as the game told it; empty if it didn't.</param>
+/// <summary>A finished team match, from the attacker's point of view.</summary>
+/// <param name="Player">The attacker.</param>
+/// <param name="Points">The attacker's points before the match. The opponent's are also from before the match.</param>
+/// <param name="Record">The course of the match, as reported by the game; empty if it wasn't.</param>
 readonly record struct TeamRecord(long Id, long Player, long Opponent, DateTime At, eRESULT Result, int Points,
     int Change, int OpponentPoints, string Record);

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The team matches that were played. Who attacked and who defended find the same one.</summary>
+/// <summary>The team matches that were played. The attacker and the defender share one record.</summary>
 sealed class TeamRecords
 {
     const int Kept = 50;
@@ -14,7 +14,7 @@ sealed class TeamRecords
         CREATE INDEX IF NOT EXISTS team_match_opponent ON team_match (opponent, season);
         """;
 
-    /// <summary>A game tells how a match went before it tells how it ended.</summary>
+    /// <summary>A game reports the course of a match before its result.</summary>
     const string Tell = """
         INSERT INTO team_match (key, player, opponent, season, record) VALUES ($1, $2, $3, $4, $5) ON CONFLICT (key) DO UPDATE SET record = excluded.record
         """;
@@ -46,7 +46,7 @@ sealed class TeamRecords
     public Task Keep(long player, TeamRound match, string record) =>
         store.Write(database => Store.Execute(database, Tell, match.Key, player, match.Opponent, match.Season, record));
 
-    /// <summary>Goes into the transaction in which the match is paid.</summary>
+    /// <summary>Runs in the transaction in which the match is paid.</summary>
     public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) =>
         account.Also(database =>
     {
@@ -55,7 +55,7 @@ sealed class TeamRecords
         Store.Execute(database, Forget, account.Key, Kept);
     });
 
-    /// <summary>The latest first.</summary>
+    /// <summary>The latest matches first.</summary>
     public List<TeamRecord> Of(long player, int season, int most)
     {
         using SqliteConnection database = store.Open();
@@ -69,7 +69,7 @@ sealed class TeamRecords
         return found;
     }
 
-    /// <summary>How the latest matches of all players went, as their games told it.</summary>
+    /// <summary>The latest matches of all players, as recorded by their games.</summary>
     public List<string> LatestOfAll(int most)
     {
         using SqliteConnection database = store.Open();

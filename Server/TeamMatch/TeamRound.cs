@@ -1,15 +1,15 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The team match that a player has begun.</summary>
+/// <summary>The team match that a player has started.</summary>
 sealed class TeamRound
 {
-    /// <summary>That of the open round; any other round is none of this match's.</summary>
+    /// <summary>The key of the match's round. An open round with another key doesn't belong to this match.</summary>
     public string Key { get; set; } = "";
 
     public int Season { get; set; }
     public int Stage { get; set; }
     public long Opponent { get; set; }
 
-    /// <summary>As they were at the start, whatever becomes of them since.</summary>
+    /// <summary>The opponent's points at the start of the match.</summary>
     public int OpponentPoints { get; set; }
 }

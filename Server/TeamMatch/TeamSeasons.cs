@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Leads each player from season to season: what a new one begins with, and what the last one still owes.</summary>
+/// <summary>Leads each player from season to season: sets the points for a new one, and keeps what the last one still has to pay.</summary>
 sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
 {
-    /// <summary>So many seasons back, it is known who has won.</summary>
+    /// <summary>The number of past seasons whose winners are known.</summary>
     public const int KeptSeasons = 12;
 
     static readonly TableRow Schedule = TableRow.Read("TEAMMATCH_SCHEDULE_TABLE")[0];
@@ -17,7 +17,9 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
 
     public int Current => Times.SeasonAt(clock.Now);
 
-    /// <summary>The player's season, which may have begun just now. No clock brings an old one back.</summary>
+    /// <summary>
+    /// The player's standing in the current season, which may just have begun. Setting the clock back doesn't bring back an old season.
+    /// </summary>
     public TeamStanding StandingOf(Player player)
     {
         Account account = player.Account;
@@ -34,13 +36,13 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         (info.seasonId, info.ladderPoint, info.progressLp) = (Current, points, points);
         (known.FirstPoints, known.Played) = (points, 0);
         (info.winCount, info.loseCount) = (0, 0);
-        info.progressRewardId = Way.Count(point => point.Int("LP") < points); // what lies behind was paid for in other seasons
+        info.progressRewardId = Way.Count(point => point.Int("LP") < points); // lower rewards were paid in earlier seasons
         info.maxProgressRewardId = Way.Length;
         account.All<TeamStanding>().Put(0, known);
         return known;
     }
 
-    /// <summary>Players who never came for the pay of a season before get it by letter.</summary>
+    /// <summary>Closes a season. If the player hasn't claimed the pay of the season before, it is sent by letter.</summary>
     void Close(Player player, TeamStanding over)
     {
         TEAMRANKING_INFO info = over.Info;
@@ -55,11 +57,11 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
             over.Past.Remove(season);
     }
 
-    /// <summary>What the last season brings.</summary>
+    /// <summary>The pay for the last season.</summary>
     public static IReadOnlyList<Payment> PayOf(TEAMRANKING_INFO info) => TeamGrade.Of(info.beforeLadderPoint, info.beforeRank).SeasonPay;
 
-    /// <summary>The presents at a point of the season's way up.</summary>
-    /// <exception cref="Refusal">The player isn't there yet, or has been there before.</exception>
+    /// <summary>The rewards at a point of the season's progress.</summary>
+    /// <exception cref="Refusal">The player hasn't reached this point yet, or already has its reward.</exception>
     public static IReadOnlyList<Payment> PresentAt(TEAMRANKING_INFO info, int point)
     {
         TableRow? next = Way.FirstOrDefault(row => row.Int("ID") > info.progressRewardId && PresentOf(row).Count > 0);

@@ -1,35 +1,35 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How a player stands in team matches, and how he stood in the last season that he played.</summary>
+/// <summary>A player's standing in team matches, now and in the last season played.</summary>
 sealed class TeamStanding
 {
     public TEAMRANKING_INFO Info { get; set; } = new();
 
-    /// <summary>Matches of this season. Only who has played is paid at its end.</summary>
+    /// <summary>The matches of this season. Only players who have played are paid at its end.</summary>
     public int Played { get; set; }
 
     /// <summary>The points with which the season began.</summary>
     public int FirstPoints { get; set; } = TeamPoints.First;
 
-    /// <summary>The season that <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> is from.</summary>
+    /// <summary>The season to which <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> belongs.</summary>
     public int LastPlayedSeason { get; set; }
 
-    /// <summary>The points at the end of each of the latest seasons that were played: the hall of fame asks for them long after.</summary>
+    /// <summary>The final points of the latest seasons played. The hall of fame needs them long afterwards.</summary>
     public Dictionary<int, int> Past { get; set; } = [];
 
-    /// <summary>For those who don't know their season yet, too.</summary>
+    /// <summary>Also valid before the player's first season has begun.</summary>
     public int PointsNow() => Info.seasonId == 0 ? TeamPoints.First : Info.ladderPoint;
 
-    /// <summary>When the team came together: nobody could try its defence before.</summary>
+    /// <summary>When the team was founded. Nobody could attack it before.</summary>
     public DateTime Founded { get; set; }
 
-    /// <summary>Who defended before in this season, the first first: the matches of then are still told.</summary>
+    /// <summary>The earlier defences of this season, the oldest first. They are needed to show past matches.</summary>
     public List<PastDefence> PastDefences { get; set; } = [];
 
-    /// <summary>The best place counts, however short the player held it.</summary>
+    /// <summary>Keeps the best place, however briefly the player held it.</summary>
     public void Reach(int place) => Info.bestRank = Info.bestRank == 0 ? place : Math.Min(Info.bestRank, place);
 
-    // Of all seasons
+    // Totals of all seasons
     public int TotalPlayed { get; set; }
     public int TotalWon { get; set; }
     public int TotalLost { get; set; }

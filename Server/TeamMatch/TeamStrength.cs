@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How strong a team is, as its game would reckon it from the golfers, what they have learned and what they carry.</summary>
+/// <summary>The strength of a team. Like the game, it counts the golfers, what they have learned, and their gear.</summary>
 static class TeamStrength
 {
     static readonly string[] Stats = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];

@@ -1,7 +1,8 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// House players who try the defence of a team while its player is away, two a day. The same ones always come, and always play the same.
+/// Matches in which house players attack a team while its player is away, two a day. The same opponents always come, and always play the
+/// same.
 /// </summary>
 static class TeamVisits
 {
@@ -9,8 +10,8 @@ static class TeamVisits
 
     const double Halved = 0.3, PointsForOneMore = 2500.0;
 
-    /// <summary>Since the season began, the latest first.</summary>
-    /// <param name="points">Those with which the player began the season.</param>
+    /// <summary>The matches since the season began, the latest first.</summary>
+    /// <param name="points">The player's points at the beginning of the season.</param>
     public static IEnumerable<TeamRecord> Of(Account defender, int points, int season, DateTime start, DateTime now)
     {
         HousePlayer[] visitors =

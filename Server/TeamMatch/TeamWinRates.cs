@@ -4,13 +4,13 @@ using System.Text.Json;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Who wins most in team matches: golfers by the hole, caddies by the match. Before much is known, everybody wins every other time.
+/// The win rates in team matches: of golfers per hole, of caddies per match. As long as little is known, they are close to one half.
 /// </summary>
 sealed class TeamWinRates(TeamRecords records)
 {
     const int Looked = 500, Assumed = 20;
 
-    /// <summary>Games tell it with the record.</summary>
+    /// <summary>The field of a match record that contains the caddie.</summary>
     public const string Caddie = "Caddie";
 
     public string OfGolfers(int course) => Count(static golfer => ((eCHAR_TYPE)golfer).IsGolfer(), record =>
@@ -18,14 +18,14 @@ sealed class TeamWinRates(TeamRecords records)
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)
     {
-        _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int played); // games reckon the others, too
+        _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int played); // the record also holds unplayed holes
         foreach (string team in (string[])["Blue", "Red"])
             foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck")
                 .EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(played))
                 if (Enum.TryParse(golfer.ToString(), out eCHAR_TYPE who)) yield return (who, IsWon(result.ToString()));
     }
 
-    /// <summary>Null for what was halved.</summary>
+    /// <summary>Null for a halved hole.</summary>
     static bool? IsWon(string result) =>
         Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
 
@@ -63,7 +63,7 @@ sealed class TeamWinRates(TeamRecords records)
             }
             catch (Exception fault) when (fault is KeyNotFoundException or InvalidOperationException)
             {
-                return []; // no game of this kind has told it
+                return []; // the record has an unknown format
             }
         }
     }

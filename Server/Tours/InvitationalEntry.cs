@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How somebody stands in the open invitational.</summary>
+/// <summary>A player's standing in the open invitational.</summary>
 /// <param name="Player">Below 0 for house players.</param>
 /// <param name="Team">The golfers who play.</param>
 readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList<eCHAR_TYPE> Team, TourResult First, TourResult Second)
@@ -11,7 +11,9 @@ readonly record struct InvitationalEntry(long Player, string Name, IReadOnlyList
     public int Score => (First.IsPlayed ? First.Score : 0) + (Second.IsPlayed ? Second.Score : 0);
     public int BirdPoint => First.BirdPoint + Second.BirdPoint;
 
-    /// <summary>House players come in one after the other through the first days. The same one always does the same.</summary>
+    /// <summary>
+    /// House players finish their rounds one after the other in the first days. Each of them always gets the same results.
+    /// </summary>
     public static InvitationalEntry OfHouse(InvitationalSeason season, int number, DateTime now)
     {
         var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 61 + number));

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The best single shots of somebody's week in the open invitational. Each record has a prize of its own.</summary>
+/// <summary>A player's best single shots in a week of the open invitational. Each record has its own prize.</summary>
 sealed class InvitationalFeats
 {
     const int Centimetres = 100;
@@ -8,12 +8,12 @@ sealed class InvitationalFeats
     public DateTime Week { get; set; }
     public int HolesInOne { get; set; }
 
-    /// <summary>In centimetres, as those below.</summary>
+    /// <summary>In centimetres, like the next ones.</summary>
     public int Drive { get; set; }
     public int ChipIn { get; set; }
     public int Putt { get; set; }
 
-    /// <summary>House players hole chips and putts, but leave the holes in one to others.</summary>
+    /// <summary>House players hole chips and putts, but never score a hole in one.</summary>
     public static InvitationalFeats OfHouse(InvitationalSeason season, int number)
     {
         var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
@@ -35,7 +35,7 @@ sealed class InvitationalFeats
     static int Longer(int best, float metres) =>
         float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * Centimetres, ushort.MaxValue)) : best;
 
-    /// <param name="prize">As the table of prizes calls it.</param>
+    /// <param name="prize">The name in the table of prizes.</param>
     public int For(string prize) => prize switch
     {
         "HOLE_IN_ONE" => HolesInOne,

@@ -1,11 +1,11 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A week of the open invitational, from Monday on.</summary>
+/// <summary>A week of the open invitational, starting on Monday.</summary>
 readonly record struct InvitationalSeason(DateTime Start)
 {
     const int Days = 7;
 
-    /// <summary>Each week has the next one.</summary>
+    /// <summary>Increases by one each week.</summary>
     public int Number => (int)(Start.Ticks / TimeSpan.TicksPerDay / Days);
 
     public DateTime End => Start.AddDays(Days);

@@ -1,7 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One player's tour of a day. Its number says all about it, so the number alone tells how the rivals do.</summary>
-/// <param name="Draw">Which house players were drawn.</param>
+/// <summary>
+/// One player's tour of a day. Its id contains all of its data, so the id is enough to calculate the results of the rivals.
+/// </summary>
+/// <param name="Draw">Determines which house players take part.</param>
 readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
 {
     const int GradeBits = 3, TierBits = 2, DrawBits = 12, PlaceBits = 5;
@@ -16,10 +18,10 @@ readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, 
 
     public long Id => (((long)(Start - FirstDay).TotalMinutes << GradeBits | (long)Grade) << TierBits | Tier) << DrawBits | (long)Draw;
 
-    /// <summary>Grade and tier in one.</summary>
+    /// <summary>Grade and tier combined.</summary>
     public long Level => (long)Grade << TierBits | Tier;
 
-    /// <summary>Below or above the numbers of all tours that begin less than half a day before or after this one.</summary>
+    /// <summary>An id below (-1) or above (1) the ids of all tours that begin less than half a day before or after this one.</summary>
     public long Beside(int side) => new TourPeriod(Start + Length / 2 * side, eTOUR_GRADE.NONE, 0, 0).Id;
 
     public static TourPeriod Of(long id)
@@ -33,7 +35,7 @@ readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, 
     public static TourPeriod Begin(DateTime now, eTOUR_GRADE grade, byte tier) =>
         new(FirstDay.AddMinutes(Math.Floor((now - FirstDay).TotalMinutes)), grade, tier, Random.Shared.Next(Draws));
 
-    /// <summary>One of the places beside the player. Who has it may still change.</summary>
+    /// <summary>The id of one of the rivals' places. Its holder may still change.</summary>
     public long PlaceId(int place) => Id << PlaceBits | (long)place;
 
     public static TourPeriod OfPlace(long id) => Of(id >> PlaceBits);

@@ -1,24 +1,24 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What a tour counts of a round.</summary>
+/// <summary>The part of a round's result that counts in a tour.</summary>
 readonly record struct TourResult(int Score, int BirdPoint)
 {
     const int PointsForPar = 420;
     const int PointsPerStroke = 22;
 
     /// <summary>
-    /// A player who gives up hole after hole needs more strokes, but has still played: anything worse would count as no round.
+    /// The worst score of a player who has played, for example after giving up every hole. Anything worse would count as no round.
     /// </summary>
     public const int WorstScore = SIZE_DEFINE.TOUR_DEFAULT_SCORE - 1;
 
-    /// <summary>No round at all.</summary>
+    /// <summary>No round was played.</summary>
     public static readonly TourResult None = new(SIZE_DEFINE.TOUR_DEFAULT_SCORE, 0);
 
     public bool IsPlayed => Score < SIZE_DEFINE.TOUR_DEFAULT_SCORE;
 
     public static TourResult BestOf(TOUR_INFO tour) => new(tour.tourScore, tour.birdPoint);
 
-    /// <summary>What a house player makes of a round.</summary>
+    /// <summary>A random result for a house player.</summary>
     /// <param name="form">The usual score.</param>
     public static TourResult Drawn(Random luck, float form)
     {

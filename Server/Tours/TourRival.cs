@@ -1,8 +1,8 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Somebody else in a player's tour.</summary>
+/// <summary>A rival in a player's tour.</summary>
 /// <param name="Player">Below 0 for house players.</param>
-/// <param name="Tour">The rival's own.</param>
+/// <param name="Tour">The rival's own tour.</param>
 /// <param name="Team">The golfers who played.</param>
 sealed record TourRival(long Player, string Name, long Tour, TourResult Result, IReadOnlyList<byte> Team)
 {
@@ -12,8 +12,8 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
         new(player, name, tour.tourUniqueId, TourResult.BestOf(tour), tour.charDeck[..tour.charCnt]);
 
     /// <summary>
-    /// Some have played before the tour begins, the others come in through the day. The same one always does the same; who would come last
-    /// stays away first.
+    /// Some house players have finished before the tour begins, the others during the day. Each of them always gets the same result. If
+    /// there are fewer places, the latest ones are left out.
     /// </summary>
     public static IEnumerable<TourRival> OfHouse(TourPeriod period, int count, DateTime now) =>
         Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
@@ -31,6 +31,6 @@ sealed record TourRival(long Player, string Name, long Tour, TourResult Result, 
             period.Start + (period.End - period.Start) * comes);
     }
 
-    /// <summary>The runtime's own hashes differ from run to run.</summary>
+    /// <summary>The built-in hash codes differ from run to run.</summary>
     static int HashCode(long id, int rival) => unchecked((int)(id * 31 + rival * 7919 ^ id >> 32));
 }

@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The tours of all players as they stood after each better round. So everybody finds the others as they were when his own tour ended,
-/// whenever he asks for his prize.
+/// The results of all players' tours after each better round. This way, players find their rivals as they were when their own tour ended,
+/// no matter when they ask for the prize.
 /// </summary>
 sealed class TourRounds
 {
@@ -37,7 +37,7 @@ sealed class TourRounds
         store.Create(Index);
     }
 
-    /// <summary>Tours that ran before anybody met others in them are there from the start.</summary>
+    /// <summary>Adds the tours that were played before this table existed.</summary>
     static void Begin(SqliteConnection database)
     {
         Store.Execute(database, Table);
@@ -55,7 +55,7 @@ sealed class TourRounds
         Store.Execute(database, ForgetOldest, Kept);
     }
 
-    /// <summary>Lets others see how the player's tour stands now.</summary>
+    /// <summary>Shows others the current result of the player's tour.</summary>
     public static void Keep(Account account, DateTime now)
     {
         (long player, TOUR_INFO tour) = (account.Key, account.The<TOUR_INFO>());
@@ -63,8 +63,8 @@ sealed class TourRounds
     }
 
     /// <summary>
-    /// Against whom a tour is played, as it stands now or stood when it ended: players who have begun theirs on the same tier within half a
-    /// day, so that both meet each other, and only once; and house players in all other places.
+    /// The rivals in a tour, as they are now or were when it ended: players who started theirs on the same tier within half a day, so that
+    /// both meet each other, and only once, and house players in all other places.
     /// </summary>
     public TourRival[] RivalsOf(TourPeriod period)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Keeps what players are honoured for. Games count it; a step back is never taken.</summary>
+/// <summary>Stores the players' achievements. Games count them, and the progress never decreases.</summary>
 sealed class AchievementPages(Store store, Accounts accounts, Identities identities) : IWebPages
 {
     readonly Dictionary<int, int> complete = TableRow.Read("GOOGLE_PGS_ACHIEVEMENT_TABLE")

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// A golfer as others see him: what he wears and plays with, piece by piece. Rows of numbers are objects, with their values in order.
+/// A golfer as others see it: clothes and gear, piece by piece. Arrays of numbers are written as objects, with the index as key.
 /// </summary>
 static class GolferPage
 {
@@ -14,7 +14,7 @@ static class GolferPage
     /// <summary>In the order of <see cref="eCADDIE_COSTUME"/>.</summary>
     static readonly string[] CaddieSlots = ["Head", "Body", "Bag"];
 
-    /// <summary>Five stats, the card's number, and its level.</summary>
+    /// <summary>The five stats, the card's id, and its level.</summary>
     const int CardValues = 7;
 
     /// <returns>An empty object for a golfer whom the player doesn't have.</returns>
@@ -46,7 +46,7 @@ static class GolferPage
         return RecordJson.Write(page);
     }
 
-    /// <summary>House players never train, but have opened all that their golfers' levels allow.</summary>
+    /// <summary>House players never train, but have all passive skills that are open at their golfers' levels.</summary>
     static IEnumerable<long> LearnedBy(Account account, CHARACTER_INFO golfer) => HousePlayers.Find(account.Key) is null
         ? Abilities.LearnedBy(account, golfer.slotIndex)
         : Training.Skills.Values.Where(skill => skill.Golfer == golfer.slotIndex && skill.Points == eCHAR_POINT.PASSIVE_SKILL

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Answers some of the web API's addresses.</summary>
+/// <summary>Handles some of the web API's addresses.</summary>
 interface IWebPages
 {
     void Map(WebApplication app);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What anybody may know of a player: the golf records, how each golfer is equipped, and how many letters wait.</summary>
+/// <summary>What anybody may know about a player: the golf records, the equipment of each golfer, and the number of letters.</summary>
 sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app)
@@ -19,7 +19,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
-    /// <summary>House teams stand where its ranking has them.</summary>
+    /// <summary>The season in whose ranking house teams are looked up.</summary>
     int TeamSeason => TeamSeasons.Times.SeasonAt(clock.Now);
 
     string Modes(Account account)
@@ -53,7 +53,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         });
     }
 
-    /// <summary>Who has never played there is in no division yet.</summary>
+    /// <summary>A player who has never played in the league has no division yet.</summary>
     static object LeagueOf(LeagueRecord league)
     {
         int won = league.EarlierMatchWins + league.MatchWins;
@@ -72,8 +72,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     }
 
     /// <summary>
-    /// By which a player with two accounts tells them apart. Everybody who knows a player's key can ask, so the purse stays out of it.
-    /// There is nothing to say of one who has yet to begin.
+    /// Helps a player with two accounts to tell them apart. Everybody who knows a player's key can ask, so money is left out. Empty for a
+    /// player who hasn't begun yet.
     /// </summary>
     string Summary(Account account) => account.Profile.TeamName == "" ? "{}" : RecordJson.Write(new
     {

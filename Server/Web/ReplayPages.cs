@@ -11,7 +11,7 @@ sealed class ReplayPages : IWebPages
     const int KeptInAll = 10_000;
     const int MostAnHour = 300;
 
-    /// <summary>A game that looks for several opponents wants the cup for which there are most.</summary>
+    /// <summary>The cup for which there are the most replays. Games that look for several opponents ask for it.</summary>
     const int MostPlayedCup = 0;
 
     const string Tables = """
@@ -65,8 +65,8 @@ sealed class ReplayPages : IWebPages
     }
 
     /// <summary>
-    /// Golfers of the house have played the holes, too: a player whom few others join would else meet his own strokes again and again.
-    /// Opponents of one round ask by different keys, and meet different replays.
+    /// Includes the replays of house golfers: otherwise, a player on a quiet server would meet their own strokes again and again. The
+    /// opponents of a round are requested with different keys, and get different replays.
     /// </summary>
     string Give(JsonElement body)
     {

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Takes what a game posts. A refusal is an object with an error code and the key of its text.</summary>
+/// <summary>Answers what games post. A refusal is an object with an error code and the key of its text.</summary>
 static class WebAnswer
 {
     public static string Refuse(eNETWORK_ERROR_MSG reason) =>

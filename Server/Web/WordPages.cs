@@ -6,7 +6,7 @@ using System.Text.Json;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells games which words names and messages may not hold. They fetch the list whenever it has changed.</summary>
+/// <summary>Gives games the list of words that names and messages must not contain. They download it whenever it has changed.</summary>
 sealed class WordPages : IWebPages
 {
     const string ListPath = "/words.bin";
@@ -41,7 +41,7 @@ sealed class WordPages : IWebPages
         app.MapGet(ListPath, () => Results.Bytes(packed));
     }
 
-    /// <summary>Who has the list already is told that nothing has changed.</summary>
+    /// <summary>A game that already has the list is told that nothing has changed.</summary>
     string Describe(HttpRequest request, JsonElement body)
     {
         bool isKnown = body.GetProperty("revision").GetInt32() == revision;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Plumefrolic.Server;
 
-/// <summary>The words that names and messages may not hold, whatever a game lets through.</summary>
+/// <summary>The words that names and messages must not contain, even if a game lets them through.</summary>
 static class BadWords
 {
     static readonly BannedWordTable Banned = Read();

@@ -3,14 +3,14 @@ using System.Text;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What players write to each other and of themselves, as others may see it.</summary>
+/// <summary>Cleans what players write to each other and about themselves, before others see it.</summary>
 static class Writing
 {
     /// <summary>
-    /// One line without bad words. Signs that nobody sees are gone: they would turn the writing round, also that beside it, or look like
-    /// another word.
+    /// Returns a single line without bad words. Invisible characters are removed, because they could reverse the direction of the text, or
+    /// make it look like another word.
     /// </summary>
-    /// <param name="longest">In letters; what is more is cut off.</param>
+    /// <param name="longest">In characters; the rest is cut off.</param>
     public static string Clean(string words, int longest = int.MaxValue)
     {
         var clean = new StringBuilder();

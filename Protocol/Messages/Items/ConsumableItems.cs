@@ -9,7 +9,7 @@ public sealed class sGAME_ANS_SPEND_INFO : Answer
 
 public sealed class sGAME_REQ_SPEND_USE : AsyncSocketClass
 {
-    /// <summary>The player's pile. Who has none, but is given a use by the round, names the thing itself by its negative number.</summary>
+    /// <summary>The player's stack. If the player owns none, but the round grants a use, the negative index of the item.</summary>
     public long itemUniqueId;
 }
 

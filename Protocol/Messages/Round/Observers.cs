@@ -21,7 +21,7 @@ public sealed class sGAME_ANS_ROOM_WAITPLAYERJOIN : Answer
     public ROOMGAMEHISTORY gameHistory = new();
     public JOIN_INFO[] joinInfo = Fresh.Array<JOIN_INFO>(10);
     public DBTIMESTAMP startTime = new();
-    public List<PLAYER_FORM> forms = []; // comes last: older games don't read it, and older servers don't send it
+    public List<PLAYER_FORM> forms = []; // must be last: older clients don't read it, and older servers don't send it
 }
 
 public sealed class sGAME_ANS_ROOM_SPECIAL_INFO : Answer
@@ -56,7 +56,7 @@ public sealed class sGAME_ANS_JOIN_ROOM_OBSERVER : Answer
     public ROOMGAMEHISTORY gameHistory = new();
     public JOIN_INFO[] joinInfo = Fresh.Array<JOIN_INFO>(10);
     public DBTIMESTAMP startTime = new();
-    public List<PLAYER_FORM> forms = []; // comes last: older games don't read it, and older servers don't send it
+    public List<PLAYER_FORM> forms = []; // must be last: older clients don't read it, and older servers don't send it
 }
 
 public sealed class sGAME_REQ_LEAVE_ROOM_OBSERVER : AsyncSocketClass;

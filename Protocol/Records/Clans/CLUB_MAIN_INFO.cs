@@ -8,6 +8,6 @@ public class CLUB_MAIN_INFO
     public int insideMark; // emblem inner mark id
     public int joinScore;
     public byte joinOption; // non-zero: anyone may join; 0: joining needs approval
-    public char[] introduction = new char[60]; // introduction text
+    public char[] introduction = new char[60];
     public sbyte[] nationalCode = new sbyte[3]; // country code
 }

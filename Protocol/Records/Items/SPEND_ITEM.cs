@@ -3,7 +3,7 @@ namespace NetMessage;
 /// <summary>One stack of a consumable (spend) item.</summary>
 public class SPEND_ITEM
 {
-    /// <summary>In place of <see cref="itemUniqueId"/>: the round gives it, and the player owns none.</summary>
+    /// <summary>Replaces <see cref="itemUniqueId"/> if the round grants the item and the player owns none.</summary>
     public const long NoPile = -1;
 
     public long itemUniqueId;

@@ -5,5 +5,5 @@ public class WORKSHOP_LIMIT_INFO
 {
     public long workShopTableID;
     public int currentCraftingCnt; // crafts counted in the current period
-    public DBTIMESTAMP lastCraftingDate = new(); // time of the last craft
+    public DBTIMESTAMP lastCraftingDate = new();
 }

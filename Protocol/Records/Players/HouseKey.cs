@@ -1,14 +1,14 @@
 namespace NetMessage;
 
-/// <summary>Keys of house players, who have no account: each says who it is, and which golfer leads the team.</summary>
+/// <summary>The keys of house players, who have no account. Each contains the player's number and the golfer who leads the team.</summary>
 public static class HouseKey
 {
     const int Golfers = 100;
 
-    /// <param name="number">Among all house players, from 0.</param>
+    /// <param name="number">The index among all house players.</param>
     public static long Of(int number, eCHAR_TYPE golfer) => -((number + 1) * Golfers + (int)golfer);
 
-    /// <summary>Whether nobody sits behind the name.</summary>
+    /// <summary>Whether the player isn't a real person.</summary>
     public static bool IsHouse(long key) => key <= -Golfers;
 
     /// <summary>Null for a real player.</summary>

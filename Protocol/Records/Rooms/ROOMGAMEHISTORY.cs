@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>The whole state of a running room, for a late joiner or an observer.</summary>
+/// <summary>The whole state of a running room, for a late joiner or a watcher.</summary>
 public class ROOMGAMEHISTORY
 {
     public long turnUniqueId; // account key of the player whose turn it is

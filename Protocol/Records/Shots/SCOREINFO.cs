@@ -7,7 +7,7 @@ namespace NetMessage;
 public class SCOREINFO
 {
     public int[] score = new int[9]; // score of each hole
-    public bool[] holeInOne = new bool[9]; // hole in one on each hole
+    public bool[] holeInOne = new bool[9];
     public ushort niceShotCnt;
     public ushort perfectShotCnt;
     public ushort fairwayCnt;

@@ -5,7 +5,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Games between clans. Each clan meets one of the house; its members play the stages when they like, and the better clan has the stage.
+/// The clan wars. Each clan plays against a house clan. Its members can play the stages at any time, and the better clan wins the stage.
 /// </summary>
 sealed class ClanWars
 {
@@ -45,9 +45,7 @@ sealed class ClanWars
     static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
-    /// <summary>
-    /// A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.
-    /// </summary>
+    /// <summary>A round that fails before a player's first stroke doesn't count for that player.</summary>
     void Keep(Room room, RoundResult[] results)
     {
         foreach (RoundResult result in results)
@@ -58,9 +56,9 @@ sealed class ClanWars
     static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     /// <summary>
-    /// A round counts for the game in which it was played to its end. A member who gives one up, or leaves one that nobody ends, has played
-    /// with that golfer, and for nobody: or the best of many beginnings would count. One who only loses the line has double par for the
-    /// holes that the others end alone. After the last putt nobody needs to wait for the others.
+    /// A round counts for the war in which it ends. If a member gives up, or leaves a round that nobody finishes, the golfer is used up,
+    /// but the round doesn't count for the clan; otherwise, members could repeat a round until the start is good. If only the connection is
+    /// lost, the member gets double par for the holes that the others finish alone. After the last putt, nobody has to wait for the others.
     /// </summary>
     void Keep(Room room, Member member, bool isPlayedOut)
     {
@@ -73,11 +71,11 @@ sealed class ClanWars
         _ = Task.Run(() => accounts.Pay(key, player =>
         {
             using (SqliteConnection stored = store.Open())
-                // it has counted when he went, or he has left one round for another
+                // already counted when the player left, or the player has started another round
                 if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return;
             player.Account.Also(database =>
             {
-                // sent away during the round: he is paid, but has played for nobody
+                // a player who was removed from the clan during the round is paid, but the round doesn't count
                 long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0;
                 WarScores.Add(database, game, new WarScore(clan, key, golfer, stage, score));
                 if (clan == 0) return;
@@ -142,7 +140,7 @@ sealed class ClanWars
         usedCharBitData = played.Aggregate(0, static (used, score) => used | 1 << (int)score.Golfer),
     };
 
-    /// <summary>What he has played for another clan before he came counts, too.</summary>
+    /// <summary>Includes rounds for other clans in the same war.</summary>
     CLUB_WAR_PLAY_COUNT PlaysOf(SqliteConnection database, long clan, ClanRow member, int game)
     {
         List<WarScore> played = WarScores.OfPlayer(database, game, member.Player);
@@ -150,7 +148,7 @@ sealed class ClanWars
         return PlaysOf(played);
     }
 
-    /// <summary>Who of the clan can still play in this game.</summary>
+    /// <summary>Shows which members can still play in this war.</summary>
     public void TellPlays(Player player, sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT request, sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT answer)
     {
         using SqliteConnection database = store.Open();
@@ -165,7 +163,7 @@ sealed class ClanWars
         }
     }
 
-    /// <param name="played">How many rounds count for the clan, also those of members who are gone.</param>
+    /// <param name="played">The number of rounds that count for the clan, including those of former members.</param>
     CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, int game, int played)
     {
         int left = ClanRows.Of(database, clan).Where(static row => row.IsMember)

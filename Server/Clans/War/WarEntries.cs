@@ -2,10 +2,10 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Signing up for a season between clans: from then on the gear on the list counts, as it was on that day.</summary>
+/// <summary>The registration for a season of clan wars. From then on, the registered gear is used in its state at that time.</summary>
 sealed class WarEntries(TimeProvider clock)
 {
-    /// <summary>Who has signed for this season stays with it, however often his game asks.</summary>
+    /// <summary>Registers a player. Further requests in the same season have no effect.</summary>
     public void Enter(Player player, sGAME_REQ_CLUB_WAR_REGISTER request, sGAME_ANS_CLUB_WAR_REGISTER answer)
     {
         if (WarSchedule.At(clock.Now) is not { SeasonPart: eCLUB_WAR_SEASON_PERIOD.OPEN } now)
@@ -25,7 +25,7 @@ sealed class WarEntries(TimeProvider clock)
             (answer.clubWarRegSeasonInfo, answer.clubWarRegCharInfo) = (WarSchedule.InfoOf(gear.Season), gear.Golfers);
     }
 
-    /// <exception cref="Refusal">It isn't the player's gear, or not for this golfer, or two golfers want the same.</exception>
+    /// <exception cref="Refusal">The gear doesn't belong to the player, doesn't fit the golfer, or is used for two golfers.</exception>
     static CLUB_WAR_REGISTERED[] Read(Account account, CLUB_WAR_CHAR_EQUIP_GEAR[] lists)
     {
         var taken = new HashSet<long>();

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>A game between two clans, as its rounds have it.</summary>
+/// <summary>The pairing and the results of a war between two clans.</summary>
 static class WarGames
 {
     public static long OpponentOf(long clan, int game)
@@ -14,7 +14,9 @@ static class WarGames
     public static WarScore[] ScoresOf(SqliteConnection database, int game, DateTime now, params long[] clans) =>
         [.. clans.SelectMany(clan => WarScores.OfClan(database, game, clan, now))];
 
-    /// <summary>The clan with more points has the stage; equal ones share nothing.</summary>
+    /// <summary>
+    /// Counts the stages that the clan has won and lost. The clan with more points wins a stage, and a tie counts for neither.
+    /// </summary>
     public static (int[] Won, int Lost) CountStages(IEnumerable<WarScore> scores, long clan)
     {
         (int Stage, int Lead)[] leads = [.. scores.GroupBy(static score => score.Stage).Select(stage =>

@@ -3,8 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// How everybody has played the holes of his rounds, summed for each golfer, course and par. House players leave what follows from their
-/// scores.
+/// The statistics of each golfer's holes, summed up by course and par. Those of house players are derived from their scores.
 /// </summary>
 static class WarHoles
 {
@@ -23,15 +22,15 @@ static class WarHoles
             sum(albatrosses), sum(eagles), sum(birdPoints) FROM warHole WHERE player = $1 AND game BETWEEN $2 AND $3 GROUP BY golfer, course, par
         """;
 
-    /// <summary>Tenths of a metre.</summary>
+    /// <summary>Distances are stored in tenths of a metre.</summary>
     const float PartsOfAMetre = 10f;
 
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
-    /// <summary>A player who never comes to the green isn't nearest of all.</summary>
+    /// <summary>A ball that never reached the green counts with the length of the hole.</summary>
     static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.NearPin ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
 
-    /// <summary>A round's holes, one entry for each par.</summary>
+    /// <summary>The holes of a round, summed up by course and par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) =>
         [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
     {
@@ -86,7 +85,8 @@ static class WarHoles
     }
 
     /// <summary>
-    /// The holes behind a score of the house: the better it is, the more of everything good. Long holes are where strokes are saved first.
+    /// Derives the holes of a house player's round from its score: a better score gives better statistics. Strokes are saved on long holes
+    /// first.
     /// </summary>
     public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
     {

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>How all clans stand in a season. A game is counted by the first question after it, once and for all clans.</summary>
+/// <summary>The ranking of all clans in a season. The first request after a war calculates its results for all clans.</summary>
 sealed class WarLadder
 {
     const string Tables = """
@@ -10,14 +10,14 @@ sealed class WarLadder
             before INTEGER NOT NULL, points INTEGER NOT NULL, stages TEXT NOT NULL DEFAULT '', plays INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (game, clan)) WITHOUT ROWID;
         """;
 
-    /// <summary>For files from before a result told what it pays for.</summary>
+    /// <summary>Upgrades files from before the results contained the data for rewards.</summary>
     const string Columns = """
         BEGIN; ALTER TABLE warResult ADD COLUMN stages TEXT NOT NULL DEFAULT ''; ALTER TABLE warResult ADD COLUMN plays INTEGER NOT NULL DEFAULT 0; COMMIT
         """;
 
     const string Select = "SELECT game, clan, opponent, won, lost, before, points, stages, plays FROM warResult AS own WHERE ";
 
-    /// <summary>Ladder points for each stage that a clan has more than the other, for a game won and for one lost.</summary>
+    /// <summary>The ladder points for each stage that a clan has won more than its opponent, and for winning or losing a war.</summary>
     const int Stage = 10, Win = 40, Loss = -20;
 
     static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0];
@@ -27,7 +27,7 @@ sealed class WarLadder
     readonly Store store;
     readonly TimeProvider clock;
 
-    /// <summary>Games up to this one are counted.</summary>
+    /// <summary>The last war whose results have been calculated.</summary>
     int counted;
 
     public WarLadder(Store store, TimeProvider clock)
@@ -46,28 +46,31 @@ sealed class WarLadder
         counted = last;
     }
 
-    /// <summary>Also before somebody of the house leaves a clan, or a clan ends: games that are over are theirs as well.</summary>
+    /// <summary>
+    /// Calculates the results of all wars that have ended. Also called before a house player leaves a clan or a clan is deleted, because
+    /// they took part in them.
+    /// </summary>
     public void Count(SqliteConnection database)
     {
         DateTime now = clock.Now;
         int last = WarSchedule.LastOver(now);
-        // a clock was wrong
+        // removes results that were saved while the clock was ahead
         if (clock.Latest < DateTime.MaxValue)
             Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest));
         int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
         HashSet<int> awaited = [.. WarScores.GamesAfter(database, begun).Select(WarSchedule.SeasonOf)];
-        for (int game = begun + 1; game <= last; game++) // older ones concern only who has played in their season, and then stayed away
+        for (int game = begun + 1; game <= last; game++) // older ones only matter to players who haven't logged in since
             if (game > last - 2 * WarSchedule.GamesOfSeason || awaited.Contains(WarSchedule.SeasonOf(game))) Count(database, game, now);
     }
 
-    /// <summary>For who only looks: if the disk takes nothing, he sees how all stood before.</summary>
+    /// <summary>For requests that only read. If the disk can't be written, they get the previous ranking.</summary>
     public async Task TryCount()
     {
         int last = WarSchedule.LastOver(clock.Now);
         if (last != counted && await store.TryWrite(Count)) counted = last;
     }
 
-    /// <summary>A clan of which nobody has played is left out.</summary>
+    /// <summary>Skips clans without any rounds.</summary>
     static void Count(SqliteConnection database, int game, DateTime now)
     {
         foreach (long clan in ClanRows.All(database).Select(static clan => clan.Id))
@@ -84,7 +87,7 @@ sealed class WarLadder
         }
     }
 
-    /// <summary>A clan's ladder points when a game begins. A new season takes everybody back a little.</summary>
+    /// <summary>A clan's ladder points at the start of a war. A new season reduces high values.</summary>
     public static int PointsOf(SqliteConnection database, long clan, int game)
     {
         WarResult last = Read(database, Select + "clan = $1 AND game < $2 ORDER BY game DESC LIMIT 1", clan, game).FirstOrDefault();
@@ -95,22 +98,20 @@ sealed class WarLadder
     public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
 
     /// <summary>
-    /// What somebody's clans have come to in the games in which he has played for them, the first game first. If he has played for several
-    /// in one game, the one that he is in now comes first.
+    /// The results of the player's clans in the wars in which the player took part, oldest first. If the player has played for several
+    /// clans in one war, the current one is first.
     /// </summary>
     public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) => Read(database, Select + """
         game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1)
             ORDER BY game, clan IN (SELECT clan FROM clanMember WHERE player = $1) DESC, clan
         """, player, firstGame, lastGame);
 
-    /// <summary>What a clan has done in a season, the last game first.</summary>
+    /// <summary>A clan's results in a season, latest war first.</summary>
     public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>
         Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season),
             WarSchedule.LastGameOf(season), clan);
 
-    /// <summary>
-    /// The last result of each clan that has played in a season, the best first. Clans that are no more stand in nobody's way.
-    /// </summary>
+    /// <summary>The last result of each clan in a season, best clan first. Deleted clans are left out.</summary>
     public static List<WarResult> BoardOf(SqliteConnection database, int season) => Read(database, Select + """
         game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2)
             AND clan IN (SELECT id FROM clan) ORDER BY points DESC, clan

@@ -2,9 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>
-/// What members of a clan can look up about their games: how the season stands, what they have won, and how everybody plays.
-/// </summary>
+/// <summary>The requests about clan wars: the ranking, the clan's results, and the statistics of its members.</summary>
 sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 {
     const int MostRanked = 100, MostRecords = 500;
@@ -42,7 +40,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
             };
     }
 
-    /// <summary>A part of what the clan's members have done, for there may be more than fits.</summary>
+    /// <summary>Sends the members' statistics in parts, because all of them may not fit into one message.</summary>
     public void TellPlay(Player player, sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 request, sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 answer)
     {
         using SqliteConnection database = store.Open();
@@ -71,7 +69,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         };
     }
 
-    /// <summary>The house remembers two games, as long as nobody of it goes: what he had played by then is written down.</summary>
+    /// <summary>House players only have statistics for the last two wars. If one leaves the clan, earlier rounds have been saved.</summary>
     IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) =>
         new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
         .SelectMany(game => WarScores.OfHouse(row, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>The last game between clans, and the last season of them, for which a player was paid.</summary>
+/// <summary>The last war and the last season for which a player was rewarded.</summary>
 sealed class WarPay
 {
     public int Game { get; set; }

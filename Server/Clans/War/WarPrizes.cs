@@ -4,7 +4,8 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What games and seasons between clans bring: to everybody who has played for his clan, once. Whatever waits is paid one after the other.
+/// The rewards for wars and seasons. Each player who has played for a clan gets them once. Several outstanding rewards are paid one after
+/// another.
 /// </summary>
 sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 {
@@ -13,18 +14,16 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     static readonly IReadOnlyList<TableRow> Rewards =
         TableRow.Read("CLUB_WAR_GAME_REWARD_TABLE"), Seasons = TableRow.Read("CLUB_WAR_SEASON_REWARD_TABLE");
 
-    /// <summary>The results that the player hasn't seen.</summary>
+    /// <summary>The results that the player hasn't seen, as flags.</summary>
     public byte Open(SqliteConnection database, Account account) =>
         (byte)((FindGame(database, account) is null ? 0 : GameIsOver) | (FindSeason(database, account).Count == 0 ? 0 : SeasonIsOver));
 
-    /// <summary>
-    /// The first game for which the player has done something and hasn't been paid. A clan that was gone before the end has no result.
-    /// </summary>
+    /// <summary>The first war for which the player has yet to be rewarded. A clan that was deleted before the end has no result.</summary>
     WarResult? FindGame(SqliteConnection database, Account account) =>
         WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastOver(clock.Now)) is [var first, ..]
             ? first : null;
 
-    /// <summary>The same for a season: all games of the clan for which he has played last.</summary>
+    /// <summary>The same for a season: all wars of the clan for which the player played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
         int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1),
@@ -48,13 +47,13 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : CountAgain(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
         told.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
-            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // equal clans share the first place
+            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // both clans are first after a tie
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, result.Won),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, plays)]));
         answer.rewardItem.Add(told.rewards);
     }
 
-    /// <summary>For a result that doesn't tell.</summary>
+    /// <summary>Calculates the details again for old results, which don't contain them.</summary>
     (int[] Stages, int Plays) CountAgain(SqliteConnection database, WarResult result)
     {
         WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
@@ -67,8 +66,8 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     static Payment GradePrize(int points) => Read(WarLadder.GradeOf(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
-    /// <summary>For what the whole clan has done.</summary>
-    /// <param name="measure">Its place, the stages that it has won, or how often it has played.</param>
+    /// <summary>Returns the reward for an achievement of the whole clan.</summary>
+    /// <param name="measure">The clan's rank, the number of stages that it has won, or the number of its rounds.</param>
     static Payment Prize(eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
     {
         if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= measure
@@ -88,7 +87,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         List<WarResult> games = FindSeason(database, player.Account);
         if (games is not [var last, ..]) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
         int season = WarSchedule.SeasonOf(last.Game), rank = 1 + WarLadder.BoardOf(database, season)
-            .Count(other => (-other.Points, other.Clan).CompareTo((-last.Points, last.Clan)) < 0); // his clan may be no more
+            .Count(other => (-other.Points, other.Clan).CompareTo((-last.Points, last.Clan)) < 0); // the player's clan may be deleted
         CLUB_WAR_CLIENT_RESULT_UI_SEASON told = answer.resultSeasonInfo;
         (told.myClubInfo, told.rank, told.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);
         told.win = (short)games.Count(static game => game.Won > game.Lost);

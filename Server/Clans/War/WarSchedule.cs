@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// When clans meet: a season has its games one after the other, and each game a time to find opponents, to play, to count and to rest.
+/// The schedule of clan wars. A season consists of consecutive wars, each with phases for matching, playing, calculating and resting.
 /// </summary>
 static class WarSchedule
 {
@@ -22,13 +22,13 @@ static class WarSchedule
 
     public static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
 
-    /// <param name="Next">When the next part begins.</param>
+    /// <param name="Next">The start of the next phase.</param>
     public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart,
         DateTime Next)
     {
         public CLUB_WAR_SEASON Info => InfoOf(Season + 1);
 
-        /// <summary>The last season in which nobody plays any more, from 1; 0 before there is one.</summary>
+        /// <summary>The last season in which no more rounds can be played, from 1; 0 if there has been none.</summary>
         public int LastSeasonOver => SeasonPart > eCLUB_WAR_SEASON_PERIOD.OPEN ? Season + 1 : Season;
     }
 
@@ -41,7 +41,7 @@ static class WarSchedule
         int season = (int)((now - First) / Season);
         (int part, DateTime next) = Find(SeasonParts, First + season * Season, now);
         if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        // nobody rests for another one
+        // there is no rest after the last war
         if (now >= CountOf(LastGameOf(season + 1)))
             return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
         int game = season * GamesOfSeason + (int)((now - BeginOf(season * GamesOfSeason)) / Game);
@@ -59,24 +59,24 @@ static class WarSchedule
     /// <param name="game">From 0.</param>
     static DateTime BeginOf(int game) => First + game / GamesOfSeason * Season + SeasonParts[0] + game % GamesOfSeason * Game;
 
-    /// <summary>When the stages of a game can be played.</summary>
+    /// <summary>The period in which the stages of a war can be played.</summary>
     public static (DateTime From, DateTime Until) PlayTimeOf(int game) =>
         BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
 
-    /// <summary>The season of a game, both from 1.</summary>
+    /// <summary>The season of a war, both counted from 1.</summary>
     public static int SeasonOf(int game) => (game - 1) / GamesOfSeason + 1;
 
     public static int FirstGameOf(int season) => (season - 1) * GamesOfSeason + 1;
 
     public static int LastGameOf(int season) => season * GamesOfSeason;
 
-    /// <summary>When the season's games end.</summary>
+    /// <summary>The end of the season's wars.</summary>
     public static DateTime EndOf(int season) => First + (season - 1) * Season + SeasonParts[0] + SeasonParts[1];
 
-    /// <summary>When all rounds of a game have come in. Those that had begun in time count, and take a while.</summary>
+    /// <summary>The time at which all rounds of a war have ended. Rounds that started in time still count.</summary>
     public static DateTime CountOf(int game) => PlayTimeOf(game).Until + GameParts[2];
 
-    /// <summary>The last game of which no more rounds come in; 0 before the first.</summary>
+    /// <summary>The last war for which no more rounds are expected; 0 if there has been none.</summary>
     public static int LastOver(DateTime now)
     {
         int game = Math.Max((int)((now - First) / Season) * GamesOfSeason + GamesOfSeason, 0);

@@ -3,11 +3,11 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The rounds of a game between clans. Those of players are stored; what house players do follows from who they are and when it is.
+/// The rounds of clan wars. Those of players are stored, and those of house players are calculated from their data and the time.
 /// </summary>
 static class WarScores
 {
-    /// <summary>A golfer plays once in a game, whatever his captain's clan is.</summary>
+    /// <summary>Each golfer can only play once per war, even if the player changes the clan.</summary>
     public const string Tables = """
         CREATE TABLE IF NOT EXISTS warScore (game INTEGER, player INTEGER, golfer INTEGER, clan INTEGER NOT NULL, stage INTEGER NOT NULL, score INTEGER NOT NULL,
             PRIMARY KEY (game, player, golfer)) WITHOUT ROWID;
@@ -18,10 +18,10 @@ static class WarScores
             WHERE warHole.game = warScore.game AND warHole.player = warScore.player AND warHole.golfer = warScore.golfer) FROM warScore WHERE game = $1 
         """;
 
-    /// <summary>Levels that are worth a stroke on a stage.</summary>
+    /// <summary>The difference in levels that is worth one stroke on a stage.</summary>
     const int LevelsOfAStroke = 12;
 
-    /// <summary>Bird points of a modest round.</summary>
+    /// <summary>The bird points of an average round.</summary>
     const int UsualPoints = 100;
 
     public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
@@ -39,7 +39,7 @@ static class WarScores
         return found;
     }
 
-    /// <summary>The games after one in which players have a round.</summary>
+    /// <summary>The wars after the given one for which players have rounds.</summary>
     public static List<int> GamesAfter(SqliteConnection database, int game)
     {
         using SqliteCommand select = Store.Command(database, "SELECT DISTINCT game FROM warScore WHERE game > $1", game);
@@ -57,7 +57,7 @@ static class WarScores
             .Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
             .SelectMany(row => OfHouse(row, clan, game, now)));
 
-    /// <summary>What somebody of the house has played since he came to the clan.</summary>
+    /// <summary>The rounds of a house player since joining the clan.</summary>
     public static IEnumerable<WarScore> OfHouse(ClanRow member, long clan, int game, DateTime now)
     {
         HousePlayer player = HousePlayers.Find(member.Player)!;
@@ -75,7 +75,7 @@ static class WarScores
         }
     }
 
-    /// <summary>Somebody of the house goes from a clan: his rounds of the present game are written down, as those of players are.</summary>
+    /// <summary>Saves the rounds of a house player who leaves a clan, because they are no longer calculated.</summary>
     public static void Keep(SqliteConnection database, long clan, ClanRow member, DateTime now)
     {
         if (WarSchedule.At(now).Game is not (> 0 and var game)) return;
@@ -87,6 +87,6 @@ static class WarScores
         }
     }
 
-    /// <summary>The same whenever and wherever somebody asks.</summary>
+    /// <summary>Must always return the same value, also after a restart.</summary>
     static int HashCode(int player, int game, int play) => (player * 7919 + game) * 31 + play;
 }

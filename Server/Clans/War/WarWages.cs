@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A round for the clan brings who has played it gold and experience, as any other round does.</summary>
+/// <summary>The gold and experience for playing a clan war round, as for any other round.</summary>
 sealed class WarWages(Levels levels, Perks perks)
 {
-    /// <param name="holes">As the server has seen them played.</param>
+    /// <param name="holes">The holes as the server has recorded them.</param>
     public void Pay(Player player, eCHAR_TYPE golfer, IReadOnlyList<HolePlay> holes)
     {
         PLAY_DECK_INFO deck = GolferCard.DeckOf(player.Account, (byte)golfer);
@@ -19,8 +19,8 @@ sealed class WarWages(Levels levels, Perks perks)
     }
 
     /// <summary>
-    /// Counts the good shots. What company and gear have made of them stands beside them as a kind of its own. The game knows by itself
-    /// what the player's grade brings.
+    /// Counts the good shots. The bonus from other players and gear is a separate entry. The client adds the points for the player's grade
+    /// itself.
     /// </summary>
     public static sGAME_NOT_CLUB_MATCH_MODE_REWARD Count(IReadOnlyList<HolePlay> holes, RoundBonus bonus)
     {
@@ -28,7 +28,7 @@ sealed class WarWages(Levels levels, Perks perks)
             .Select(static kind => new SHOT_POINT_CNT { type = kind.Key, cnt = (byte)Math.Min(kind.Value, byte.MaxValue) })];
         int plain = kinds.Sum(static kind => kind.cnt * StrokePay.PointsFor(kind.type));
         int total = bonus.AddTo((int)holes.Sum(static hole => hole.Points) + kinds.Sum(kind => kind.cnt * bonus.For(kind.type)));
-        for (int more = total - plain - bonus.Standing; more > 0; more -= byte.MaxValue) // an entry holds no more
+        for (int more = total - plain - bonus.Standing; more > 0; more -= byte.MaxValue) // the largest count of an entry
             kinds.Add(new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = (byte)Math.Min(more, byte.MaxValue) });
         return new sGAME_NOT_CLUB_MATCH_MODE_REWARD { birdPoint = total, birdPointCntList = kinds };
     }
