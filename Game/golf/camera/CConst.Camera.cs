@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>How the cameras move.</summary>
+/// <summary>Constants for the movement of cameras.</summary>
 public static partial class CConst
 {
     public const float CAMERA_FOV_DISTRATIO = 1.46457f;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Decides whether distances, heights and wind speeds are told in yards or metres. The game itself reckons in metres.</summary>
+/// <summary>
+/// Decides whether distances, heights and wind speeds are shown in yards or metres. The game itself calculates in metres.
+/// </summary>
 public sealed class CUnitManager : Singleton<CUnitManager>
 {
     const string STR_YARD = "yd";
@@ -11,18 +13,18 @@ public sealed class CUnitManager : Singleton<CUnitManager>
 
     public bool UsingYardForDistance { get; private set; }
 
-    /// <summary>The unit that a language's players are used to.</summary>
+    /// <summary>Chooses the unit that is usual for a language.</summary>
     public void SetOption(GameOptionManager.eLanguage language) => SetOptionDirty(language is GameOptionManager.eLanguage.eng
         or GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn
         or GameOptionManager.eLanguage.tha);
 
     public void SetOptionDirty(bool b_UseYard) => UsingYardForDistance = b_UseYard;
 
-    /// <summary>The number that belongs before the unit.</summary>
+    /// <summary>The number in the player's unit.</summary>
     public float GetDistance(float meters) => UsingYardForDistance ? meters * YardsInMeter : meters;
 
-    /// <summary>A distance with its unit, in whole numbers if nothing else is asked for.</summary>
-    /// <param name="format">Says how many decimals it has, where they decide.</param>
+    /// <summary>A distance with its unit, in whole numbers by default.</summary>
+    /// <param name="format">The number format, if decimals matter.</param>
     public string GetDistanceString(float meters, string format = "0") =>
         $"{GetDistance(meters).ToString(format, CultureInfo.InvariantCulture)} {GetDistanceUnitString()}";
 

@@ -3,57 +3,57 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Keeps the eye out of the course: when ground, branches or walls come before the lower edge of the view, the eye is raised smoothly, and
-/// lowered again once the ball is on its way and nothing is left there.
+/// Keeps the camera out of the ground and obstacles: if ground, branches or walls reach the lower edge of the view, it rises smoothly, and
+/// it sinks again once the ball is in play and the view is free.
 /// </summary>
 sealed class CameraLift
 {
     const float SpringConst = 0.02f;
     const float Margin = 0.1f;
 
-    /// <summary>The most that aiming may raise the eye.</summary>
+    /// <summary>The most that the camera rises while the player aims.</summary>
     const float MaxHeightAtAim = 0.5f;
 
-    /// <summary>Metres before the eye that must be free, and how they widen with the view.</summary>
+    /// <summary>The space in front of the camera that must be free: its depth in metres, and how it widens with the view.</summary>
     const float Reach = 1f;
     const float EdgeBelow = 1.2f;
     const float HalfWidth = 1.8f;
 
-    /// <summary>Metres that the eye itself keeps from the ground: a bank behind the ball may rise over it.</summary>
+    /// <summary>The camera's own clearance above the ground in metres, since a bank behind the ball may be higher than the ball.</summary>
     const float Clearance = 0.2f;
 
-    /// <summary>Degrees from the picture's lower edge at which the ball is still seen whole.</summary>
+    /// <summary>Degrees above the picture's lower edge at which the whole ball is still visible.</summary>
     const float FromEdge = 2f;
 
-    /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
+    /// <summary>Seconds in which the camera rises after a preset camera has ended.</summary>
     const float RiseTime = 0.8f;
 
     float height;
     float wanted;
 
-    /// <summary>Metres by which the last picture was lifted.</summary>
+    /// <summary>How far the last frame was raised, in metres.</summary>
     float shown;
 
-    /// <summary>There was no picture yet since the height was forgotten: the next one has all of it at once.</summary>
+    /// <summary>Set after a reset, until the first frame has been raised at once instead of smoothly.</summary>
     bool isNew;
 
-    /// <summary>Seconds since a prepared camera led the eye, if that matters still.</summary>
+    /// <summary>Seconds since a preset camera ended; irrelevant from <see cref="RiseTime"/> on.</summary>
     float rising = RiseTime;
 
-    /// <summary>Metres by which the next picture is lifted higher than the last one.</summary>
+    /// <summary>How much higher the next frame is raised than the last one, in metres.</summary>
     public float Change => height - shown;
 
     public void Reset() => (height, wanted, rising, isNew) = (0f, 0f, RiseTime, true);
 
     /// <summary>
-    /// A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.
+    /// Called while a preset camera is in control, which may be closer to the ground. The view may continue from there without a cut.
     /// </summary>
     public void StayDown() => (height, wanted, shown, rising) = (0f, 0f, 0f, 0f);
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
         shown = 0f;
-        if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
+        if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the camera isn't in position yet
         if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
         bool holdsStill = golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST;
         if (isNew || !holdsStill) Follow(golfer, camera, runtime);
@@ -66,8 +66,8 @@ sealed class CameraLift
         KeepInPicture(camera, ball);
     }
 
-    /// <summary>The eye keeps its direction, unless the ball would leave the picture.</summary>
-    /// <param name="ball">From where the eye was.</param>
+    /// <summary>The camera keeps its direction unless the ball would leave the picture.</summary>
+    /// <param name="ball">The ball, relative to the camera before it was raised.</param>
     void KeepInPicture(Camera camera, Vector3 ball)
     {
         Transform eye = camera.Transform;
@@ -94,16 +94,18 @@ sealed class CameraLift
         {
             wanted = 0f;
         }
-        // out of a steep bank, but no higher
+        // while aiming, only a steep bank may raise it further
         if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin));
         height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
 
-        // A bridge may lead over ball and eye
+        // Searches from the ball's height, since a bridge may lead over ball and camera
         float Over(Vector3 place) => CTerrain.Instance.GetHeightUnder(place with { Y = golfer.m_sBallSourcePosition.Y }) - place.Y;
     }
 
-    /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>
+    /// <summary>
+    /// Whether an object touches the lower edge of the view. Rays only hit objects from outside, so both directions are tested.
+    /// </summary>
     static bool IsTouched(Vector3 edge, Vector3 side, float raised)
     {
         edge += Vector3.UnitY * raised;

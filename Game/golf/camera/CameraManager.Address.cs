@@ -3,11 +3,12 @@ using static Plumefrolic.CameraDirection;
 
 namespace Q4;
 
-/// <content>Where the eye stands behind a golfer at address, and how far it looks down.</content>
+/// <content>The camera's position behind a golfer at address, and its pitch.</content>
 public sealed partial class CameraManager
 {
     /// <summary>
-    /// How a putt is seen, by its distance to the hole: eye behind and above the ball in shares of the distance, and its pitch.
+    /// The view of a putt up to some distance from the hole: the camera's distance behind and above the ball as shares of that distance,
+    /// and its pitch.
     /// </summary>
     readonly record struct PuttView(float UpTo, float Back, float Above, float Angle);
 
@@ -49,7 +50,7 @@ public sealed partial class CameraManager
             golfer.m_eClubType)
         : Vector3.Zero;
 
-    /// <summary>The point over or under a target at which the eye has the pitch that suits the club.</summary>
+    /// <summary>The point above or below a target that gives the camera the right pitch for the club.</summary>
     public static Vector3 GetLookAtTowardTargetPos(Vector3 eye, Vector3 target, eCLUB_TYPE club)
     {
         Vector3 ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() ?? eye;
@@ -70,7 +71,7 @@ public sealed partial class CameraManager
         LookAtTowardTarget();
     }
 
-    /// <summary>From where a ceremony has left the eye back to where the golfer aimed.</summary>
+    /// <summary>Moves the camera from a ceremony back to where the golfer aimed.</summary>
     public void ReturnToGolfer(CPlayer golfer)
     {
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
@@ -78,7 +79,7 @@ public sealed partial class CameraManager
         SetFOV(FOVOf(golfer));
     }
 
-    /// <summary>High behind the tee, for results.</summary>
+    /// <summary>Moves the camera high behind the tee, to show results.</summary>
     public void MoveToSubResultPosition()
     {
         CTerrain terrain = CTerrain.Instance;

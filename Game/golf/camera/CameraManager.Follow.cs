@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <content>Goes from one view of the aim to another, as the player asks for it, or where somebody else looks who aims.</content>
+/// <content>Switches between the views for aiming, on the player's request or to follow another player who aims.</content>
 public sealed partial class CameraManager
 {
-    /// <summary>The map has two: from behind the golfer, and from on high.</summary>
+    /// <summary>The map has two views: from behind the golfer, and from above.</summary>
     public PLAYERACTION NextView => IsTopViewCam ? PLAYERACTION.QUARTERVIEW : PLAYERACTION.TOPVIEW;
 
     public void Follow(CPlayerAction action)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <content>Places the eye and turns it.</content>
+/// <content>Positions and turns the camera.</content>
 public sealed partial class CameraManager
 {
     readonly CameraLift lift = new();
 
     public Vector3 m_sCurPos { get; private set; }
 
-    /// <summary>From the eye to what it looks at, one metre long.</summary>
+    /// <summary>The camera's direction as a unit vector.</summary>
     public Vector3 m_sCurLookVector { get; private set; } = Vector3.UnitZ;
 
     public Vector3 m_sCurLook { get; private set; }
@@ -28,7 +28,7 @@ public sealed partial class CameraManager
         camera.Transform.LocalRotation = Turn.Look(point - m_sCurPos);
     }
 
-    /// <summary>The ground may have lifted the eye off its place, and nobody need have moved it since.</summary>
+    /// <summary>Resets the camera to its own position: the ground may have raised it, and nothing else may have moved it since.</summary>
     void StandAtPlace(Transform eye) => (eye.LocalPosition, eye.LocalRotation) = (m_sCurPos, Turn.Look(m_sCurLookVector));
 
     public void SetFOV(float degrees)
@@ -37,8 +37,8 @@ public sealed partial class CameraManager
     }
 
     /// <summary>
-    /// A caddie would stand before a prepared camera, appear out of nothing where the eye goes on from there, and be half in the picture
-    /// when its golfer rejoices over a score or takes leave. It is seen when a match's hole is won or lost.
+    /// Hides caddies in front of a preset camera and in the view that continues from it, and beside a golfer who celebrates a score or
+    /// leaves. They are shown when a match's hole is won or lost.
     /// </summary>
     void HideCaddies(CPlayer golfer, Camera camera)
     {
@@ -57,13 +57,13 @@ public sealed partial class CameraManager
         if (MainCam is { } root) root.Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Metres by which the ground lifts the next picture higher than the last one.</summary>
+    /// <summary>How much higher the ground raises the next frame than the last one, in metres.</summary>
     public float LiftChange => lift.Change;
 
-    /// <summary>Forgets how far the ground has pushed the eye up.</summary>
+    /// <summary>Forgets how far the ground has raised the camera.</summary>
     public void ResetLift() => lift.Reset();
 
-    /// <summary>The point of the course that a pixel shows.</summary>
+    /// <summary>Finds the point of the course at a pixel.</summary>
     public bool ToGroundPoint(Vector2 pixel, out Vector3 ground)
     {
         ground = default;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>While a long putt rolls, the golfer who trembles for it is cut into the picture.</content>
+/// <content>Splits the screen during a long putt, to show the nervous golfer beside the rolling ball.</content>
 public sealed partial class CameraManager
 {
     float m_fSplitTime;
@@ -8,7 +8,7 @@ public sealed partial class CameraManager
 
     public bool m_bSplitScreenMode { get; private set; }
 
-    /// <summary>How far the picture has made room, from 0 to 1.</summary>
+    /// <summary>How far the split has opened, from 0 to 1.</summary>
     public float GetCurScreenSplitRatio() => m_fCurSplitTimeRatio;
 
     public void StartScreenSplit()

@@ -3,30 +3,30 @@ using System.Numerics;
 namespace Q4;
 
 /// <summary>
-/// Owns the eye of the round and decides where it stands while a golfer prepares and aims. While a ball flies and during ceremonies its
-/// states rest, and <see cref="CameraDirection"/> moves the same eye.
+/// Owns the camera of the round and positions it while a golfer prepares and aims. While a ball flies and during ceremonies its states
+/// pause, and <see cref="CameraDirection"/> moves the same camera.
 /// </summary>
 public sealed partial class CameraManager : StateMgr
 {
     /// <summary>
-    /// Metres at which the picture begins for a prepared camera, and for an eye that goes on from there: most are so low that the ground
-    /// before them would be cut open.
+    /// The near plane in metres for preset cameras and for views that continue from them: most are so low that the ground in front of them
+    /// would be cut open.
     /// </summary>
     const float NearGround = 0.1f;
 
-    /// <summary>The root stays at the origin but for shakes; the camera is its child.</summary>
+    /// <summary>The root object stays at the origin except when it shakes; the camera is its child.</summary>
     public const string MainCameraName = "Main Camera Prefab";
 
-    /// <summary>Metres above the cup, from which it is found without a mark.</summary>
+    /// <summary>The camera's height above the cup in metres below which the map shows lights around it.</summary>
     const float MarkedHoleHeight = 20f;
 
-    /// <summary>Metres from which the lights around the cup are as large as their template has them.</summary>
+    /// <summary>The camera's distance in metres at which the lights around the cup have the size of their template.</summary>
     const float LightsDistance = 10f;
 
-    /// <summary>However near the eye comes, they lie around the cup.</summary>
+    /// <summary>The smallest scale, so that the lights still surround the cup when the camera is close.</summary>
     const float SmallestLights = 0.6f;
 
-    /// <summary>Those around a cup that has grown are for who putts: for an eye still farther away they grow no more.</summary>
+    /// <summary>The largest scale of the lights around an enlarged cup: they are meant for putting and don't grow any further.</summary>
     const float MostGrown = 3f;
 
     static CameraManager? instance;
@@ -55,14 +55,14 @@ public sealed partial class CameraManager : StateMgr
     {
         Singletons.Register(static () => instance = null);
         instance = new CameraManager();
-        instance.ChangeState(nameof(TempCamera)); // its states ask for the manager
+        instance.ChangeState(nameof(TempCamera)); // the states use the instance
         return instance;
     }
 
-    /// <summary>Hears of every new state.</summary>
+    /// <summary>Called after every change of state.</summary>
     public Action<State?>? OnChangedStateCallback { get; set; }
 
-    /// <summary>The frame time by which the states move: that of the frame before.</summary>
+    /// <summary>The frame time that the states use, which is the previous frame's.</summary>
     public float m_fRuntime { get; private set; }
 
     public CameraBaseState? CurrentCam => GetState() as CameraBaseState;
@@ -73,10 +73,10 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsTopViewCam => GetState() is QuarterViewCamera { IsTopView: true };
 
-    /// <summary>Whether the eye also moves by itself while no golfer prepares.</summary>
+    /// <summary>Whether the camera also moves on its own while no golfer prepares.</summary>
     bool IsWandering => GetState() is ShotEndCamera or SubResultCamera;
 
-    /// <summary>Whether the player only watches: the views then follow somebody else's moves.</summary>
+    /// <summary>Whether the player only watches, so that the views follow another player's moves.</summary>
     public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsInHand: true };
 
     public SceneObject? MainCam
@@ -90,30 +90,30 @@ public sealed partial class CameraManager : StateMgr
 
     public Camera? MainCamera => MainCam is null ? null : eye ??= mainCamera!.GetBelow<Camera>(hidden: true);
 
-    /// <summary>The camera that is in front: a staged scene has its own.</summary>
+    /// <summary>The camera in front: a cinematic scene has its own.</summary>
     public Camera? TopCamera => CinematicCameraManager.Instance?.TopCamera ?? MainCamera;
 
-    /// <summary>Nobody draws the round while something else hides it.</summary>
+    /// <summary>Stops drawing the round while it is covered.</summary>
     public void ShowMainCam(bool show) => MainCamera?.Enabled = show;
 
     public CameraShake? MainCameraShake => MainCam?.Get<CameraShake>();
 
     public bool IsCeremony => ceremony is not null;
 
-    /// <summary>Whether it shows the golfer. A look at the cup may stand still: then it has no end of its own.</summary>
+    /// <summary>Whether the ceremony shows the golfer. A view of the cup may stand still, and then has no end.</summary>
     public bool IsPortrait => ceremony is { IsOfCup: false };
 
-    /// <summary>Whether its camera has come to the end of its way.</summary>
+    /// <summary>Whether the ceremony's camera has finished moving.</summary>
     public bool IsCeremonyOver => ceremony?.IsOver != false;
 
     public void StartCeremony(CAMERA_CEREMONY kind)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
-        // the map's guides would stay; the others would wander off from the golfer
+        // the map's guides would stay visible, and the other views would drift away from the golfer
         if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera));
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        golfer.MakeOpaque(); // the ball or the aim may have been seen through him
+        golfer.MakeOpaque(); // he may have been transparent to show the ball or the aim
         Show(new CeremonyView(kind, ceremonyCameras, golfer));
         PacketTrace.OnGameMyCeremonyStart(golfer, kind);
         if (ceremony is { IsOfHoleInOne: true }) golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
@@ -127,7 +127,7 @@ public sealed partial class CameraManager : StateMgr
         UIWindowManager.Instance?.InGame?.UIGameBaseActive(view is { IsOfHoleInOne: true }, typeof(UIHoleInVeil));
     }
 
-    /// <summary>Makes the eye of a scene that just loaded.</summary>
+    /// <summary>Creates the camera of a scene that was just loaded.</summary>
     public static void MakeMainCamera()
     {
         var root = new SceneObject(MainCameraName);
@@ -140,14 +140,14 @@ public sealed partial class CameraManager : StateMgr
 
     protected override void OnStateChange(State? state) => OnChangedStateCallback?.Invoke(state);
 
-    /// <summary>Enters the current state anew, or the wanted one if it is another.</summary>
+    /// <summary>Restarts the given state, or changes to it.</summary>
     public void Restart(string state)
     {
         if (CurrentCam is { } current && current.ToString() == state) current.Restart();
         else ChangeState(state);
     }
 
-    /// <summary>Once a frame, when the golfers have moved.</summary>
+    /// <summary>Called once per frame after the golfers have moved.</summary>
     public new void UpdateTime(float deltatime)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer)
@@ -164,7 +164,7 @@ public sealed partial class CameraManager : StateMgr
         ShowHole(golfer);
     }
 
-    /// <summary>Lights mark the cup for an eye above the green, and one that has grown.</summary>
+    /// <summary>Shows lights around the cup if the camera is above the green, and around an enlarged cup.</summary>
     void ShowHole(CPlayer golfer)
     {
         if (CEffectManager.Instance is not { } effects) return;
@@ -177,8 +177,8 @@ public sealed partial class CameraManager : StateMgr
     }
 
     /// <summary>
-    /// What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and
-    /// lies.
+    /// What trees must not hide: the golfer at the ball, the aim on the map, an object that a skill places, or the place where the ball
+    /// lands and rests.
     /// </summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
@@ -195,7 +195,8 @@ public sealed partial class CameraManager : StateMgr
     };
 
     /// <summary>
-    /// What no grass may hide. Before a prepared camera, it stays low where the ball lay: blades would shoot up there at the strike.
+    /// What grass must not hide. While a preset camera shows the strike, the grass stays low at the ball's old position; otherwise it would
+    /// suddenly grow there.
     /// </summary>
     static Vector3? Ball => CameraDirection.Instance is { ShowsStrike: true }
         ? CPlayerManager.CurPlayerInstance()?.m_sBallSourcePosition
@@ -203,7 +204,7 @@ public sealed partial class CameraManager : StateMgr
 
     static Vector3 AtBall(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
 
-    /// <summary>Whether the eye is still where the golfer aimed: what was out of its way then doesn't come back for the swing.</summary>
+    /// <summary>Whether the camera is still where the golfer aimed. Objects hidden for the aim then stay hidden during the swing.</summary>
     bool IsSeenFromAim(CPlayer golfer) => golfer.IsUseCameraManagerState ? IsFixedCam : CameraDirection.Instance is { IsSeenFromAim: true };
 
     public override void LateUpdateTime(float deltatime)
@@ -221,10 +222,10 @@ public sealed partial class CameraManager : StateMgr
         if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR
             && GetState() is ObjectAppearCamera { Thing: not null })
         {
-            preparedPlace = m_sCurPos; // these know the ground themselves
+            preparedPlace = m_sCurPos; // these views already keep clear of the ground
             return;
         }
-        if (m_sCurPos == preparedPlace) return; // the next view is only about to take over
+        if (m_sCurPos == preparedPlace) return; // the next view hasn't started yet
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND or PLAYERSTATE.PS_AWARD;
         if (staysPut) return;
         StandAtPlace(camera.Transform);

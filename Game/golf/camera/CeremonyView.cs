@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A look at the golfer's joy or grief, or at the cup, that takes the place of every other view.</summary>
+/// <summary>A view of the golfer's joy or disappointment, or of the cup, that replaces every other view.</summary>
 sealed class CeremonyView
 {
     const string Cameras = PathData.PREFAB_REST_PATH + "CeremonyCamera";
     const string KindPrefix = "CEREMONY_";
 
-    /// <summary>What is looked at when a ceremony has no camera of its own.</summary>
+    /// <summary>The view for ceremonies without their own camera.</summary>
     const string Plainest = "Golfer/PAR01";
 
-    /// <summary>Gestures come in two kinds, and a camera may suit only one.</summary>
+    /// <summary>Gestures come in two variants, and a camera may only suit one.</summary>
     const string SecondGesture = "02";
 
     static readonly Vector3 Chest = new(0f, 0.8f, 0f);
@@ -34,12 +34,12 @@ sealed class CeremonyView
 
     public bool IsOfCup { get; }
 
-    /// <summary>Only the cup and its joy are to be seen: no ball's trail, and a darker course.</summary>
+    /// <summary>Shows only the cup and the celebration: no ball trail, and a darker course.</summary>
     public bool IsOfHoleInOne { get; }
 
     public bool IsOver => camera is null || time >= camera.End;
 
-    /// <summary>The cameras of all ceremonies, to be made once for a hole.</summary>
+    /// <summary>Creates the cameras of all ceremonies, once per hole.</summary>
     public static SceneObject MakeCameras() => Assets.Load<Template>(Cameras)?.Make() ?? new SceneObject("CeremonyCamera");
 
     public void Update(CameraManager eye, CPlayer golfer, float runtime)
@@ -51,7 +51,7 @@ sealed class CeremonyView
             ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
             : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
         PresetView view = camera.At(time);
-        float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // also the tallest hair is in the picture
+        float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // even the tallest hair must be in the picture
         Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));
         eye.MovePos(place);
         eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));

@@ -2,14 +2,14 @@ using System.Xml;
 
 namespace Plumefrolic;
 
-/// <summary>Knows which machines are too weak for everything that the game could show.</summary>
+/// <summary>Knows which devices are too weak for the full graphics.</summary>
 public sealed class DeviceModelMgr : Singleton<DeviceModelMgr>
 {
     const string List = "Resource/GAMEDATA/ModelList";
 
     readonly List<stModel> mModelList = [];
 
-    /// <summary>A machine of the list, and the size of its screen.</summary>
+    /// <summary>A listed device and its screen size.</summary>
     public sealed record stModel(string ModelName, int Width, int Height);
 
     protected override void OnInstance()
@@ -21,7 +21,7 @@ public sealed class DeviceModelMgr : Singleton<DeviceModelMgr>
 
     public bool isLowPower() => getModelInfo() is not null;
 
-    /// <summary>Null if this machine isn't on the list.</summary>
+    /// <summary>Null if this device isn't listed.</summary>
     public stModel? getModelInfo() =>
         mModelList.Find(static model => model.ModelName.Equals(LoginData.GetDeviceModel(), StringComparison.OrdinalIgnoreCase));
 }

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Lets data that knows the game only by its events show an effect on the golfer or its ball.</summary>
+/// <summary>Lets data files show an effect on the golfer or the ball through events.</summary>
 public sealed class DirectingManager : Singleton<DirectingManager>
 {
-    /// <summary>"FireEffect" with the effect's path, whom it hangs on ("MyPlayer" or "Ball"), and a movement of it.</summary>
+    /// <summary>"FireEffect" with the effect's path, its parent ("MyPlayer" or "Ball") and an animation trigger.</summary>
     public bool OnEvent(string strID, MessageParam[] param)
     {
         if (strID != "FireEffect" || param is not [{ m_ParamText: { } path }, ..]) return false;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Blurs the course behind a golfer who is looked at, if the player's options allow it. While the player aims or follows a ball, all of the
-/// course is sharp. Effects that were switched off in a break come back after the round.
+/// Blurs the course behind a golfer in close-up, if the player's options allow it. While the player aims or follows a ball, the whole
+/// course is sharp. Effects that were switched off during a pause return after the round.
 /// </summary>
 public sealed class PostProcessingController : Component
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets data shake the eye: any event will do.</summary>
+/// <summary>Lets data files shake the camera: any event does it.</summary>
 public sealed class ShakeCameraManager : Singleton<ShakeCameraManager>
 {
     public bool OnEvent(string strID, MessageParam[] param)

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>What the ball does. Below <see cref="BS_FLY"/> it rests.</summary>
+/// <summary>The states of the ball. Below <see cref="BS_FLY"/> it rests.</summary>
 public enum BALLSTATE
 {
     BS_TEE = 0,

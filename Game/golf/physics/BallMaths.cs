@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The ball's own vector maths. Every player must see the same shot, so each operation is spelled out: the library's vector
-/// functions may fuse or reorder sums, and its single-precision angle functions differ from system to system.
+/// Vector maths for the ball. Every player must see the same shot, so each operation is written out: the library's vector functions may
+/// fuse or reorder sums, and its single-precision angle functions differ between systems.
 /// </summary>
 static class BallMaths
 {
@@ -23,7 +23,7 @@ static class BallMaths
 
     public static float DistanceXZ(Vector3 a, Vector3 b) => LengthXZ(a - b);
 
-    /// <summary>The direction of a vector; a vector of next to no length has none.</summary>
+    /// <summary>The unit vector, or zero for a vector of almost no length.</summary>
     public static Vector3 Unit(Vector3 v)
     {
         float length = Length(v);

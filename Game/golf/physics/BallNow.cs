@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The ball at this moment of a run, and the ground under it.</summary>
+/// <summary>The current state of the ball during a run, and the ground under it.</summary>
 struct BallNow
 {
     public Vector3 Place;
@@ -16,7 +16,7 @@ struct BallNow
     public BALLSTATE State;
     public BALLEXTRASTATE ExtraState;
 
-    /// <summary>How far the ball is seen to have turned, in degrees.</summary>
+    /// <summary>The ball's visible rotation in degrees.</summary>
     public float SpinPitch;
     public Ground Ground;
 

@@ -1,7 +1,8 @@
 namespace pv;
 
 /// <summary>
-/// Flight, bounce, roll and cup. The short values of pi and the angle factors are the ones that stored rounds were reckoned with.
+/// Constants for flight, bounce, roll and cup. The shortened values of pi and the angle factors must stay, because stored rounds were
+/// calculated with them.
 /// </summary>
 public static partial class CConst
 {

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// <content>Bounces off the ground: grass, sand, water, the walls and the floor of the cup.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>A landing steeper than this against the sand, in degrees from the ground's normal, can bury the ball.</summary>
+    /// <summary>Degrees from the ground's normal above which a landing in sand can bury the ball.</summary>
     const float BuryAngle = 110f;
     const float BurySpeed = 0.0009f;
 
@@ -52,7 +52,7 @@ public sealed partial class CPhysics
         moment.TerrainBound = true;
     }
 
-    /// <summary>Some skills spend themselves when the ball comes down.</summary>
+    /// <summary>Ends the skills that stop working when the ball lands.</summary>
     void EndSkillsOnGround(bool isSimulate)
     {
         if (track.m_fBurstBackspinStartTime > 0f && Untouched) SetSound("SE_Skill_Burst_BackSpin", 1f);

@@ -4,10 +4,10 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>What a club gives the ball, by how far the golfer reaches with it.</content>
+/// <content>The values that a club gives the ball, depending on how far the golfer hits with it.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>The speed of a full swing in km/h. A reach beyond the club's table goes on in the same line.</summary>
+    /// <summary>The speed of a full swing in km/h. Distances beyond the club's table are extrapolated.</summary>
     public static float GetClubMaxBallSpeed(eCLUB_TYPE clubkind, float curclubmaxdist) =>
         ByReach(clubkind, curclubmaxdist, CLUBSPEEDATMINDIST, CLUBSPEEDATMAXDIST) * 1.4f;
 
@@ -17,7 +17,7 @@ public sealed partial class CPhysics
     public static float GetClubAttackAngle(eCLUB_TYPE clubkind, float curclubmaxdist) =>
         ByReach(clubkind, EaseReach(clubkind, curclubmaxdist), CLUBATTACKANGLEATMINDIST, CLUBATTACKANGLEATMAXDIST);
 
-    /// <summary>Rpm, from km/h.</summary>
+    /// <summary>In rpm, from the ball speed in km/h.</summary>
     public static float GetClubBackSpin(float ballspeed, float clubangle) =>
         Sin(clubangle * D2R) * ballspeed / (PI * 0.18f * BALL_RADIUS_PHYSICS);
 
@@ -31,7 +31,7 @@ public sealed partial class CPhysics
         return atMin[i] + (atMax[i] - atMin[i]) * (reach - CLUBMINDIST[i]) / (CLUBMAXDIST[i] - CLUBMINDIST[i]);
     }
 
-    /// <summary>Beyond the table the angles change only half as fast.</summary>
+    /// <summary>Beyond the table, the angles change only about half as fast.</summary>
     static float EaseReach(eCLUB_TYPE club, float reach)
     {
         float most = CLUBMAXDIST[(int)club];

@@ -4,7 +4,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Flight: drag, lift, wind and gravity, and what the ball meets on its way.</content>
+/// <content>Flight: drag, lift, wind and gravity, and the objects that the ball hits.</content>
 public sealed partial class CPhysics
 {
     float DoFly(bool isSimulate, bool isFlat, float timesec)
@@ -53,8 +53,8 @@ public sealed partial class CPhysics
         if ((atCupFloor || events.m_bWaterHazardIn || events.m_bBunkerEggIn) && Length(ball.Velocity) < MAX_STOP_VELOCITY)
             ball.State = BALLSTATE.BS_STOP;
         if (thing.Found) DoObjectBound(isSimulate, thing.Normal, thing.Kind);
-        // What throws the ball back takes it from the course, which would else drive it against the same thing again and again. Soft things
-        // hold it up only once.
+        // If an object throws the ball back, the course releases it, or it would drive the ball against the same object again and again.
+        // Soft objects only delay it once.
         bool isThrownBack = thing is { Found: true, Kind: not OBJECTTYPE.OT_TREELEAF } && !IsSoft(thing.Kind);
         if (control == BallControl.Straight && isThrownBack) track.m_fCourseSkillStopTime = Now(isSimulate);
         return timesec * move.Fraction;
@@ -86,7 +86,7 @@ public sealed partial class CPhysics
         return acceleration;
     }
 
-    /// <summary>The wind across the flight pushes the ball aside, less so near the ground.</summary>
+    /// <summary>A crosswind pushes the ball sideways, less so near the ground.</summary>
     Vector3 GetSidePush(Vector3 wind, Vector3 velocity, float term)
     {
         float height = ball.Place.Y - ball.Ground.Height;
@@ -103,7 +103,7 @@ public sealed partial class CPhysics
         return (skills.GetSkill(m_eSpecialSkill) ?? skills.GetSkill(m_eNormalSkill))?.m_fWindEffect ?? 1f;
     }
 
-    /// <summary>The level ground of a flat run.</summary>
+    /// <summary>Lets the ball land on the level ground of a simplified run.</summary>
     BallContact<eTERRAIN_TYPE> MeetPlane(ref BallMove move, out Ground ground)
     {
         ground = ball.Ground;
@@ -121,7 +121,7 @@ public sealed partial class CPhysics
         }
 
         ground = ProbeGround(move.To);
-        // Solid ground lifts a ball that has got below it. Out of water none comes back: it would fall on, to the bottom of the world.
+        // Solid ground lifts a ball that has got below it. Water doesn't: that ball would otherwise fall through the world for ever.
         bool below = move.To.Y <= ground.Height && ground.Group is not (TERRAINGROUP.TG_HOLE or TERRAINGROUP.TG_WATERHAZARD);
         if (move.To.Y >= ground.TouchHeight || below || Dot(ball.Velocity, ground.Normal) >= 0f) return default;
         var landing = new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
@@ -141,7 +141,7 @@ public sealed partial class CPhysics
         ground = ProbeGround(move.To);
     }
 
-    /// <summary>Whether the way of the ball ends at the cup or at a surface that it strikes.</summary>
+    /// <summary>Whether the ball's path ends at the cup or at a surface that it hits.</summary>
     bool MeetsSurface(ref BallMove move, Vector3 velocity, out BallContact<eTERRAIN_TYPE> contact, out Ground ground)
     {
         contact = default;
@@ -153,7 +153,7 @@ public sealed partial class CPhysics
             move.Cut(move.FractionTo(hit.Point));
             move.To = hit.Point;
             ground = ProbeGround(hit.Point);
-            // Through the mouth of the cup the ball falls on; only its wall and lip throw it back.
+            // The ball falls through the opening of the cup; only the wall and the lip throw it back.
             if (ground.IsWall) contact = new BallContact<eTERRAIN_TYPE>(ground.Normal, eTERRAIN_TYPE.HOLE);
             return true;
         }
@@ -164,7 +164,7 @@ public sealed partial class CPhysics
         return true;
     }
 
-    /// <summary>Whether the ball strikes a surface, rather than sliding along it.</summary>
+    /// <summary>Whether the ball hits a surface rather than sliding along it.</summary>
     static bool IsBound(Vector3 velocity, Vector3 way, Vector3 normal)
     {
         float into = -Dot(velocity, normal);

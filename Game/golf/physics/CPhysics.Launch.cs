@@ -4,10 +4,10 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Placing the ball and sending it off.</content>
+/// <content>Places and launches the ball.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>Puts the ball to rest where the next shot starts. A replay keeps what is known of the last one.</summary>
+    /// <summary>Places the ball at the start of the next shot. A replay keeps the data of the last shot.</summary>
     public void SetPosition(Vector3 pos, bool replayshot)
     {
         m_sSourcePos = pos;
@@ -25,7 +25,7 @@ public sealed partial class CPhysics
         WriteSample(0);
     }
 
-    /// <summary>Shows the last shot again from its start.</summary>
+    /// <summary>Replays the last shot from its start.</summary>
     public void RestartPhysics()
     {
         SetPosition(m_sSourcePos, replayshot: true);
@@ -101,8 +101,8 @@ public sealed partial class CPhysics
     }
 
     /// <summary>
-    /// The spin vector of a ball on its way: top spin (back spin when negative) about the level axis across its way, side spin about
-    /// the upright one. A ball without a level way can't be given any.
+    /// The spin vector of a moving ball: topspin (backspin if negative) about the horizontal axis across its path, sidespin about the
+    /// vertical one. A ball without horizontal movement gets no spin.
     /// </summary>
     public static Vector3 MakeSpin(float tspinamount, float sspinamount, Vector3 velocity)
     {

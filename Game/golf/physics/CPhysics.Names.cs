@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What the rest of the game asks about a run.</content>
+/// <content>Properties that the rest of the game reads from a run.</content>
 public sealed partial class CPhysics
 {
     public Vector3 m_sCurBallPos => ball.Place;
@@ -57,6 +57,6 @@ public sealed partial class CPhysics
     public Vector3 m_sSkyCastleTargetPos => track.m_sSkyCastleTargetPos;
     public float m_fJellyUpBoundTime => track.m_fJellyUpBoundTime;
 
-    /// <summary>Where a course takes the ball over; zero if it doesn't.</summary>
+    /// <summary>Where a course takes over the ball; zero if it doesn't.</summary>
     public Vector3 m_sCourseSkillStartPos => track.m_sCourseSkillStartPos;
 }

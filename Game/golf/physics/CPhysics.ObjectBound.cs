@@ -4,19 +4,19 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Bounces off the scenery.</content>
+/// <content>Bounces off objects.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>No object leaves the ball slower than this, or it could come to rest inside.</summary>
+    /// <summary>The minimum speed after hitting an object, so that the ball can't come to rest inside.</summary>
     const float SlowestObjectBound = 0.003f;
 
-    /// <summary>So low the pole doesn't keep out a ball that a skill drives home.</summary>
+    /// <summary>Below this height, the flagstick doesn't stop a ball that a skill steers into the cup.</summary>
     const float PoleFoot = 0.1f;
 
-    /// <summary>Leaves hold the ball up once a second at most.</summary>
+    /// <summary>Seconds before leaves can slow the ball again.</summary>
     const float LeafPause = 1f;
 
-    /// <summary>Whether the ball's move meets an object that counts: the flagstick only once a shot.</summary>
+    /// <summary>Whether the ball's path hits an object that counts. The flagstick only counts once per shot.</summary>
     public bool GetObjectCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance)
     {
         if (!m_pTerrain.GetObjectCollision(ballpos, movedist, out hit, distance)) return false;
@@ -111,7 +111,7 @@ public sealed partial class CPhysics
         if (events.m_IsOnlyBoundTreeLeaf != OBJECTTYPE.OT_TREELEAF) events.m_IsOnlyBoundTreeLeaf = otype;
     }
 
-    /// <summary>Sends a slow ball off at the least speed, neither straight up nor level nor back into the object.</summary>
+    /// <summary>Gives a slow ball the minimum speed, neither straight up nor horizontally nor back into the object.</summary>
     static Vector3 PushOff(Vector3 velocity, Vector3 n)
     {
         Vector3 heading = Unit(velocity);

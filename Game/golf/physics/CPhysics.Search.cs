@@ -4,7 +4,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Finds how a ball must be struck to end at a wanted distance on level ground.</content>
+/// <content>Finds the strike with which a ball covers a given distance on level ground.</content>
 public sealed partial class CPhysics
 {
     /// <summary>Metres for the distance, km/h for the speed.</summary>
@@ -16,7 +16,7 @@ public sealed partial class CPhysics
 
     /// <summary>
     /// Finds the launch of a shot of <paramref name="destdist"/> metres from the ball's lie, with a club that reaches
-    /// <paramref name="maxdist"/>. Beyond its reach the club does its best. The simulator's own shot stays as it is.
+    /// <paramref name="maxdist"/>. If that isn't far enough, the launch comes as close as possible. The simulator's own shot isn't changed.
     /// </summary>
     public ShotLaunch RunSimulate(eCLUB_TYPE clubkind, float destdist, float maxdist, IReadOnlyList<CSpinInfo>? addedspinlist = null,
         IReadOnlyList<CAngleInfo>? addedanglelist = null, CSkill? normalskill = null, CSkill? specialskill = null)
@@ -56,7 +56,7 @@ public sealed partial class CPhysics
             if (special == SKILL.EAGLEHUNTER) top = -Skills.EAGLEHUNTER_RISEBACKSPIN;
             if (special == SKILL.ROCKETSHOT) top = -Skills.ROCKETSHOT_RISEBACKSPIN;
             float dist = RunFlat(launch, ground, trial * KmhToMetresPerMs, angle, top, side);
-            if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball went up, not on
+            if (dist < 70f && trial > 200f) dist = 999f; // so fast and yet so short: the ball flew up instead of forward
             if (MathF.Abs(destdist - dist) < MathF.Abs(destdist - bestDist)) (bestSpeed, bestDist) = (trial, dist);
 
             bool found = MathF.Abs(dist - destdist) < SearchTolerance;

@@ -7,13 +7,13 @@ namespace Plumefrolic;
 /// <content>The steps of a run, and the ground with the cup in it.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>A ball this near a cup moves in short steps, so that it can't jump over it.</summary>
+    /// <summary>Metres from a cup within which a ball moves in short steps, so that it can't jump over it.</summary>
     const float NearCup = 0.2f;
 
-    /// <summary>A ball with no ground under it that has fallen so far below the last is lost, as if in water.</summary>
+    /// <summary>A ball without ground below it that has fallen this far below the last known ground is lost, as if in water.</summary>
     const float LostDepth = 10f;
 
-    /// <summary>Carries the shot on for some seconds of its own time.</summary>
+    /// <summary>Continues the shot for some seconds of its own time.</summary>
     public void UpdatePhysics(bool isSimulate, float term)
     {
         if (m_bBallTraceEnd) return;
@@ -29,7 +29,7 @@ public sealed partial class CPhysics
         m_bBallTraceEnd = ball.State < BALLSTATE.BS_FLY;
     }
 
-    /// <summary>One step. Returns the seconds that it took: a contact ends it early.</summary>
+    /// <summary>Calculates one step. Returns its duration in seconds, since a contact ends it early.</summary>
     public float DoMove(bool isSimulate, bool isFlat)
     {
         bool fine = ball.State == BALLSTATE.BS_ROLL || !isFlat && ball.ToCup < NearCup;
@@ -59,7 +59,7 @@ public sealed partial class CPhysics
     void ProbeGround()
     {
         ball.Ground = ProbeGround(ball.Place, out bool exists);
-        // The bank or the bottom to which a sunken ball drifts is no lie to play from.
+        // A sunken ball may drift to the bank or the bottom, but can't be played from there.
         if (events.m_bWaterHazardIn && !CTerrain.IsWaterTerrainType(ball.Ground.Type))
             ball.Ground = ball.Ground with { Type = eTERRAIN_TYPE.WATERHAZARD, Group = TERRAINGROUP.TG_WATERHAZARD };
         if (exists) events.LastGround = ball.Ground.Height;
@@ -84,7 +84,7 @@ public sealed partial class CPhysics
         ball.State = BALLSTATE.BS_STOP;
     }
 
-    /// <summary>The ground under a ball. Near a cup the cup's own shape takes its place.</summary>
+    /// <summary>The ground under a ball. Near a cup, the cup's own shape replaces it.</summary>
     public bool GetTerrainInfo(Vector3 ballpos, BALLSTATE ballstate, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype,
         out TERRAINGROUP tgroup, out HOLEAREA holearea)
     {
@@ -136,7 +136,7 @@ public sealed partial class CPhysics
         return true;
     }
 
-    /// <summary>The up direction, tilted towards the cup by so many radians.</summary>
+    /// <summary>The upward direction, tilted towards the cup by an angle in radians.</summary>
     static Vector3 TiltToCup(Vector3 toCup, float tilt) =>
         Unit(new Vector3(toCup.X * Sin(tilt), LengthXZ(toCup) * Cos(tilt), toCup.Z * Sin(tilt)));
 }

@@ -21,7 +21,7 @@ public sealed partial class CPhysics
     public readonly float[] m_fBallSoundVolumeRecord = new float[BALL_BOUND_TRACE_LENGTH];
     public readonly INGAMEEFFECT[] m_eBallEffectRecord = new INGAMEEFFECT[BALL_BOUND_TRACE_LENGTH];
 
-    /// <summary>The trace is complete: the ball rests.</summary>
+    /// <summary>Whether the trace is complete, so that the ball's resting place is known.</summary>
     public bool m_bBallTraceEnd { get; private set; }
 
     /// <summary>In seconds.</summary>
@@ -61,7 +61,7 @@ public sealed partial class CPhysics
         else m_fCurTime = time;
     }
 
-    /// <summary>Fills the time of a step with samples. False when the trace is full.</summary>
+    /// <summary>Adds samples for the duration of a step. False if the trace is full.</summary>
     bool AppendSamples(float step)
     {
         int count = step > S_UNIT_SEC ? (int)(step / S_UNIT_SEC) : 1;
@@ -99,7 +99,7 @@ public sealed partial class CPhysics
         marks.m_fHighestDist = DistanceXZ(ball.Place, m_sBallPosRecord[0]);
     }
 
-    /// <summary>A sound or effect that finds no room is left out; the shot goes on.</summary>
+    /// <summary>If there is no room for a sound or effect, it is left out and the shot goes on.</summary>
     void AppendSound(int traceOffset, string clip, float volume, INGAMEEFFECT effect)
     {
         if (marks.m_nBallSoundCount == BALL_BOUND_TRACE_LENGTH - 1) return;

@@ -4,12 +4,12 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// The ball simulator. A shot is computed ahead into a trace and then played back, so everybody sees the same shot and the cameras
-/// know where it goes. Lengths are metres, velocities metres per millisecond, spins rpm.
+/// The ball simulator. A shot is first computed into a trace and then played back, so that everybody sees the same shot and the cameras
+/// know where it goes. Lengths are in metres, velocities in metres per millisecond, spins in rpm.
 /// </summary>
 /// <remarks>
-/// A run is live (the shot that is seen, mirrored on the golfer's ball), simulated (a trial on the real course) or flat (a trial on
-/// an endless level fairway without wind). Trials have simulators of their own: they never touch the live shot.
+/// A run is live (the visible shot, which moves the golfer's ball), simulated (a trial on the real course) or flat (a trial on an endless
+/// level fairway without wind). Trials use separate simulators and never affect the live shot.
 /// </remarks>
 public sealed partial class CPhysics : Singleton<CPhysics>
 {
@@ -18,10 +18,10 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     /// <summary>The golfer whose shot is simulated.</summary>
     public CPlayer? m_pPlayer;
 
-    /// <summary>That golfer's ball, which shows a live run.</summary>
+    /// <summary>That golfer's ball, which a live run moves.</summary>
     public CBall? m_pBall;
 
-    // Where the shot starts and aims
+    // The start and the aim of the shot
 
     public Vector3 m_sSourcePos;
     public eTERRAIN_TYPE m_eSourceTType;
@@ -37,7 +37,7 @@ public sealed partial class CPhysics : Singleton<CPhysics>
     bool m_bCourseSkill;
     ShotWind? shotWind;
 
-    // One run: each of these begins anew with it
+    // The state of one run, which is reset at its start
 
     BallNow ball = new() { State = BALLSTATE.BS_STOP };
     StepEvents moment = new();
@@ -63,7 +63,7 @@ public sealed partial class CPhysics : Singleton<CPhysics>
 
     static CEngine Engine => CEngine.Instance!;
 
-    /// <summary>Takes the hole's weather, and what the course does to balls.</summary>
+    /// <summary>Reads the hole's weather and what the course does to balls.</summary>
     public void InitHole()
     {
         m_fTemperature = m_pTerrain.m_fCurTemperature;

@@ -4,16 +4,16 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>The record of one shot: when, with what, from where and how.</summary>
+/// <summary>The record of one shot: when and where it was played, with what, and how.</summary>
 public sealed class CShotInfo
 {
-    /// <summary>The share of the way and of the arc's height at each point of the arc.</summary>
+    /// <summary>The progress along the path and the height of the arc at each of its points, as shares.</summary>
     static readonly float[] MOVEXZRATIO = [0f, 0.12f, 0.24f, 0.36f, 0.48f, 0.6f, 0.7f, 0.8f, 0.9f, 1f];
     static readonly float[] MOVEYRATIO = [0f, 0.26f, 0.51f, 0.74f, 0.92f, 1f, 0.79f, 0.64f, 0.1f, 0f];
 
     const int Top = 5;
 
-    /// <summary>Which stroke of the hole it is.</summary>
+    /// <summary>The number of the stroke on this hole.</summary>
     public byte m_nShotCount;
 
     public float m_fShotSwingTime;
@@ -40,7 +40,7 @@ public sealed class CShotInfo
 
     public CShotInfo Clone() => (CShotInfo)MemberwiseClone();
 
-    /// <summary>The points of a guide's arc. It ends above its target.</summary>
+    /// <summary>The points of a guide's arc, which ends above its target.</summary>
     public static List<Vector3> GenerateBezierPositionRendering(Vector3 startPos, Vector3 stopPos, out Vector3 top)
     {
         float height = GetArcHeight(DistanceXZ(startPos, stopPos));

@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// A way round the courses: holes in their order, each with its weather, difficulty and boxes. The table's stages stay as they are; a
-/// round plays a copy, whose holes it may pick, turn and extend.
+/// A stage: a series of holes, each with its weather, difficulty and boxes. The stages of the table never change; a round plays a copy, and
+/// can choose, reorder and add holes.
 /// </summary>
 public sealed class CStage
 {
@@ -10,7 +10,7 @@ public sealed class CStage
     [ExcelKey("RAND_START")] public bool mRandomStart;
     [ExcelKey("TOTALHOLE")] public byte mHoleCount;
 
-    /// <summary>The table of bird points that this stage pays.</summary>
+    /// <summary>The table of bird points for this stage.</summary>
     [ExcelKey("SHOTPOINT")] public uint mShotPointID;
 
     /// <summary>A text key.</summary>
@@ -27,7 +27,7 @@ public sealed class CStage
     [ExcelKey("ICON_IMG")] public ushort mImageID;
     [ExcelKey("COURSE_IMG")] public string mCourseImage = "";
 
-    /// <summary>The id that a stage made by hand would have.</summary>
+    /// <summary>The id of custom stages.</summary>
     public uint customStageId = uint.MaxValue;
 
     readonly List<Hole> mHoleList = [];
@@ -36,14 +36,14 @@ public sealed class CStage
     Dictionary<Hole, bool> mUseSpotPointDic = [];
     Dictionary<Hole, bool> mUsePuttingPointDic = [];
 
-    /// <summary>The holes after this one are extra holes; -1 without any.</summary>
+    /// <summary>The number of regular holes, after which the extra holes follow; -1 if there are none.</summary>
     public int mExtraHoleStartIndex { get; private set; } = -1;
 
     public byte HoleCount => (byte)mHoleList.Count;
 
     public bool IsCustomStageData => mID == customStageId;
 
-    /// <summary>Gathers the holes of a table row. Holes without a difficulty aren't played.</summary>
+    /// <summary>Collects the holes from the table row, leaving out those without a difficulty.</summary>
     internal void Init()
     {
         for (int i = 0; i < mCourseID_Array.Length; i++)
@@ -95,7 +95,7 @@ public sealed class CStage
 
     public Hole? GetHoleByIndex(int index) => index >= 1 && index <= mHoleList.Count ? mHoleList[index - 1] : null;
 
-    /// <summary>A hole keeps its difficulty wherever the round begins. Extra holes are as difficult as the last regular one.</summary>
+    /// <summary>A hole keeps its difficulty even if the round starts elsewhere. Extra holes have that of the last regular one.</summary>
     public CCourseDifficulty? GetDifficulty(int index)
     {
         int turn = IsExtraHole(index) ? mExtraHoleStartIndex : index;
@@ -103,13 +103,15 @@ public sealed class CStage
         return CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[entry >= 0 ? entry : turn - 1]);
     }
 
-    /// <summary>By the hole's number on its course, not by its turn in the round. Holes without an entry have fair weather.</summary>
+    /// <summary>
+    /// The index is the hole's number on its course, not its position in the round. Holes without an entry have fair weather.
+    /// </summary>
     public WEATHERTYPE GetWeatherType(int index) =>
         index >= 1 && index <= mWeather_Array.Length ? mWeather_Array[index - 1] : WEATHERTYPE.DEFAULT;
 
     public bool IsExtraHole(int index) => !Room.IsMultiStrokeRule && mExtraHoleStartIndex >= 0 && index > mExtraHoleStartIndex;
 
-    /// <summary>Plays just these holes. False, and no change, when one of them is unknown.</summary>
+    /// <summary>Limits the stage to these holes. If one of them is unknown, returns false and changes nothing.</summary>
     public bool SetHoleList(IReadOnlyList<uint> ids)
     {
         if (FindHoles(ids) is not { } holes) return false;
@@ -118,7 +120,7 @@ public sealed class CStage
         return true;
     }
 
-    /// <summary>Turns the order of the holes, so that the round starts at one of them.</summary>
+    /// <summary>Rotates the order of the holes, so that the round starts at the given one.</summary>
     public bool SetHoleList(byte start)
     {
         mExtraHoleStartIndex = -1;
@@ -128,7 +130,7 @@ public sealed class CStage
         return true;
     }
 
-    /// <summary>Adds holes that wait for a play-off. False, and no change, when one of them is unknown.</summary>
+    /// <summary>Adds holes for a possible play-off. If one of them is unknown, returns false and changes nothing.</summary>
     public bool SetExtraHoleList(IReadOnlyList<uint> ids)
     {
         if (FindHoles(ids) is not { } holes) return false;
@@ -136,7 +138,7 @@ public sealed class CStage
         return true;
     }
 
-    /// <summary>The play-off begins. Without a hole of its own it repeats the last one.</summary>
+    /// <summary>Starts the play-off. If there is no extra hole, the last hole is repeated.</summary>
     public void StartExtraHole()
     {
         if (!Assert.VERIFY(mExtraHoleList.Count > 0, "No Extra Hole Info")) mExtraHoleList.Add(mHoleList[^1]);
@@ -144,7 +146,7 @@ public sealed class CStage
         mExtraHoleList.Clear();
     }
 
-    /// <summary>What lies on a hole; an extra hole has the boxes of the stage's first one.</summary>
+    /// <summary>The boxes of a hole. An extra hole has those of the stage's first one.</summary>
     public FieldEventType? GetFieldEventType(Hole hole) =>
         mFieldEventTypeDic.TryGetValue(hole, out FieldEventType? type) ? type : mFieldEventTypeDic.Values.FirstOrDefault();
 

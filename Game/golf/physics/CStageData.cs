@@ -11,7 +11,7 @@ public sealed class CStageData : Singleton<CStageData>
 
     public IReadOnlyDictionary<uint, CStage> sStageDictionary => m_sStageDictionary;
 
-    /// <summary>The training stage that begins with a hole, by the hole's id.</summary>
+    /// <summary>The training stages, by the id of their first hole.</summary>
     public IReadOnlyDictionary<uint, uint> TrainingStageActDic => m_sTrainingStageActDic;
 
     protected override void OnInstance()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The places of a hole that do something with the ball: the course's own skill, and portals.</content>
+/// <content>The places on a hole that affect the ball: the course skill, and portals.</content>
 public sealed partial class CTerrain
 {
     SceneObject? m_sCourseSkillObject;
@@ -16,7 +16,7 @@ public sealed partial class CTerrain
 
     public Vector3 GetCourseSkillPos() => m_sCourseSkillObject?.Transform.Position ?? Vector3.Zero;
 
-    /// <summary>On the ground.</summary>
+    /// <summary>The target's position on the ground.</summary>
     public Vector3 GetCourseSkillTargetPos() =>
         m_sCourseSkillTargetObject?.Transform.Position is { } target ? GetTerrainHeightPosition(target) : Vector3.Zero;
 

@@ -4,7 +4,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>The cups. They are numbers, not holes in the ground: the ball's simulator drops the ball by them.</content>
+/// <content>The cups. They only exist as numbers, not as holes in the ground: the ball simulator lets the ball drop.</content>
 public sealed partial class CTerrain
 {
     readonly Dictionary<int, Vector3> m_sHolePosDic = [];
@@ -16,13 +16,13 @@ public sealed partial class CTerrain
     /// <summary>The cup of the hole being played.</summary>
     public Vector3 m_sHolePos => _holePos;
 
-    /// <summary>How much wider than usual the cup is.</summary>
+    /// <summary>The cup's width relative to the usual one.</summary>
     public float HoleRatio { get; private set; } = 1f;
 
     /// <summary>Whether the green has several cups.</summary>
     public bool UseMultiHole { get; private set; }
 
-    /// <summary>The cup in play, 1 to 6.</summary>
+    /// <summary>The number of the current cup, from 1 to 6.</summary>
     public byte mHoleCupNumber;
 
     public Vector3 GetHolePos() => _holePos;
@@ -36,7 +36,7 @@ public sealed partial class CTerrain
         return FindNearestHole(ballpos, out Vector3 cup) > 0 ? cup : Vector3.Zero;
     }
 
-    /// <summary>Of several cups, everybody plays to the one that is nearest to the own ball.</summary>
+    /// <summary>On a green with several cups, each golfer plays to the one nearest to the ball.</summary>
     public void PlayToNearestCup(Vector3 ballpos)
     {
         if (!UseMultiHole) return;
@@ -70,7 +70,7 @@ public sealed partial class CTerrain
 
     public float GetHoleOuterRadius(Vector3 cup) => UseMultiHole ? GetHoleRadius(cup) + 0.03f : HOLE_RADIUS_OUTER * HoleRatio;
 
-    /// <summary>Nearer than this to a cup, the cup's own shape replaces the ground.</summary>
+    /// <summary>The distance from a cup within which the cup's own shape replaces the ground.</summary>
     public float GetHoleRadiusArtifitialPhysics(Vector3 cup) => GetHoleOuterRadius(cup);
 
     /// <summary>The height of the cup's floor.</summary>
@@ -81,7 +81,7 @@ public sealed partial class CTerrain
     /// <summary>The height of the cup's rim.</summary>
     public float GetHoleHeightOut() => m_fHoleHeightOut;
 
-    /// <summary>The height of the rim across the cup, seen from the ball.</summary>
+    /// <summary>The height of the rim on the far side of the cup, seen from the ball.</summary>
     public float GetHoleHeightOut(Vector3 ballpos)
     {
         Vector3 cup = GetHolePos(ballpos);

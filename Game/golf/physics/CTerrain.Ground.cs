@@ -4,14 +4,14 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Probes of the ground and the scenery. A shot asks thousands of them.</content>
+/// <content>Queries about the ground and objects. A single shot makes thousands of them.</content>
 public sealed partial class CTerrain
 {
     readonly int groundMask = Layers.Mask("Default");
     readonly int m_objectLayermask = Layers.Mask("Object", "Flag");
     readonly Dictionary<RayCollider, eTERRAIN_TYPE> lies = [];
 
-    /// <summary>What lies under a point, even one below the surface. False where there is nothing at all.</summary>
+    /// <summary>Finds the ground at a point, even if the point is below the surface. False if there is none at all.</summary>
     public bool GetTerrainInfo(Vector3 position, out float height, out Vector3 normal, out eTERRAIN_TYPE ttype, out TERRAINGROUP tgroup)
     {
         ttype = eTERRAIN_TYPE.UNKNOWN;
@@ -43,8 +43,8 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// The ground at a place of the map, whatever height the point itself has: it may lie deep in a hill, where only what is below the
-    /// course would be found. Off the map the height is the tee's.
+    /// The ground at a place on the map, whatever height the point has: it may lie deep inside a hill, where a search from the point would
+    /// only find what is below the course. Outside the map, the height is that of the tee.
     /// </summary>
     public Vector3 GetGround(Vector3 place, out eTERRAIN_TYPE ttype) =>
         place with
@@ -55,7 +55,7 @@ public sealed partial class CTerrain
 
     public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
 
-    /// <summary>The ground under a ball or somebody's feet: a bridge that leads over them isn't it.</summary>
+    /// <summary>The height of the ground under a ball or a golfer's feet, ignoring a bridge above them.</summary>
     public float GetHeightUnder(Vector3 place)
     {
         const float Near = 1f;
@@ -65,8 +65,8 @@ public sealed partial class CTerrain
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
 
-    /// <summary>Looks for a kind of ground in some directions, one after the other, each from near to far.</summary>
-    /// <param name="angles">Degrees from the way ahead.</param>
+    /// <summary>Searches for a type of ground in several directions, one after another, each from near to far.</summary>
+    /// <param name="angles">Degrees from the forward direction.</param>
     public Vector3? FindNear(TERRAINGROUP wanted, Vector3 from, Vector3 ahead, ReadOnlySpan<float> angles, float reach, int steps)
     {
         if (GetTerrainGroup(from) == wanted) return GetBallPosition(from);
@@ -99,8 +99,8 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// The lie that a ray has met. The coarse ground far around a hole doesn't tell land from sea; but only the sea is level there, at the
-    /// height of all water.
+    /// The lie at the point that a ray has hit. The coarse terrain far around a hole doesn't distinguish land from sea, but only the sea is
+    /// exactly level and at height 0.
     /// </summary>
     public eTERRAIN_TYPE GetTerrainType(in RayHit hit)
     {
@@ -109,10 +109,10 @@ public sealed partial class CTerrain
         return isSea ? eTERRAIN_TYPE.WATERHAZARD : ttype;
     }
 
-    /// <summary>Forgets the colliders of the course that was played.</summary>
+    /// <summary>Clears the cached colliders of the last course.</summary>
     public void ClearCachedCollisionGameObject() => lies.Clear();
 
-    /// <summary>Whether a move of the ball meets the ground or, over the cup, the cup's wall.</summary>
+    /// <summary>Whether the ball's path hits the ground or, above the cup, the cup's wall.</summary>
     public bool GetTerrainCollision(Vector3 ballpos, Vector3 movedist, out RayHit hit, float distance)
     {
         Vector3 cup = GetHolePos(ballpos);
@@ -120,7 +120,7 @@ public sealed partial class CTerrain
         bool overCup = DistanceXZ(ballpos, cup) < radius;
         if (overCup && MeetsCupWall(ballpos + movedist, ballpos, cup, radius, out hit)) return true;
         if (!RayWorld.Current.Cast(ballpos, movedist, distance, groundMask, out hit)) return false;
-        // The green's surface spans the cup: through it the ball drops.
+        // The green's surface covers the cup, but the ball drops through it there.
         return !(overCup && DistanceXZ(hit.Point, cup) < radius && hit.Normal.Y > MAX_BOUND_NORMAL);
     }
 

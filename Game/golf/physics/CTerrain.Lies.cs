@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The vocabulary of lies: what the names of the course's objects mean.</content>
+/// <content>Translates the names of the course's objects to types of lies.</content>
 public sealed partial class CTerrain
 {
     public static eTERRAIN_TYPE GetTerrainTypeByName(string name)
@@ -47,7 +47,7 @@ public sealed partial class CTerrain
         _ => TERRAINGROUP.TG_ROAD,
     };
 
-    /// <summary>The plain type of a group.</summary>
+    /// <summary>The standard type of a group.</summary>
     public static eTERRAIN_TYPE GetTerrainTypeByTerrainGroup(TERRAINGROUP group) => group switch
     {
         >= TERRAINGROUP.TG_TEEINGGROUND and <= TERRAINGROUP.TG_SWAMP => (eTERRAIN_TYPE)group,
@@ -58,16 +58,16 @@ public sealed partial class CTerrain
 
     public static bool IsGoodTerrainGroup(TERRAINGROUP group) => group is >= TERRAINGROUP.TG_TEEINGGROUND and <= TERRAINGROUP.TG_GREEN;
 
-    /// <summary>Ground from which newcomers learn to get out.</summary>
+    /// <summary>Whether the tutorial teaches how to play from this ground.</summary>
     public static bool IsTutorialTerrainType(eTERRAIN_TYPE type) => type is >= eTERRAIN_TYPE.SEMIROUGH and <= eTERRAIN_TYPE.ROAD;
 
-    /// <summary>A rule of the round may name the only ground that is in bounds; the cup always is.</summary>
+    /// <summary>A rule of the round may limit play to certain types of ground; the cup is always in bounds.</summary>
     public static bool IsOBTerrainType(eTERRAIN_TYPE type) =>
         SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule
             ? type != eTERRAIN_TYPE.HOLE && !rule.ruleInfoIndex.Contains((int)type)
             : type is >= eTERRAIN_TYPE.FAIRWAY_OB and <= eTERRAIN_TYPE.SWAMP_OB;
 
-    /// <summary>Ground that nobody has modelled counts as water: a ball that leaves the course is lost.</summary>
+    /// <summary>Unknown ground counts as water, so that a ball that leaves the course is lost.</summary>
     public static bool IsWaterTerrainType(eTERRAIN_TYPE type) =>
         type == eTERRAIN_TYPE.UNKNOWN || GetTerrainGroupByTerrainType(type) == TERRAINGROUP.TG_WATERHAZARD;
 

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The places that a hole's author has marked.</content>
+/// <content>The places that are marked on a hole.</content>
 public sealed partial class CTerrain
 {
-    /// <summary>The markers of the course itself. A story's act may bring its own under its number.</summary>
+    /// <summary>The course's own markers. A story act may have others, named after its number.</summary>
     const string POSITION_KEY_WORD = "Original";
 
     readonly Vector3[] m_sExtraHolePos = new Vector3[CConst.MAX_EXTRAHOLEPOS_COUNT];
     int m_nExtraHolePosCount;
     sGAME_NOT_EXTRA_TIME_HOLE_INFO playOff = new();
 
-    /// <summary>What a tee shot aims at on a hole that bends; zero on a straight one.</summary>
+    /// <summary>The point that a tee shot aims at if the hole bends; zero for a straight hole.</summary>
     Vector3 m_sIPPosTee;
 
     SceneObject? m_SimulationRoot;
@@ -23,7 +23,7 @@ public sealed partial class CTerrain
         return (places.Child($"{Story.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
     }
 
-    /// <summary>A tee or cup by its name. A story's act marks only those that it moves.</summary>
+    /// <summary>Finds a tee or cup by name. A story act only marks those that it moves.</summary>
     static Transform? GetPosition(string root, string name) =>
         GetPositions(root)?.Find(name) ?? SceneObject.Find("/" + root)?.Child(POSITION_KEY_WORD)?.Transform.Find(name);
 
@@ -38,28 +38,27 @@ public sealed partial class CTerrain
 
     public int GetExtraHolePosCount() => m_nExtraHolePosCount;
 
-    /// <summary>Where the shots of a play-off start, counted from 1; the tee where the hole has no such place.</summary>
+    /// <summary>The place where a play-off starts, counted from 1; the tee if the hole has no such place.</summary>
     public Vector3 GetExtraHolePos(int index) =>
         index >= 1 && index <= m_nExtraHolePosCount ? m_sExtraHolePos[index - 1] : m_sTShotPos;
 
     /// <summary>
-    /// A match that is level is decided by one stroke. A long hole is then played from before its green, as if the strokes up to there had
-    /// been played.
+    /// A single stroke decides a tied match. On a long hole, the play-off starts near the green, as if the earlier strokes had been played.
     /// </summary>
     public void StartPlayOff(sGAME_NOT_EXTRA_TIME_HOLE_INFO start) => playOff = start;
 
     /// <summary>Null on ordinary holes.</summary>
     public sGAME_NOT_EXTRA_TIME_HOLE_INFO? PlayOff => IsExtraHole() ? playOff : null;
 
-    /// <summary>Where the hole begins: its tee, or the place of a play-off.</summary>
+    /// <summary>Where play on this hole starts: at the tee, or at the place for a play-off.</summary>
     public Vector3 StartPosition => GetExtraHolePos(Math.Min(playOff.extraTimeStartShotPos, m_nExtraHolePosCount));
 
-    /// <summary>How many strokes the place of a play-off spares.</summary>
+    /// <summary>The number of strokes that count as played at the start of a play-off.</summary>
     public int SparedStrokes => StartPosition == m_sTShotPos ? 0 : playOff.startShotCnt;
 
     /// <summary>
-    /// What a shot first aims at: the bend of the hole from the tee, else the cup. Who can't reach it and still stands near the tee aims at
-    /// where the skill boxes lie.
+    /// The initial aim of a shot: from the tee the bend of the hole, otherwise the cup. A golfer near the tee who can't reach the cup aims
+    /// at the place of the skill box.
     /// </summary>
     /// <param name="carry">How far the golfer hits, in metres.</param>
     public Vector3 GetIPPos(CPlayer golfer, float carry, bool teeShot)
@@ -96,12 +95,12 @@ public sealed partial class CTerrain
         return null;
     }
 
-    /// <summary>Where a ball lies that is put down at a place.</summary>
+    /// <summary>Where a ball lies if it is placed here.</summary>
     public Vector3 GetBallPosition(Vector3 place) =>
         GetTerrainInfo(place, out float height, out Vector3 normal, out _, out _)
             ? place with { Y = height + CConst.BALL_RADIUS / normal.Y } : place;
 
-    /// <summary>Takes away what only helped with the strokes already played.</summary>
+    /// <summary>Hides the help objects for strokes that were already played.</summary>
     public static void HideHelpObject(int shotCount)
     {
         for (int i = 1; i < shotCount; i++)

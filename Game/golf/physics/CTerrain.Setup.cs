@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Gets a hole ready once its scene has loaded.</content>
+/// <content>Prepares a hole after its scene has loaded.</content>
 public sealed partial class CTerrain
 {
     TeePin? m_sTeePin;
@@ -34,7 +34,7 @@ public sealed partial class CTerrain
         return true;
     }
 
-    /// <summary>Places the ball and its peg on a tee; on the hole's first one if it hasn't got this number.</summary>
+    /// <summary>Places the ball on a tee; on the first one if there is no tee with this number.</summary>
     public bool SetTShotPos(int tee)
     {
         if (GetPositions("Teeposition") is not { ChildCount: > 0 } tees)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The stage of the round and the hole that is played.</content>
+/// <content>The stage of the round, and the current hole.</content>
 public sealed partial class CTerrain
 {
     /// <summary>The round's own copy of its stage.</summary>
@@ -30,7 +30,7 @@ public sealed partial class CTerrain
             && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
 
     /// <summary>
-    /// The holes of a match on a stage. If it is level at the end, the course's next one decides that the stage doesn't have.
+    /// The holes for a match on a stage, followed by the play-off hole: the next hole of the course that isn't part of the stage.
     /// </summary>
     public static uint[] MatchHolesOf(CStage stage)
     {
@@ -44,8 +44,8 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// Begins a stage with chosen holes. The one after the last is a match's extra hole. False, and no change, when the stage or one of
-    /// the holes is unknown.
+    /// Starts a stage with the given holes. The one after the last is the extra hole of a match. If the stage or one of the holes is
+    /// unknown, returns false and changes nothing.
     /// </summary>
     public bool SetStageHoleList(uint stageId, IReadOnlyList<uint> holeIds, byte holeCount, bool matchRule)
     {
@@ -66,7 +66,7 @@ public sealed partial class CTerrain
     public bool StartStageInMultiPlay(sGAME_NOT_ROOM_START room) =>
         StartRoomStage(room.stageId, room.courseHoleIds, room.playHoleCnt, Room.IsMatchRule);
 
-    /// <summary>The same for who comes later.</summary>
+    /// <summary>The same for players who join later.</summary>
     public bool StartStageInMultiPlay(ROOM_INFO room) => StartRoomStage(room.stageIdx, room.courseHoleIds, room.holeCount,
         room.mode is >= eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH and <= eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
 
@@ -85,16 +85,14 @@ public sealed partial class CTerrain
 
     public int GetParNumber() => mCurHole?.mPar ?? 5;
 
-    /// <summary>
-    /// The hole's turn in the round, from 1; 0 without a hole. A play-off may come back to a hole that was played before.
-    /// </summary>
+    /// <summary>The hole's position in the round, from 1; 0 if there is no current hole. A play-off can repeat a hole.</summary>
     public byte GetHoleIndex() => holeIndex;
 
     public bool IsExtraHole() => mCurStage.IsExtraHole(GetHoleIndex());
 
     public int GetAllHoleCount() => mCurStage.HoleCount;
 
-    /// <summary>From the scene's name: "C01H07" belongs to the first course.</summary>
+    /// <summary>Read from the scene's name: "C01H07" belongs to the first course.</summary>
     public COURSE GetCourse() =>
         mCurHole is { mSceneName.Length: >= 3 } && int.TryParse(mCurHole.mSceneName.AsSpan(1, 2), out int number)
             ? (COURSE)number : COURSE.MAX;

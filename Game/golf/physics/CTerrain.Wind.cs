@@ -8,16 +8,16 @@ public sealed partial class CTerrain
 {
     const float StrongestWind = 10f;
 
-    /// <summary>Before anybody takes something off it.</summary>
+    /// <summary>Before any golfer's ability reduces it.</summary>
     public double m_dDefaultWindSpeed { get; private set; }
 
-    /// <summary>How much the golfer in play has taken off the wind.</summary>
+    /// <summary>By how much the current golfer reduces the wind.</summary>
     int m_nPlayerWindChange;
 
     /// <summary>Metres per second.</summary>
     public float m_fCurWindSpeed;
 
-    /// <summary>Degrees: 0 blows along +z, 90 along +x.</summary>
+    /// <summary>In degrees: 0 blows along +z, 90 along +x.</summary>
     public float m_fCurWindAngle;
 
     public Vector3 m_sCurWindDirection = Vector3.UnitZ;
@@ -39,7 +39,7 @@ public sealed partial class CTerrain
         ShowWind(new ShotWind(CalcWindDirection((int)m_fCurWindAngle), CalcWindSpeed(m_dDefaultWindSpeed - change)));
     }
 
-    /// <summary>The flags and the air show the wind in which the ball will fly.</summary>
+    /// <summary>Lets the flags and the air show the wind in which the ball will fly.</summary>
     public void ShowWind(ShotWind wind)
     {
         (m_sCurWindDirection, m_fCurWindSpeed) = wind;
@@ -49,7 +49,7 @@ public sealed partial class CTerrain
         if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
-    /// <summary>The wind is told to one decimal, and never blows harder than the flags can show.</summary>
+    /// <summary>Rounded to one decimal, and limited to what the flags can show.</summary>
     public static float CalcWindSpeed(double speed) => Math.Clamp((float)Math.Round(speed, 1), 0f, StrongestWind);
 
     public static Vector3 CalcWindDirection(int angle) => Unit(new Vector3(Sin(angle * CConst.D2R), 0f, Cos(angle * CConst.D2R)));

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The tables behind the boxes that lie on the course.</summary>
+/// <summary>The tables for the boxes on the course.</summary>
 public sealed class FieldEventData : Singleton<FieldEventData>
 {
     readonly Dictionary<string, FieldEventPositionCount> m_sFieldEventPositionCountDic = [];

@@ -1,16 +1,16 @@
 namespace Q4;
 
-/// <summary>What a skill box on a hole can hold, and how likely it is to stand there.</summary>
+/// <summary>The contents of a skill box on a hole, and its probability.</summary>
 public sealed class FieldEventType
 {
     [ExcelKey("ID")] public int id;
 
-    /// <summary>The skill line of the box; 0 lets chance decide.</summary>
+    /// <summary>The number of the skill line; 0 for a random one.</summary>
     [ExcelKey("POS")] public int pos;
     [ExcelKey("RATE")] public int ratepercent;
     [ExcelKey("SKILL")] public string skillstr = "";
 
-    /// <summary>The skills that the box can hold. None means any special skill.</summary>
+    /// <summary>The skills that the box can contain. If empty, any special skill.</summary>
     public readonly List<SKILL> skilllist = [];
 
     public void ParseSkills()

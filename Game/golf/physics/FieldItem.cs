@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where the item box of a game mode may stand, and how it looks.</summary>
+/// <summary>The place and look of the item box in a game mode.</summary>
 public sealed class FieldItem
 {
     [ExcelKey("ID")] public int id;
@@ -8,7 +8,7 @@ public sealed class FieldItem
     [ExcelKey("CHANCE_BASICS")] public int chance_basics;
     [ExcelKey("CHANCE_LUCK")] public int chance_luck;
 
-    /// <summary>The weights of a place near the skill box and of one near the cup.</summary>
+    /// <summary>The weights for a place near the skill box and for one near the cup.</summary>
     [ExcelKey("FIELD_APPEAR")] public int field_appear;
     [ExcelKey("GREEN_APPEAR")] public int green_appear;
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE reward_type;

@@ -6,12 +6,12 @@ namespace Plumefrolic;
 /// <summary>The ground at one place, as the ball's simulator sees it.</summary>
 readonly record struct Ground(float Height, Vector3 Normal, eTERRAIN_TYPE Type, TERRAINGROUP Group, HOLEAREA Area)
 {
-    /// <summary>Too steep to lie on: the ball treats it as a wall.</summary>
+    /// <summary>Whether the ground is so steep that the ball treats it as a wall.</summary>
     public bool IsWall => Normal.Y < MAX_BOUND_NORMAL;
 
     /// <summary>The height of a ball that touches the slope.</summary>
     public float TouchHeight => Height + BALL_RADIUS / Normal.Y;
 
-    /// <summary>Where a ball that has sunk into the ground belongs.</summary>
+    /// <summary>The height to which a ball that has sunk into the ground is raised.</summary>
     public float Lift(float height) => Normal.Y > MAX_BOUND_NORMAL ? TouchHeight : MathF.Max(height, Height + BALL_RADIUS);
 }

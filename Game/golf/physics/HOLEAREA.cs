@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Where the ball is, seen from the nearest cup.</summary>
+/// <summary>The ball's position relative to the nearest cup.</summary>
 public enum HOLEAREA
 {
     HOLEAREA_NOTHOLEAREA = 0,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The kinds of game that set effects and item boxes tell apart.</summary>
+/// <summary>The game modes that set effects and item boxes distinguish.</summary>
 public enum SETITEM_GAMEMODE
 {
     ALL = 0,

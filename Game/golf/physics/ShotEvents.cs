@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What the ball has been through on this run. Places in the trace count its samples.</summary>
+/// <summary>What has happened to the ball during this run. Positions in the trace are sample numbers.</summary>
 struct ShotEvents()
 {
-    /// <summary>The height of the ground that was last under the ball.</summary>
+    /// <summary>The height of the last ground under the ball.</summary>
     public float LastGround;
 
     public int m_nLastTreeLeafBoundTraceOffset = -1;
@@ -27,12 +27,12 @@ struct ShotEvents()
     public Vector3 m_sHoleEdgeStopPos;
     public int m_nHoleEdgeStopTraceOffset;
 
-    /// <summary>How strongly the lip draws the ball now.</summary>
+    /// <summary>The current strength of the lip's pull on the ball.</summary>
     public float m_fCurHoleEdgeGravityEffect;
 
     public int StepsOnLip;
 
-    /// <summary>The ball has been on the lip for long enough.</summary>
+    /// <summary>Set when the ball has been on the lip for long enough.</summary>
     public bool TipsIntoCup;
 
     public int m_nBunkerRollStartTraceOffset;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>What a shot is computed for.</summary>
+/// <summary>The purpose of a simulated shot.</summary>
 public enum ShotPurpose
 {
-    /// <summary>The golfer's ball flies.</summary>
+    /// <summary>Moves the golfer's ball.</summary>
     PLAY,
 
-    /// <summary>Nobody sees it; the golfer's ball stays as it is.</summary>
+    /// <summary>Invisible; the golfer's ball isn't changed.</summary>
     TRIAL,
 
-    /// <summary>It is drawn before the strike. The settings can switch its wind and objects off.</summary>
+    /// <summary>Shown before the strike. The settings can switch off its wind and objects.</summary>
     PREVIEW,
 }

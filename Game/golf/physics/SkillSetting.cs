@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The tuning of all skills that bend the ball's way, in one place: metres, seconds, metres per millisecond, degrees, rpm. A scene
-/// may carry its own values; without one the values below hold.
+/// The tuning values of all skills that affect the ball's path, in metres, seconds, metres per millisecond, degrees and rpm. A scene can
+/// have its own values, which replace the defaults below.
 /// </summary>
 public sealed class SkillSetting : Component
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What one step of a run has brought, for the trace to note.</summary>
+/// <summary>What happened in one step of a run, to be recorded in the trace.</summary>
 struct StepEvents()
 {
     public bool TerrainBound;
@@ -8,10 +8,10 @@ struct StepEvents()
     public OBJECTTYPE ObjectBoundType = OBJECTTYPE.OT_COUNT;
     public bool HoleBottomBound;
 
-    /// <summary>A ring, a portal or a whirl has taken the ball to its twin: there is no way between them.</summary>
+    /// <summary>Set when a ring, a portal or a whirlwind has moved the ball to its twin, without a path between them.</summary>
     public bool ComesOutElsewhere;
 
-    /// <summary>The clip that is heard; none if empty.</summary>
+    /// <summary>The clip to play; none if empty.</summary>
     public string Sound = "";
     public float Volume = 1f;
     public INGAMEEFFECT Effect = INGAMEEFFECT.IGE_COUNT;

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>The lies as the ball feels them: out-of-bounds and other variants of a lie belong to its plain group.</summary>
+/// <summary>The lies that differ for the ball: out-of-bounds and other variants belong to the group of their basic lie.</summary>
 public enum TERRAINGROUP
 {
     TG_TEEINGGROUND = 0,

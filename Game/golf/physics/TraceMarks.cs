@@ -1,17 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// How far a trace goes, and what it notes apart from its samples. The samples themselves are written over by the next run.
-/// </summary>
+/// <summary>The length of a trace, and the data recorded besides its samples. The next run overwrites the samples themselves.</summary>
 struct TraceMarks
 {
-    /// <summary>The last sample.</summary>
+    /// <summary>The index of the last sample.</summary>
     public int m_nBallTraceOffset;
     public int m_nBallTerrainBoundCount;
     public int m_nBallObjectBoundCount;
     public int m_nBallSoundCount;
 
-    // The first time that each of these happened: 1 once it has, and at which sample
+    // The first occurrence of each event: the count is 1 once it has happened, and the index is its sample
     public int m_nBallHoleBottomBoundCount;
     public int m_nBallHoleBottomBoundIndexRecord;
     public int m_nBallOBThroughCount;

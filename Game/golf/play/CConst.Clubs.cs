@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace pv;
 
-/// <summary>The clubs: the lists have a value for each <see cref="eCLUB_TYPE"/>.</summary>
+/// <summary>Club data. The lists have a value for each <see cref="eCLUB_TYPE"/>.</summary>
 public static partial class CConst
 {
     public static readonly ImmutableArray<string> CLUBTYPESTRING =

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace pv;
 
-/// <summary>Gauge, shot and what is said about a shot.</summary>
+/// <summary>Constants for the gauge, shots and the texts about them.</summary>
 public static partial class CConst
 {
     public const float GAUGEZONE_NORMALZONE_MAXSSPIN = 700f;
@@ -22,7 +22,7 @@ public static partial class CConst
     public const float AMAGING_SHOT_DIST = 3f;
     public const float INCREDIBLE_SHOT_DIST = 1f;
 
-    /// <summary>Text keys by <see cref="eSHOT_COMPENSATION"/>.</summary>
+    /// <summary>Text keys, indexed by <see cref="eSHOT_COMPENSATION"/>.</summary>
     [TextKey]
     public static readonly ImmutableArray<string> GPSHOTRESULTTEXT =
     [

@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace pv;
 
-/// <summary>The golfers' swings. Lists of five go by <see cref="eCLUB_GROUP"/>.</summary>
+/// <summary>Constants for golfers' swings. Lists of five are indexed by <see cref="eCLUB_GROUP"/>.</summary>
 public static partial class CConst
 {
     public const float ANIMATION_UPSWING_SPEEDRATIO = 1f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How hard a hole is made: its wind, its cups and its tees.</summary>
+/// <summary>The difficulty of a hole: its wind, cups and tees.</summary>
 public sealed class CCourseDifficulty
 {
     [ExcelKey("IDX")] public int nIndex;
@@ -17,7 +17,7 @@ public sealed class CCourseDifficulty
     public string WindText => CTextData.GetTextFormat("PLAY_QUEST_WIND",
         MathF.Round(Units.GetDistance(fWindSpeedMin)), Units.GetWindSpeedString(fWindSpeedMax));
 
-    /// <summary>One of the cups that this difficulty allows.</summary>
+    /// <summary>A random cup among those that this difficulty allows.</summary>
     public int GetRandomHoleCupIndex() => nHolecupDummyMin <= 0 || nHolecupDummyMin >= nHolecupDummyMax
         ? 1
         : RandomSource.Shared.Range(nHolecupDummyMin, nHolecupDummyMax + 1);

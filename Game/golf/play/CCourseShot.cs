@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What a lie does to a shot: the share of the aimed distance that each impact zone carries, and the gauge's speed and width.
+/// The effect of a lie on a shot: the share of the intended distance for each impact zone, and the speed and width of the gauge.
 /// </summary>
 public sealed class CCourseShot
 {
@@ -22,11 +22,11 @@ public sealed class CCourseShot
     [ExcelKey("GAUGE_NICESHOT_BASIC")] public float fGaugeNiceShotBasic;
     [ExcelKey("GAUGE_CURSOR_SPEED")] public float fGaugeCursorSpeed;
 
-    /// <summary>Percent carried at the outer and at the inner edge of each zone.</summary>
+    /// <summary>The percentage of the distance at the outer and inner edge of each zone.</summary>
     public readonly Dictionary<eIMPACT_ZONE, float> fDicFlyShotMin = [];
     public readonly Dictionary<eIMPACT_ZONE, float> fDicFlyShotMax = [];
 
-    /// <summary>Spreads the columns over the zones. A missed shot carries like a normal one.</summary>
+    /// <summary>Assigns the columns to the zones. A missed shot has the values of a normal one.</summary>
     public void FillZones()
     {
         fDicFlyShotMin[eIMPACT_ZONE.PERFECT] = fFlyPerfectShotMin;
@@ -39,7 +39,9 @@ public sealed class CCourseShot
         fDicFlyShotMax[eIMPACT_ZONE.NORMAL] = fDicFlyShotMax[eIMPACT_ZONE.MISS] = fFlyNormalShotMax;
     }
 
-    /// <summary>Becomes a lie between two others: the better zones by the high ratio, the worse ones by the low.</summary>
+    /// <summary>
+    /// Sets the values between those of two lies: by the high ratio for the better zones, by the low ratio for the worse ones.
+    /// </summary>
     public void Lerp(CCourseShot from, CCourseShot to, float highlerpratio, float lowlerpratio, float gaugespeedlerpeffect)
     {
         eTerrainType = from.eTerrainType;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What each lie takes from a stroke. How balls bounce and roll on it, <see cref="CCourseTraceData"/> knows.</summary>
+/// <summary>The effect of each lie on shots. <see cref="CCourseTraceData"/> has the bounce and roll.</summary>
 public sealed class CCourseShotData : Singleton<CCourseShotData>
 {
     readonly Dictionary<eTERRAIN_TYPE, CCourseShot> m_sCourseShotDictionary = [];
@@ -11,7 +11,7 @@ public sealed class CCourseShotData : Singleton<CCourseShotData>
             if (m_sCourseShotDictionary.TryAdd(row.eTerrainType, row)) row.FillZones();
     }
 
-    /// <summary>A lie without a row of its own plays like the fairway.</summary>
+    /// <summary>A lie without its own row plays like the fairway.</summary>
     public CCourseShot GetCourseShotAtTerrainType(eTERRAIN_TYPE type) =>
         m_sCourseShotDictionary.TryGetValue(type, out CCourseShot? row) ? row : m_sCourseShotDictionary[eTERRAIN_TYPE.FAIRWAY];
 }

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// How a lie treats the ball: the shares of its speed that a bounce keeps along and away from the ground, and the friction.
+/// The effect of a lie on a moving ball: the shares of its speed that it keeps in a bounce, along the ground and away from it, and the
+/// friction.
 /// </summary>
 public sealed class CCourseTrace
 {

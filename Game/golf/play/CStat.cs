@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How the golfer's stats widen the zones of the gauge.</summary>
+/// <summary>The factors by which a golfer's stats widen the zones of the gauge.</summary>
 public sealed class CStat
 {
     [ExcelKey("CONTROL_PERFECT_MIN")] public float fControlPerfectMin;

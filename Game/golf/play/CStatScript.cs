@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 public sealed class CStatScript : Singleton<CStatScript>
 {
-    /// <summary>The table's one row.</summary>
+    /// <summary>The only row of the table.</summary>
     public CStat m_sStat = new();
 
     protected override void OnInstance()

@@ -2,8 +2,8 @@ namespace Plumefrolic;
 
 static class CinemaWindows
 {
-    /// <param name="text">A key; without one there are only the bands.</param>
-    /// <param name="bands">Whether there are any; words can stand alone.</param>
+    /// <param name="text">A text key; if empty, only the bands are shown.</param>
+    /// <param name="bands">Whether to show the bands; the text can appear without them.</param>
     public static UIPopupBase? ShowCinema(this UIWindowManager windows, [TextKey] string text, float seconds, bool bands = true) =>
         windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Cinema",
             new Metadata { { "text", HasWords(text) ? CTextData.GetText(text) : "" }, { "closetime", seconds }, { "bands", bands } });

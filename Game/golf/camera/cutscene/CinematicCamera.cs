@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The camera of one picture of a staged scene: it moves as its keys tell, measured from its parent, and says when it has ended.
+/// The camera of one cut of a cinematic scene: it moves along its keys, relative to its parent, and reports when it has ended.
 /// </summary>
 public sealed class CinematicCamera : Component
 {
@@ -16,10 +16,10 @@ public sealed class CinematicCamera : Component
     float time;
     bool divided;
 
-    /// <summary>Whether it still moves.</summary>
+    /// <summary>Whether the camera is still moving.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Whether the next picture should come beside this one now; true only once.</summary>
+    /// <summary>Whether the next cut should now appear beside this one; true only once.</summary>
     public bool IsDividing
     {
         get
@@ -29,7 +29,7 @@ public sealed class CinematicCamera : Component
         }
     }
 
-    /// <summary>Cameras that go their own way film as long as the table says.</summary>
+    /// <summary>Cameras that move on their own film for as long as the table says.</summary>
     float Length => MathF.Max(way?.End ?? cut.time, 0.1f);
 
     protected override void OnCreated() => (way, eye) = (Object.Get<PresetCamera>(), Object.GetBelow<Camera>(hidden: true));

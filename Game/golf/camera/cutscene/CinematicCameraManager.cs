@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Plays the staged scenes of the story over the round: one picture after the other, each with a camera of its own, and with the golfer
-/// wherever a picture needs it. Afterwards the round is as it was.
+/// Plays the story's cinematic scenes over the round: one cut after another, each with its own camera, and with the golfer wherever a cut
+/// needs it. Afterwards the round is as it was.
 /// </summary>
 public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManager>
 {
@@ -19,21 +19,21 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     Routine? playing;
     bool isSkip;
 
-    /// <summary>The picture that somebody wants to see next, whatever follows by itself.</summary>
+    /// <summary>The cut that was explicitly requested as the next one.</summary>
     int? reloadCutNumber;
 
-    /// <summary>The pictures are there.</summary>
+    /// <summary>Raised when the cuts are loaded.</summary>
     public event Action? Loaded;
 
     /// <summary>The scene is over, or was skipped.</summary>
     public event Action? Ended;
 
-    /// <summary>Whether a scene is shown, or its last picture still.</summary>
+    /// <summary>Whether a scene is playing, or its last cut is still shown.</summary>
     public bool IsPlaying { get; private set; }
 
     public int CurrentPlayCut { get; private set; }
 
-    /// <summary>How many pictures are loaded.</summary>
+    /// <summary>The number of loaded cuts.</summary>
     public int TotalCutCount { get; private set; }
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
@@ -41,7 +41,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public static CinematicCameraManager Make() =>
         Instance ?? new SceneObject(nameof(CinematicCameraManager)).Add<CinematicCameraManager>();
 
-    /// <summary>The camera that is in front now, if a scene has one.</summary>
+    /// <summary>The camera in front, if a scene is showing one.</summary>
     public Camera? TopCamera
     {
         get
@@ -52,12 +52,12 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         }
     }
 
-    /// <summary>Loads a picture and all that follow it by themselves.</summary>
+    /// <summary>Loads a cut and all that follow it automatically.</summary>
     public void LoadResources(int chapter, int scene, int cut)
     {
-        HideAll(); // the last picture may have stayed
+        HideAll(); // the last cut may still be shown
         Forget();
-        (isSkip, TotalCutCount) = (false, 0); // a press counts from now on
+        (isSkip, TotalCutCount) = (false, 0); // earlier skips don't count
         cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
         StartRoutine(Load(chapter, scene, cut));
     }
@@ -95,7 +95,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         cutCameraAnimations[name] = made;
     }
 
-    /// <summary>Plays from a picture on, to the first that no other follows by itself.</summary>
+    /// <summary>Plays from a cut up to the last one that follows automatically.</summary>
     public void StartCut(int chapter, int scene, int cut)
     {
         playing?.Stop();
@@ -105,10 +105,10 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         playing = StartRoutine(Play(chapter, scene, cut));
     }
 
-    /// <summary>The scene ends with the present picture.</summary>
+    /// <summary>Ends the scene after the current cut.</summary>
     public void OnSkip() => isSkip = true;
 
-    /// <summary>The scene goes on with this picture after the present one.</summary>
+    /// <summary>Continues the scene with this cut after the current one.</summary>
     public void LeapTo(int cut) => reloadCutNumber = Math.Max(cut, 1);
 
     IEnumerator Play(int chapter, int scene, int cut)
@@ -136,7 +136,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
                 if (camera.IsPlaying) beside = camera;
                 else if (!row.hideAfterFinish && !isSkip)
                 {
-                    Ended?.Invoke(); // the picture stays behind the talk that goes on
+                    Ended?.Invoke(); // the cut stays visible behind the dialogue that follows
                     yield break;
                 }
             }
@@ -146,7 +146,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         End();
     }
 
-    /// <returns>The picture's camera, on its way. Null if the round's own camera shows it.</returns>
+    /// <returns>The cut's camera, already moving. Null if the round's own camera shows it.</returns>
     CinematicCamera? Show(CinematicCutData row)
     {
         foreach (string child in row.Children)
@@ -157,7 +157,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
         {
             (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
-            // tall golfers have their faces in the picture, too
+            // so that the faces of tall golfers are in the picture, too
             stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType));
         }
         else stage.Get<CutSceneRoot>()?.AdjustDir();
@@ -182,13 +182,13 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public static void PlayShotAnimation(int id)
     {
         if (Golfer is not { } golfer || CinematicManager.Instance.GetShot(id) is not { } shot) return;
-        CInGameDramaStarter.Instance?.ShowGolfer(); // others may have talked before
+        CInGameDramaStarter.Instance?.ShowGolfer(); // dialogue with other characters may have hidden the golfer
         if (shot.position != Vector3.Zero && shot.target != Vector3.Zero)
             golfer.Cinema.CinemaMove(shot.position, shot.target, GameMove: false);
         golfer.Cinema.CinemaShot(shot.ToShot());
     }
 
-    /// <summary>The second picture pushes the first one aside, until each has half.</summary>
+    /// <summary>The second view pushes the first one aside until each fills half of the screen.</summary>
     static IEnumerator Divide(SceneObject first, SceneObject second)
     {
         (Camera left, Camera right) = (second.GetBelow<Camera>()!, first.GetBelow<Camera>()!);
@@ -219,7 +219,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         Ended?.Invoke();
     }
 
-    /// <summary>Ends whatever runs, because the story itself has ended.</summary>
+    /// <summary>Stops everything, because the story itself has ended.</summary>
     public void EndAnimationDirty()
     {
         StopAllRoutines();
@@ -231,7 +231,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         if (UIWindowManager.Instance?.InGame is not { } hud) return;
         hud.Alpha = shown ? 1f : 0f;
-        if (!shown) hud.GetGameUI<UIIngameShow>()?.HideAllResultUI(); // the big words lie over everything
+        if (!shown) hud.GetGameUI<UIIngameShow>()?.HideAllResultUI(); // the large result texts would lie over everything
     }
 
     void Leave()
@@ -250,7 +250,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         cameraRoot = null;
     }
 
-    /// <summary>A camera that the story places freely.</summary>
+    /// <summary>Creates a camera that the story can place freely.</summary>
     /// <param name="rotation">Degrees.</param>
     public void LoadCustomCamResource(Vector3 position, Vector3 rotation)
     {

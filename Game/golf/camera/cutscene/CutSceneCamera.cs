@@ -8,15 +8,15 @@ public abstract class CutSceneCamera : Component
 {
     protected static Vector3 m_kCurPosition;
 
-    /// <summary>The target that the scene's root names.</summary>
+    /// <summary>The target set in the scene's root.</summary>
     protected SceneObject? m_Target { get; private set; }
 
-    /// <summary>The frame in which it is shown.</summary>
+    /// <summary>Whether this is the first frame in which the camera is shown.</summary>
     protected bool IsFirstLateUpdate { get; private set; }
 
     protected static Vector3 FullDistance => Target.Instance?.GetFullDistPosition() ?? Vector3.Zero;
 
-    /// <summary>The next scene begins from here.</summary>
+    /// <summary>The next cutscene starts from this position.</summary>
     public static void StartFrom(Vector3 place) => m_kCurPosition = place;
 
     protected override void OnEnabled()

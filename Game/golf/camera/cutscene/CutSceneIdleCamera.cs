@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Glides from where the last camera was to a view from behind its target, and then lets the round go on.</summary>
+/// <summary>Glides from the last camera's position to a view from behind its target, and then lets the round continue.</summary>
 public sealed class CutSceneIdleCamera : CutSceneCamera
 {
-    /// <summary>How far behind the target and how high above it the way ends.</summary>
+    /// <summary>The final distance behind the target and height above it.</summary>
     public Vector2 m_Offset;
 
-    /// <summary>Seconds that it takes, about.</summary>
+    /// <summary>The approximate duration in seconds.</summary>
     public float m_SmoothTime = 2f;
 
     Vector3 from;

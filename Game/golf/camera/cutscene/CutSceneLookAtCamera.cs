@@ -2,32 +2,32 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Keeps its target at one point of the picture, and lets whatever stands before it fade.</summary>
+/// <summary>Keeps its target at one point of the picture, and fades objects that block the view.</summary>
 public sealed class CutSceneLookAtCamera : CutSceneCamera
 {
     static readonly Vector2 Usual = new(0.5f, 0.75f);
     static readonly Vector2 Middle = new(0.5f, 0.5f);
 
-    /// <summary>Begins with the target at that point instead of turning there.</summary>
+    /// <summary>Starts with the target at that point instead of turning towards it.</summary>
     public bool m_StartFromCenter;
 
-    /// <summary>Keeps the target in the middle of the picture, where shots have it.</summary>
+    /// <summary>Keeps the target in the middle of the picture, as shots do.</summary>
     public bool m_StartFromCurrent;
 
-    /// <summary>Degrees by which the picture is tilted.</summary>
+    /// <summary>The tilt in degrees.</summary>
     public float m_UpAngle;
 
-    /// <summary>Seconds that a turn takes, about.</summary>
+    /// <summary>The approximate seconds that a turn takes.</summary>
     public float m_LookDamp = 3f;
 
     readonly SightClearer sight = new();
 
-    /// <summary>From the eye, which may fly faster than it turns.</summary>
+    /// <summary>The direction of view, which is separate because the camera may move faster than it turns.</summary>
     Vector3 look;
     Vector3 velocity;
     Camera? camera;
 
-    /// <summary>Where in the picture the target is, as shares of its width and height from the upper left.</summary>
+    /// <summary>The target's position in the picture, as shares of its width and height from the upper left.</summary>
     public Vector2 m_LookOffset { get; set; } = Usual;
 
     protected override void OnEnabled()
@@ -55,7 +55,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         sight.Clear(Transform.Position, place);
     }
 
-    /// <summary>One metre long; who looks there has the target where it belongs.</summary>
+    /// <summary>The unit vector to look along so that the target appears at the wanted point.</summary>
     Vector3 Wanted(Vector3 target)
     {
         Quaternion straight = Turn.Look(target - Transform.Position);

@@ -9,7 +9,7 @@ public sealed class CutScenePosCamera : CutSceneCamera
 
     public Vector3 m_Offset;
 
-    /// <summary>How far from the ball to the end of its aim, from 0 to 1.</summary>
+    /// <summary>The position along the aim, from the ball (0) to its end (1).</summary>
     public float m_DistanceRate;
 
     public bool m_FromBall;
@@ -18,7 +18,7 @@ public sealed class CutScenePosCamera : CutSceneCamera
     public bool m_FromFullDistance;
     public bool m_FromCamera;
 
-    /// <summary>The offset's height counts from the ground there.</summary>
+    /// <summary>Measures the offset's height from the ground below it.</summary>
     public bool m_FromGround;
 
     protected override void OnLateFrame()

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Holds the cameras of a cut-scene, knows whom they film, and can turn them all down the line of play.</summary>
+/// <summary>Holds the cameras of a cutscene, knows their target, and can align them all with the line of play.</summary>
 public sealed class CutSceneRoot : Component
 {
     public bool m_TargetBall;
     public bool m_TargetPlayer;
     public bool m_TargetPet;
 
-    /// <summary>What a camera sends that has seen enough.</summary>
+    /// <summary>The event that a camera sends when it has finished.</summary>
     const string NextCamera = "TriggerNormal01";
 
     Quaternion m_kOrigin;
@@ -34,8 +34,8 @@ public sealed class CutSceneRoot : Component
     }
 
     /// <summary>
-    /// "Active" shows or hides the whole scene; any other event is a moment of its movement. A scene that doesn't move goes on with its
-    /// next camera.
+    /// "Active" shows or hides the whole scene; any other event triggers its animation. A scene without an animation switches to its next
+    /// camera.
     /// </summary>
     public bool OnEvent(string id, MessageParam[] param)
     {

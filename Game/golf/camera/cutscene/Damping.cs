@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves towards a goal like something on a soft spring that never swings beyond it.</summary>
+/// <summary>Moves towards a target like a soft spring that never overshoots.</summary>
 static class Damping
 {
     /// <param name="velocity">Kept by the caller from frame to frame.</param>
-    /// <param name="smoothTime">Seconds that it takes, about.</param>
+    /// <param name="smoothTime">The approximate duration in seconds.</param>
     public static Vector3 Toward(Vector3 from, Vector3 goal, ref Vector3 velocity, float smoothTime, float seconds)
     {
         if (seconds <= 0f) return from;

@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Films a ball in flight.</summary>
+/// <summary>Follows a ball in flight.</summary>
 public abstract class ShotCameraBase : CutSceneCamera
 {
-    /// <summary>Seconds that it takes to catch up, about.</summary>
+    /// <summary>The approximate seconds that it takes to catch up.</summary>
     public float m_FollowDamp = 2f;
 
     protected static Vector3 m_kCurVelocity;
 
-    /// <summary>It is there at once: what is as large as the eye needs it, like the ball's trail, comes before its first move.</summary>
+    /// <summary>
+    /// Takes its position immediately, because the ball's trail and the like are scaled by the distance to the camera before its first
+    /// move.
+    /// </summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Chases the ball, keeps its distance, and rises when a slow ball would be seen from too low.</summary>
+/// <summary>Chases the ball at a distance, and rises if it would see a slow ball from too low.</summary>
 public sealed class ShotCameraFollow : ShotCameraBase
 {
-    /// <summary>Metres, beyond those that the camera can't see anyway.</summary>
+    /// <summary>In metres, on top of the near distance that the camera can't show.</summary>
     public float m_MinDistance = 1f;
 
-    /// <summary>Metres in a frame from which on a ball is fast.</summary>
+    /// <summary>The speed, in metres per frame, above which a ball is fast.</summary>
     public float m_AdjustMinVelocity = 10f;
 
-    /// <summary>The least height of the eye, as a share of its distance.</summary>
+    /// <summary>The camera's minimum height as a share of its distance.</summary>
     public float m_AdjustMinSlope = 0.4f;
 
     Vector3 m_kPreTargetPos;
@@ -43,7 +43,7 @@ public sealed class ShotCameraFollow : ShotCameraBase
         (m_kCurPosition, m_kPreTargetPos) = (next, target);
     }
 
-    /// <summary>The same way round the ball, from twice the least height.</summary>
+    /// <summary>The same direction from the ball, at twice the minimum height.</summary>
     Vector3 Raised(Vector3 target, Vector3 way)
     {
         float rise = 2f * m_AdjustMinSlope;

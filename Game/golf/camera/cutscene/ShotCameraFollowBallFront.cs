@@ -7,7 +7,7 @@ public sealed class ShotCameraFollowBallFront : ShotCameraBase
 {
     const float Stopped = 0.1f;
 
-    /// <summary>From the ball, with its flight as the way ahead.</summary>
+    /// <summary>Relative to the ball, whose direction of flight counts as forward.</summary>
     public Vector3 m_Offset;
 
     /// <summary>Seconds until the cut.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets things that stand between an eye and what it films fade, and brings them back when they are out of the way.</summary>
+/// <summary>Fades objects that stand between a camera and its target, and shows them again when they are out of the way.</summary>
 sealed class SightClearer
 {
     const float Faint = 0.1f;
@@ -21,7 +21,7 @@ sealed class SightClearer
         while (left - passed > 0.1f
             && RayWorld.Current.Cast(eye + Vector3.Normalize(way) * passed, way, left - passed, Layers.Mask("Object"), out RayHit hit))
         {
-            if (hit.Collider.Object is { } thing) Note(thing); // the landscape itself has none
+            if (hit.Collider.Object is { } thing) Note(thing); // the terrain has no object
             passed += hit.Distance + 0.05f;
         }
         known.Clear();
@@ -29,7 +29,7 @@ sealed class SightClearer
         foreach (MeshRenderer look in known) Fade(look);
     }
 
-    /// <summary>What is new in the way is gone at once; what comes back into it fades on from how it is.</summary>
+    /// <summary>Objects that are new in the way fade at once; those that return continue from their current state.</summary>
     void Note(SceneObject thing)
     {
         looks.Clear();

@@ -2,10 +2,12 @@ using System.Collections.Immutable;
 
 namespace Plumefrolic;
 
-/// <content>Which object of the template is which effect, and where each belongs.</content>
+/// <content>Assigns the template's objects to effects, and defines where each effect is played.</content>
 public sealed partial class CEffectManager
 {
-    /// <summary>By their numbers. The great hole-ins from afar share the objects of the others.</summary>
+    /// <summary>
+    /// Indexed by <see cref="INGAMEEFFECT"/>. The large hole-in effects for distant views share the objects of the others.
+    /// </summary>
     public static readonly ImmutableArray<string> INGAMEEFFECTNAME =
     [
         "shot_bunker", "shot_fairway", "shot_rough", "shot_perfectshot", "shot_niceshot",
@@ -37,7 +39,7 @@ public sealed partial class CEffectManager
         _ => INGAMEEFFECTTYPE.IGET_COUNT,
     };
 
-    /// <summary>How deep the turf is cut: a driver leaves it whole, however badly it strikes.</summary>
+    /// <summary>The depth of a divot. Drivers never leave one, however bad the strike.</summary>
     internal static float DivotDepth(eCLUB_GROUP club, eIMPACT_ZONE zone) =>
         SHOTDIVOTGROUNDCLUBFACTOR[(int)club] is > 0f and var dug ? dug + SHOTDIVOTGROUNDIMPACTFACTOR[(int)zone] : 0f;
 }

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The small bursts of a round: turf and sand that fly up, leaves, splashes, the cup's joy, feathers for a great score. All lie in one
-/// template, so that drawing them needs no code.
+/// The short effects of a round: flying turf and sand, leaves, splashes, celebrations at the cup, and feathers for a great score. All of
+/// them come from one template, so changing their look needs no code.
 /// </summary>
 public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 {
     const string TemplateName = PathData.PREFAB_REST_PATH + "InGameEffect Prefab";
 
-    /// <summary>A ball that rattles through a tree shakes the eye once, in seconds.</summary>
+    /// <summary>Seconds between two shakes, so that a ball that rattles through a tree only shakes the camera once.</summary>
     const double ShakePause = 1d;
 
     const float LongestTrail = 5f;
 
-    /// <summary>Metres from which bursts are seen as their template has them, and how much larger they are at most.</summary>
+    /// <summary>The distance in metres at which effects have their original size, and the largest scale for greater distances.</summary>
     const float BurstDistance = 4.5f;
     const float LargestBurst = 4.5f;
 
@@ -44,7 +44,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 
     public bool IsPlaying(INGAMEEFFECT effect) => m_sInGameEffect[(int)effect] is { m_bPlaying: true };
 
-    /// <summary>Plays an effect where its kind belongs.</summary>
+    /// <summary>Plays an effect at the place for its kind.</summary>
     public void Play(INGAMEEFFECT effect)
     {
         if (Golfer is { } golfer) Play(effect, PlaceOf(TypeOf(effect), golfer));
@@ -77,7 +77,9 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         }
     }
 
-    /// <summary>A ball mostly comes down far from the eye: turf and leaves as small as they are would not be seen to fly.</summary>
+    /// <summary>
+    /// Enlarges effects that are far from the camera, as most landings are: flying turf and leaves would otherwise be too small to see.
+    /// </summary>
     public static float BurstSize(Vector3 place) => Math.Clamp(Vector3.Distance(Eye.m_sCurPos, place) / BurstDistance, 1f, LargestBurst);
 
     static Vector3 PlaceOf(INGAMEEFFECTTYPE type, CPlayer golfer) => type switch
@@ -93,8 +95,8 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         if (IsPlaying(effect)) m_sInGameEffect[(int)effect]!.Stop();
     }
 
-    /// <summary>Plays an effect as long as something is so.</summary>
-    /// <param name="size">1 is as its template has it.</param>
+    /// <summary>Plays an effect as long as a condition is true.</summary>
+    /// <param name="size">1 is the template's size.</param>
     public void Keep(INGAMEEFFECT effect, bool playing, float size = 1f)
     {
         if (playing != IsPlaying(effect))
@@ -105,13 +107,13 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         if (playing) m_sInGameEffect[(int)effect]?.m_sObject.Transform.LocalScale = new Vector3(size);
     }
 
-    /// <summary>Ends what still flies.</summary>
+    /// <summary>Stops all effects.</summary>
     public void Reset()
     {
         for (INGAMEEFFECT effect = 0; effect < INGAMEEFFECT.IGE_COUNT; effect++) Stop(effect);
     }
 
-    /// <summary>Hides what plays while a picture is taken; it goes on afterwards.</summary>
+    /// <summary>Hides running effects while a photograph is taken.</summary>
     public void Pause() => ShowPlaying(false);
 
     public void Resume() => ShowPlaying(true);
@@ -122,7 +124,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
             if (effect is { m_bPlaying: true }) effect.m_sObject.Active = shown;
     }
 
-    /// <summary>Every frame: some effects travel with the ball or the eye, and end when the ball comes down.</summary>
+    /// <summary>Called every frame: some effects move with the ball or the camera, and end when the ball lands.</summary>
     public void UpdateTime(float runtime)
     {
         CPhysics flight = CPhysics.Instance;

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>The effects of a round that a shot can set off.</summary>
+/// <summary>The effects that a shot can trigger.</summary>
 public enum INGAMEEFFECT
 {
     IGE_BALLSHOT_BUNKER = 0,

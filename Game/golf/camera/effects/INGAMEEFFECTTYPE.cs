@@ -7,7 +7,7 @@ public enum INGAMEEFFECTTYPE
     IGET_BALLSHOT = 0,
     IGET_BALLBOUND = 1,
 
-    /// <summary>At the ball; the eye trembles.</summary>
+    /// <summary>At the ball, with a camera shake.</summary>
     IGET_BALLOBJECTBOUND = 2,
 
     /// <summary>Along with the ball, until it lands.</summary>
@@ -17,10 +17,10 @@ public enum INGAMEEFFECTTYPE
     /// <summary>Where the golfer's ball was struck.</summary>
     IGET_CONGRATULATION = 5,
 
-    /// <summary>Around the eye, turned with it, until the ball lands.</summary>
+    /// <summary>Around the camera and turning with it, until the ball lands.</summary>
     IGET_CAMERA = 6,
 
-    /// <summary>Around the eye.</summary>
+    /// <summary>Around the camera.</summary>
     IGET_FIXEDCAMERA = 7,
 
     /// <summary>Nowhere.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Where a preset camera is at one moment, and what it shows.</summary>
+/// <summary>A preset camera's position and view at one moment.</summary>
 [TemplateRecord]
 public sealed class CameraKey
 {
@@ -12,14 +12,14 @@ public sealed class CameraKey
     /// <summary>Metres to the right, up and ahead.</summary>
     public Vector3 Place;
 
-    /// <summary>The point that is looked at, measured like the place.</summary>
+    /// <summary>The point to look at, in the same coordinates.</summary>
     public Vector3 Look;
 
-    /// <summary>How much the eye follows the ball instead, from 0 to 1.</summary>
+    /// <summary>How much the camera follows the ball instead, from 0 to 1.</summary>
     public float Ball;
 
     public float FieldOfView = 46f;
 
-    /// <summary>The picture jumps here instead of gliding.</summary>
+    /// <summary>Whether the view jumps here instead of gliding.</summary>
     public bool Cut;
 }

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A small camera movement, told in a few keys. It is measured from something that differs from shot to shot, so that one serves all holes;
-/// see <see cref="CameraStand"/>.
+/// A short camera movement, defined by a few keys. They are relative to a reference that differs from shot to shot, so that one camera
+/// works on all holes; see <see cref="CameraStand"/>.
 /// </summary>
 public sealed class PresetCamera : Component
 {
     public CameraKey[] Keys = [];
 
-    /// <summary>Flies along with the ball instead of standing where it was struck.</summary>
+    /// <summary>Moves with the ball instead of staying where it was struck.</summary>
     public bool RidesOnBall;
 
     public float Start => Keys[0].Time;
@@ -18,7 +18,7 @@ public sealed class PresetCamera : Component
     public float End => Keys[^1].Time;
 
     /// <summary>
-    /// From when on it is shown to viewers who come to it at some moment: a picture that would change in a blink is left out.
+    /// The time at which viewers who join at the given time start watching: they skip a view that would be cut almost immediately.
     /// </summary>
     public float FirstSeen(float time)
     {
@@ -47,7 +47,7 @@ public sealed class PresetCamera : Component
             float.Lerp(from.FieldOfView, to.FieldOfView, eased));
     }
 
-    /// <summary>The velocity with which the camera passes a key: it starts and ends at rest.</summary>
+    /// <summary>The camera's velocity at a key. It starts and ends at rest.</summary>
     Vector3 PaceAt(int key)
     {
         if (key == 0 || key == Keys.Length - 1 || Keys[key].Cut || Keys[key + 1].Cut) return Vector3.Zero;

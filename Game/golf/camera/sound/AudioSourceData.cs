@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One channel: the volume that was asked for, and the fade that it is in. A new sound ends the fade of the last.</summary>
+/// <summary>A channel with its requested volume and its current fade. A new sound ends the fade of the last one.</summary>
 sealed class AudioSourceData
 {
     float fade = 1f;
@@ -14,7 +14,7 @@ sealed class AudioSourceData
 
     public AudioSource audioSource_ { get; }
 
-    /// <summary>Before the player's own volumes.</summary>
+    /// <summary>Before the player's volume settings are applied.</summary>
     public float volume_ { get; set; } = 1f;
 
     /// <summary>Whether it is fading to silence.</summary>
@@ -49,7 +49,7 @@ sealed class AudioSourceData
         Update(0f, scale);
     }
 
-    /// <param name="scale">What the player's options and the game leave of every volume now.</param>
+    /// <param name="scale">The volume factor from the player's options and the game.</param>
     public void Update(float seconds, float scale)
     {
         fade = Math.Clamp(fade + fadePerSecond * seconds, 0f, 1f);

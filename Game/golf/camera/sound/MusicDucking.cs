@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How far the music steps back for a voice and for a great shot. The deeper step counts, never both.</summary>
+/// <summary>Lowers the music for voices and great shots. If both apply, only the stronger reduction counts.</summary>
 sealed class MusicDucking
 {
     readonly Step voice = new(depth: 0.3f, fall: 0f);
@@ -36,7 +36,7 @@ sealed class MusicDucking
             if (fall == 0f) Level = depth;
         }
 
-        /// <param name="needed">Keeps the music low beyond the least time.</param>
+        /// <param name="needed">Keeps the music low beyond the minimum time.</param>
         public void Update(float seconds, bool needed)
         {
             bool low = least > 0f || needed && most > 0f;

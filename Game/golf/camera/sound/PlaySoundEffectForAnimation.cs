@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets a movement play an effect at one of its moments.</summary>
+/// <summary>Plays a sound effect at a certain time of an animation.</summary>
 public sealed class PlaySoundEffectForAnimation : Component
 {
     public string name = "";

@@ -2,28 +2,28 @@ using System.Text.Json.Serialization;
 
 namespace Q4;
 
-/// <summary>How an effect behaves among the others. Its loudness lies in its clip.</summary>
+/// <summary>The behaviour of a sound effect among others. Its loudness is part of its clip.</summary>
 public sealed record SoundEffect
 {
     public required string Clip { get; init; }
 
-    /// <summary>Where the clip lies among the assets.</summary>
+    /// <summary>The asset path of the clip.</summary>
     [JsonIgnore]
     public string Path => field ??= PathData.EFFECT_SOUND_PATH + Clip;
 
     /// <summary>All names under which the game asks for it.</summary>
     public required string[] Names { get; init; }
 
-    /// <summary>How much it may differ each time: pitch up or down, level down.</summary>
+    /// <summary>The random variation: the pitch goes up or down, the level only down.</summary>
     public float Cents { get; init; }
     public float Decibels { get; init; }
 
-    /// <summary>Words and results come one after the other: a new one ends the last.</summary>
+    /// <summary>Whether it is a word or result, which ends the previous one.</summary>
     public bool Word { get; init; }
 
-    /// <summary>Seconds for which the music steps back.</summary>
+    /// <summary>Seconds for which the music is lowered.</summary>
     public float Hush { get; init; }
 
-    /// <summary>Clips that may be played in its place, so that it isn't heard twice running.</summary>
+    /// <summary>Alternative clips, so that the same one isn't heard twice in a row.</summary>
     public string[] Variants { get; init; } = [];
 }

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Q4;
 
-/// <summary>Every effect of the game, by all of its names and whatever their case.</summary>
+/// <summary>All sound effects by each of their names, ignoring case.</summary>
 public sealed class SoundEffectList
 {
     const string PackedName = PathData.SOUND_PATH + "effects.json";
@@ -15,11 +15,11 @@ public sealed class SoundEffectList
             foreach (string name in effect.Names) effects.TryAdd(name, effect);
     }
 
-    /// <summary>Empty where no sounds are packed.</summary>
+    /// <summary>Empty if no sounds are packed.</summary>
     public static SoundEffectList Read() =>
         new(Assets.File(PackedName) is { } file ? JsonSerializer.Deserialize<SoundEffect[]>(file.ReadBytes())! : []);
 
-    /// <summary>Packs the list; the result is the file's name and content.</summary>
+    /// <summary>Packs the list and returns the name and content of its file.</summary>
     public static (string Name, byte[] Content) Write(IEnumerable<SoundEffect> effects) =>
         (PackedName, JsonSerializer.SerializeToUtf8Bytes(effects));
 

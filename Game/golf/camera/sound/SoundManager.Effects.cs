@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <content>Effects: single ones over each other, and a few that go on until they are stopped.</content>
+/// <content>Sound effects: single ones that may overlap, and a few loops.</content>
 public sealed partial class SoundManager
 {
-    /// <summary>Metres up to which a ball is heard at its full volume, and what is left of it far away.</summary>
+    /// <summary>Metres up to which a ball is heard at full volume, and the share of it that remains far away.</summary>
     const float BallReach = 12f;
     const float FarBall = 0.4f;
 
@@ -16,7 +16,8 @@ public sealed partial class SoundManager
     }
 
     /// <summary>
-    /// Plays what the ball meets at a place. Far from the camera that is quieter; only what ends a shot, the cup or water, is always near.
+    /// Plays the sound of the ball hitting something. It is quieter far from the camera, unless the shot ends there, in the cup or in
+    /// water.
     /// </summary>
     public void PlayBallSE(string name, float volume, Vector3 place)
     {
@@ -25,7 +26,7 @@ public sealed partial class SoundManager
         PlayGameSE(name, mayBeFar ? volume * Math.Max(FarBall, AudioListener.Loudness(place, BallReach)) : volume);
     }
 
-    /// <summary>If all channels are busy, the first of them takes the new loop.</summary>
+    /// <summary>If all channels are busy, the new loop replaces the first one.</summary>
     public void PlayGameSELoop(string name, float volume)
     {
         int channel = FirstLoopChannel;

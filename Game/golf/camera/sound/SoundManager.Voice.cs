@@ -7,7 +7,7 @@ public sealed partial class SoundManager
 
     bool holdPlayVoice;
 
-    /// <returns>Whether there is such a line and it may be said.</returns>
+    /// <returns>Whether the line exists and may be played.</returns>
     public bool PlayVoice(string name, float volume, GameOptionManager.eVoiceLanguage voicelanguage = GameOptionManager.eVoiceLanguage.max,
         bool lowerbgmvolume = false)
     {
@@ -23,7 +23,7 @@ public sealed partial class SoundManager
 
     public void StopVoice(float fadingTime) => StopAudio(VoiceChannel, fadingTime);
 
-    /// <summary>Lets nobody speak while the action runs.</summary>
+    /// <summary>Suppresses all voices while the action runs.</summary>
     public void HoldPlayVoice(Action action)
     {
         StopVoice(0f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>The one voice of the game: music, effects and speech by name, each as loud as the player wants it.</summary>
+/// <summary>Plays music, effects and speech by name, at the player's volumes.</summary>
 public sealed partial class SoundManager : SingletonMono<SoundManager>
 {
     const int MusicChannels = 2;
@@ -44,7 +44,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
 
     public int TotalChannelNumber => audioSourceNumberWithoutBGM_ + FirstLoopChannel - 1;
 
-    /// <summary>Where the player's ears are.</summary>
+    /// <summary>The listener's position.</summary>
     public Vector3 Position { set => Transform.Position = value; }
 
     public float VolumeScaleFactorBGM
@@ -90,7 +90,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
         base.OnDestroyed();
     }
 
-    /// <summary>A scene may bring ears of its own; the game hears only with these.</summary>
+    /// <summary>Disables the audio listeners of a new scene, because the game has its own.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
         if (bgmTableList is null) ReadLists();
@@ -98,7 +98,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
             if (other != listener) other.Enabled = false;
     }
 
-    /// <summary>New content may bring other music and effects.</summary>
+    /// <summary>Called again after an update, which may bring other music and effects.</summary>
     public void ReadLists()
     {
         bgmTableList = BinaryParser.StartLoadData<BGMTableData>("SOUND_TABLE_data", autoArray: true);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What can be heard from a golfer or caddie during a movement, in both voice languages.</summary>
+/// <summary>The voice clips of a golfer or caddie for one animation, in both voice languages.</summary>
 public sealed class SoundVoiceAnimation
 {
     [ExcelKey("ANIMATION")] public string animation = "";

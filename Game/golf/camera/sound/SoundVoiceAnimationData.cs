@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers and caddies may say during a movement.</summary>
+/// <summary>The voice lines of golfers and caddies for their animations.</summary>
 public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
 {
     const string Table = "SOUND_VOICE_ANIMATION_TABLE_data";
@@ -23,7 +23,7 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
     static List<string> Used(string[] cells) =>
         [.. cells.TakeWhile(static cell => cell.Length > 0 && !cell.Equals("null", StringComparison.OrdinalIgnoreCase))];
 
-    /// <summary>One of the golfer's lines for the movement; empty if there is none.</summary>
+    /// <summary>A random line of the golfer for this animation; empty if there is none.</summary>
     public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) =>
         GetVoiceRandom(Enum.GetName(chartype)!, Enum.GetName(ani)!);
 
@@ -41,7 +41,7 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
         return clips[RandomSource.Shared.Range(0, clips.Count)];
     }
 
-    /// <summary>Movements without a number are the first of their kind.</summary>
+    /// <summary>An animation without a number counts as the first of its kind.</summary>
     string GetVoiceRandom(string who, string animation)
     {
         Span<char> key = stackalloc char[64];

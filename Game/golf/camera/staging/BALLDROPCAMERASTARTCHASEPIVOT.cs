@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What makes the eye follow the ball: it flies away from it, comes near, has bounced for a while, or is far gone.</summary>
+/// <summary>
+/// When the camera starts to follow the ball: when it flies away from the camera, comes near, has bounced for a while, or is far away.
+/// </summary>
 public enum BALLDROPCAMERASTARTCHASEPIVOT
 {
     DOT = 0,

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What a place beside the ball's way is measured from: its first bounce, the ball now, or the top of its flight.</summary>
+/// <summary>
+/// The reference for a position beside the ball's path: its first bounce, the ball's current position, or the highest point of its flight.
+/// </summary>
 public enum BALLDROPCAMERAXZPIVOT
 {
     BOUND = 0,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the height of a place beside the ball's way is measured from.</summary>
+/// <summary>The reference for the height of a position beside the ball's path.</summary>
 public enum BALLDROPCAMERAYPIVOT
 {
     GROUND = 0,

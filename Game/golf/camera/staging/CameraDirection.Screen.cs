@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>What happens to the whole picture during a staging, one after the other.</content>
+/// <content>The full-screen effects of a sequence.</content>
 public sealed partial class CameraDirection
 {
     int m_nCurScreenEffectIndex;
 
-    /// <summary>A story has effects of its own.</summary>
+    /// <summary>Cinematic scenes have their own effects.</summary>
     void RunScreenEffects()
     {
         if (!IsPlayingCameraDirection || Golfer?.IsCinemaState() == true) return;
@@ -34,7 +34,7 @@ public sealed partial class CameraDirection
                 SceneMainGame.StartScreenDissolve(effect.EffectTime);
                 break;
             case SCREENEFFECTTYPE.IMPACTRESULTTEXT when shot?.Takeover is null && Golfer is { } golfer && !golfer.IsPutting():
-                // the ball hardly moved, and what came of it has a word of its own
+                // the ball hardly moved, and the result has its own text
                 if (golfer.PlayerState > PLAYERSTATE.PS_SHOT && !Room.IsNearPinGame) break;
                 round.StartImpactResultText(golfer.GetImpactZone());
                 break;

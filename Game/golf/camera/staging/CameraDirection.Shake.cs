@@ -3,12 +3,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The shakes that make a strike felt.</content>
+/// <content>The camera shakes of strikes.</content>
 public sealed partial class CameraDirection
 {
     readonly record struct ShakeKind(int Swings, Vector3 Axes, float Distance, float Rotation, float Strength = 0.4f);
 
-    /// <summary>By their numbers, from 1.</summary>
+    /// <summary>Numbered from 1.</summary>
     static readonly ShakeKind[] Shakes =
     [
         new(5, Vector3.One, 0.01f, 0.01f),
@@ -20,15 +20,15 @@ public sealed partial class CameraDirection
         new(3, Vector3.UnitY, 0.003f, 0f),
     ];
 
-    /// <summary>The number of the shake with which the lion roars.</summary>
+    /// <summary>The number of the shake for the lion's roar.</summary>
     const int Roar = 8;
 
     double m_fLastShakeTime = double.MinValue;
 
-    /// <summary>Real seconds since the start.</summary>
+    /// <summary>In real seconds.</summary>
     public double GetLastShakeTime() => m_fLastShakeTime;
 
-    /// <param name="delay">Seconds until then.</param>
+    /// <param name="delay">The delay in seconds.</param>
     public void Shake(int type, float delay = 0f)
     {
         if (delay > 0f) StartRoutine(ShakeLater(type, delay));

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>How the round is seen: metres, degrees and seconds that were found by looking.</content>
+/// <content>Tuning values of the round's cameras, in metres, degrees and seconds.</content>
 public sealed partial class CameraDirection
 {
     /// <summary>One for each <see cref="BALLDROPCAMERASITE"/>.</summary>
     public BallDropCameraSite[] ImpactBallDropCameraSite = [];
 
-    // Pauses before events, and what happens to the picture then
+    // Pauses before events, and the screen effects that go with them
 
     public EventTimeOffset[] ImpactTimeOffset = [];
     public EventScreenEffect[] ImpactScreenEffect = [];
@@ -22,20 +22,21 @@ public sealed partial class CameraDirection
     public const float ImpactApproachFlyFOV = 42f;
 
     /// <summary>
-    /// Seconds in which the eye sinks and the golfer steps up to the ball. On the first tee the golfer arrives instead, and takes its time.
+    /// Seconds in which the camera descends and the golfer steps up to the ball. On the first tee the golfer's arrival is shown instead,
+    /// which takes its own time.
     /// </summary>
     public const float IntroPlayTime = 5.4f;
 
-    /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
+    /// <summary>Seconds before the ball rests in the cup at which the success is celebrated.</summary>
     public const float ImpactHoleInSuccessPreStart = 0.1f;
 
-    /// <summary>Seconds between the ball in the cup and the golfer's joy.</summary>
+    /// <summary>Seconds between the ball dropping into the cup and the golfer's celebration.</summary>
     public const float ImpactHoleInSuccessSkipTime = 1.4f;
 
-    /// <summary>The same for a birdie or an eagle from off the green, over which the cup itself rejoices.</summary>
+    /// <summary>The same for a birdie or an eagle from off the green, which the cup celebrates first.</summary>
     public const float ImpactChipInSuccessSkipTime = 2.2f;
 
-    /// <summary>A ball that runs round the cup's edge is watched from close by, from this distance on.</summary>
+    /// <summary>Metres from the cup within which a ball that circles the edge is shown in close-up.</summary>
     public const float ImpactHoleCupCameraStartDist = 3f;
 
     public const float AddressNormalDist = 3.75f;
@@ -59,7 +60,7 @@ public sealed partial class CameraDirection
     public const float AddressPutt30HeightRatioHole = 0.14f;
     public const float AddressPutt30Angle = -8f;
 
-    // Negative angles lift the eye.
+    // Negative angles raise the camera.
 
     public const float QuarterviewNormalDist1W = 120f;
     public const float QuarterviewNormalDist3I = 90f;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Stages a shot or a ceremony: a timeline of events, of which some wait until the golfer says how long a movement takes. At its events the
-/// golfer swings and the round goes on. A shot has a <see cref="ShotCamera"/> besides.
+/// Stages a shot or a ceremony as a timeline of events, some of which wait until the golfer reports how long a movement takes. The events
+/// start the swing and advance the round. A shot also has a <see cref="ShotCamera"/>.
 /// </summary>
 public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 {
-    /// <summary>A shot's staging has no end of its own: the golfer ends it.</summary>
+    /// <summary>The sequence of a shot has no end of its own: the golfer ends it.</summary>
     const float LongestShot = 100f;
 
-    /// <summary>A run of events, the pauses before some of them, and what happens to the picture meanwhile.</summary>
+    /// <summary>A range of events, the pauses before some of them, and the screen effects in between.</summary>
     readonly record struct Timetable(EVENTTYPE Start, EVENTTYPE End, EventTimeOffset[] Pauses, EventScreenEffect[] Effects);
 
     readonly Dictionary<EVENTTYPE, float> m_sEventDurationDictionary = [];
@@ -25,38 +25,41 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     public DIRECTIONTYPE m_eCurCameraDirectionType { get; private set; } = DIRECTIONTYPE.NONE;
 
-    /// <summary>The cameras that are prepared for shots, by their kind.</summary>
+    /// <summary>The preset cameras for shots, by type.</summary>
     internal SceneObject? ImpactCamera => Object.Child(nameof(ImpactCamera));
 
     public IMPACTCAMERASET GetImpactCameraSet() => shot?.Set ?? IMPACTCAMERASET.NONE;
 
     internal IMPACTCAMERAPHASE GetImpactCameraPhase() => shot?.Phase ?? IMPACTCAMERAPHASE.INIT;
 
-    /// <summary>Whether a prepared camera shows this strike, now or in a moment. Else it is seen from where the golfer aimed.</summary>
+    /// <summary>Whether a preset camera shows this strike, now or in a moment. Otherwise it is seen from where the golfer aimed.</summary>
     public bool HasPreset => shot?.Prepared is not null;
 
-    /// <summary>Whether the eye is led by a prepared camera now.</summary>
+    /// <summary>Whether a preset camera is in control now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
-    /// <summary>Whether that one shows the golfer, and not the ball.</summary>
+    /// <summary>Whether the preset camera shows the golfer rather than the ball.</summary>
     internal bool IsGolferLookedAt => IsPresetShown && shot is { Type: IMPACTCAMERATYPE.LOOKCHARACTER };
 
-    /// <summary>The same beside the golfer, not where a course takes the ball over. A putt may be shown so until it rests.</summary>
+    /// <summary>
+    /// Whether a preset camera shows the strike beside the golfer. That excludes course skills, and putts, which may be shown that way
+    /// until the ball rests.
+    /// </summary>
     internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT };
 
     /// <summary>
-    /// Whether a prepared camera has led the eye since the picture last changed at once: it is near the ground, or goes on from there.
+    /// Whether a preset camera has been in control since the last cut, so that the view is close to the ground or continues from there.
     /// </summary>
     internal bool IsBegunByPreset => shot is { IsBegunByPreset: true };
 
     /// <summary>
-    /// Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's
-    /// end is known.
+    /// Whether a shot is still seen from where the golfer aimed. A camera that follows a putt has hardly moved when the end of the putt is
+    /// known.
     /// </summary>
     internal bool IsSeenFromAim =>
         shot is { Takeover: null, HasCut: false } && (shot.Phase < IMPACTCAMERAPHASE.CHASE || !CPhysics.Instance.m_bBallTraceEnd);
 
-    /// <summary>How fast the shot is shown, with all its effects.</summary>
+    /// <summary>The playback speed of the shot and all its effects.</summary>
     public float ShotReplaySpeed
     {
         get;
@@ -67,10 +70,10 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         }
     } = 1f;
 
-    /// <summary>The last event that happened.</summary>
+    /// <summary>The latest event.</summary>
     public EVENTTYPE CurEvent { get; private set; }
 
-    /// <summary>The names over the balls would lie over a golfer's joy.</summary>
+    /// <summary>Whether names are shown above the balls; they would cover a golfer's celebration.</summary>
     public bool IsEnableBallName => m_eCurCameraDirectionType is not (DIRECTIONTYPE.HOLEIN or DIRECTIONTYPE.AWARD);
 
     public bool IsPlayingCameraDirection => m_eCurCameraDirectionType != DIRECTIONTYPE.NONE;
@@ -85,7 +88,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         base.OnCreated();
     }
 
-    /// <summary>Makes the one of a hole, as the game's content has it.</summary>
+    /// <summary>Creates the instance for a hole, from the game's content if it has one.</summary>
     public static void Make()
     {
         if (ResourceLoader.LoadPrefab(PathData.PREFAB_REST_PATH + nameof(CameraDirection)) is { } prepared) prepared.Make();
@@ -100,7 +103,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         PacketTrace.OnGameCameraImpactState(golfer, shot.Set);
     }
 
-    /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>
+    /// <summary>Restarts the sequence when a course takes over the ball, like a second strike.</summary>
     public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
     {
         bool fromPreset = IsBegunByPreset;
@@ -134,11 +137,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         MakeEventTime();
     }
 
-    /// <summary>The view goes back to the golfer's own.</summary>
+    /// <summary>Ends the sequence and returns to the golfer's own view.</summary>
     public void EndCameraDirection()
     {
         Eye.EndCeremony();
-        EffectTriggerImpact.ClearImpactEffect(Transform); // a skill has some while it is called, before any staging
+        EffectTriggerImpact.ClearImpactEffect(Transform); // casting a skill starts effects before any sequence
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
         shot?.End();
@@ -150,9 +153,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         Eye.ResetShake();
     }
 
-    /// <summary>
-    /// What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.
-    /// </summary>
+    /// <summary>Plays the effects of a strike by lie, impact and skill. A course that takes over the ball has its own effects.</summary>
     public void PlayImpactEffect(EFFECT_START_TYPE start)
     {
         if (shot is { Takeover: not null } || IsPastStrike) return;
@@ -160,22 +161,22 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
     }
 
-    /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
+    /// <summary>Whether the sequence controls the swing. Cinematic scenes do it themselves, and course skills have no swing.</summary>
     bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true && !IsPastStrike;
 
-    /// <summary>The view has come to a ball that was on its way already.</summary>
+    /// <summary>Whether the player joined when the ball was already moving.</summary>
     static bool IsPastStrike => Golfer?.Swing.m_bShotTimeJump == true;
 
-    /// <summary>The staging goes on from a later moment.</summary>
+    /// <summary>Continues the sequence at a later time.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;
 
-    /// <summary>The ball was on its way before anybody looked.</summary>
+    /// <summary>Called when the player joins while the ball is already moving.</summary>
     public void JoinShot()
     {
         if (Golfer is { } golfer) shot?.Join(golfer);
     }
 
-    /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
+    /// <summary>Moves the camera to a ball that has jumped ahead.</summary>
     public void ShotSkip()
     {
         if (Golfer is { } golfer) shot?.Skip(golfer);
@@ -186,7 +187,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART
         or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART or EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART;
 
-    /// <summary>Says how long a movement takes. Only the first word counts.</summary>
+    /// <summary>Sets how long a movement takes. Only the first call counts.</summary>
     public bool SetEventDuration(EVENTTYPE type, float duration)
     {
         if (!IsPlayingCameraDirection || !m_sEventDurationDictionary.TryAdd(type, MathF.Max(duration, 0f))) return false;
@@ -194,7 +195,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         return true;
     }
 
-    /// <summary>When the events happen, up to the first one whose duration nobody knows yet.</summary>
+    /// <summary>Computes when the events happen, up to the first one with an unknown duration.</summary>
     void MakeEventTime()
     {
         m_sEventTimeDictionary.Clear();
@@ -209,7 +210,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         }
     }
 
-    /// <summary>Whether an event comes within so many seconds, or has come.</summary>
+    /// <summary>Whether an event comes within the given time or has already happened.</summary>
     internal bool IsNear(EVENTTYPE type, float seconds) =>
         m_sEventTimeDictionary.TryGetValue(type, out float time) && m_fCurTime > time - seconds;
 
@@ -240,7 +241,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
-                if (Golfer?.IsUseSkillCastDirection() != true) PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // a called skill has it already
+                if (Golfer?.IsUseSkillCastDirection() != true) PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // a skill cast has played it
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);

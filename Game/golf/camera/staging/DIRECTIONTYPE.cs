@@ -8,6 +8,5 @@ public enum DIRECTIONTYPE
     AWARD = 3,
     AWARD_PODIUM = 4,
 
-    /// <summary>Nothing.</summary>
     NONE = 5,
 }

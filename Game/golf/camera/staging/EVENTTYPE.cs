@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>The events of a staging. Each kind owns a run of them, from its start to its end.</summary>
+/// <summary>The events of all sequences. Each type of sequence has its own range, from its start to its end.</summary>
 public enum EVENTTYPE
 {
     IMPACT_DIRECTIONSTART = 200,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that covers the whole picture, at a moment of a staging.</summary>
+/// <summary>A full-screen effect at a certain time of a sequence.</summary>
 [TemplateRecord]
 public sealed class EventScreenEffect
 {
@@ -11,6 +11,6 @@ public sealed class EventScreenEffect
 
     public SCREENEFFECTTYPE ScreenEffect = SCREENEFFECTTYPE.NONE;
 
-    /// <summary>Seconds that it takes; the usual time if negative.</summary>
+    /// <summary>The duration in seconds; negative for the usual one.</summary>
     public float EffectTime = -1f;
 }

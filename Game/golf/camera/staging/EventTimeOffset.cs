@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A pause before an event of a staging.</summary>
+/// <summary>A pause before an event of a sequence.</summary>
 [TemplateRecord]
 public sealed class EventTimeOffset
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the view of a shot has come, from the golfer's swing to the ball at rest.</summary>
+/// <summary>The stages of the view of a shot, from the swing to the ball at rest.</summary>
 enum IMPACTCAMERAPHASE
 {
     INIT = 0,

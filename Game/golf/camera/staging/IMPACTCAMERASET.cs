@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The prepared cameras that can stage a shot; the name begins with their kind.</summary>
+/// <summary>The preset cameras that can stage a shot. Each name starts with the camera's type.</summary>
 public enum IMPACTCAMERASET
 {
     NONE = 0,

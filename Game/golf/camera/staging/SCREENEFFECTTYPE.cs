@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What can happen to the whole picture during a staging.</summary>
+/// <summary>The full-screen effects of a sequence.</summary>
 public enum SCREENEFFECTTYPE
 {
     FADEOUT = 0,
@@ -8,7 +8,7 @@ public enum SCREENEFFECTTYPE
     DISSOLVE = 2,
     BLUR = 3,
 
-    /// <summary>The word for the strike.</summary>
+    /// <summary>The text for the quality of the strike.</summary>
     IMPACTRESULTTEXT = 4,
     HOLEINTEXT = 5,
     IMPACTCUT = 7,

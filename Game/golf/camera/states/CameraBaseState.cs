@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A way to look at the round. While it is current, touches on the course reach it.</summary>
+/// <summary>A way to view the round. The current one receives touches on the course.</summary>
 public abstract class CameraBaseState : State
 {
-    /// <summary>The speeds with which fingers move a view were found at so many pictures a second, and are the same at any other.</summary>
+    /// <summary>The frame rate that the speeds of touch movements refer to. They don't depend on the actual one.</summary>
     const float PicturesPerSecond = 30f;
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
-    /// <summary>The moves of somebody else's view come by message: own touches must not disturb them.</summary>
+    /// <summary>Whether another player's messages move the view, so that the player's own touches must not interfere.</summary>
     protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
 
-    /// <summary>Metres from the eye at which the picture begins.</summary>
+    /// <summary>The near plane in metres.</summary>
     internal virtual float Near => 1f;
 
     public override void OnEnter(State? oldState)
@@ -34,7 +34,7 @@ public abstract class CameraBaseState : State
     public override void OnExit(State? newState)
     {
         base.OnExit(newState);
-        if (!ReferenceEquals(newState, this)) TouchUp(); // the fingers may still be down, but move something else from now on
+        if (!ReferenceEquals(newState, this)) TouchUp(); // the fingers may still be down, but no longer control this view
         if (UIManager.Instance is not { } touches) return;
         touches.TouchOnDragCallback -= TouchDrag;
         touches.TouchOnDrag2Callback -= TouchDrag2;
@@ -49,7 +49,7 @@ public abstract class CameraBaseState : State
         OnEnter(this);
     }
 
-    /// <param name="delta">The finger's place before less its present one, in pixels.</param>
+    /// <param name="delta">The finger's previous position minus the current one, in pixels.</param>
     protected virtual void TouchDrag(Vector2 delta) { }
 
     protected virtual void TouchDrag2(Vector2 delta, Vector2 delta2) { }
@@ -60,20 +60,20 @@ public abstract class CameraBaseState : State
 
     protected virtual void TouchUp() { }
 
-    /// <summary>A key turns the aim as a finger does: the view follows it, and <see cref="EndTurn"/> lets it go.</summary>
+    /// <summary>Turns the aim with a key as a finger does: the view follows, and <see cref="EndTurn"/> releases it.</summary>
     public virtual void TurnAim(float degrees) => Target.Instance?.RotateTarget(degrees);
 
     public void EndTurn() => TouchUp();
 
-    /// <summary>The others see where the golfer aims now, and with which club.</summary>
+    /// <summary>Sends the golfer's aim and club to the other players.</summary>
     public virtual void TellAim() { }
 
-    /// <summary>Somebody else's aim is still seen to move, and he does the next thing already: that begins where he has aimed.</summary>
+    /// <summary>Moves another player's aim to its final place at once, because that player has already gone on.</summary>
     public virtual void FinishObserved() { }
 
     /// <summary>
-    /// How far fingers have moved a view: fast ones reach farther. The same way over the screen counts the same on any screen, and however
-    /// many pictures it is cut into.
+    /// How far a touch movement moves the view; fast ones have a larger effect. The result doesn't depend on the screen's resolution or the
+    /// frame rate.
     /// </summary>
     protected static float Swipe(float pixels, float runtime)
     {
@@ -82,7 +82,7 @@ public abstract class CameraBaseState : State
         return MathF.Max(MathF.Log10(pace), 1f) * way / PicturesPerSecond;
     }
 
-    /// <summary>Between two directions, along the shorter arc.</summary>
+    /// <summary>A direction between two others, along the shorter arc.</summary>
     internal static Vector3 Arc(Vector3 from, Vector3 to, float share)
     {
         (float length, float other) = (from.Length(), to.Length());

@@ -4,25 +4,25 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// From behind the ball along the aim. Dragging sideways turns the aim, for a putt dragging up and down changes its length; a tap on the
-/// course leads to the map view.
+/// The view from behind the ball along the aim. Dragging sideways turns the aim, and for a putt, dragging up and down changes its length. A
+/// tap on the course opens the map.
 /// </summary>
 sealed class FixedCamera : CameraBaseState
 {
     const float SlowestSpring = 0.1f;
     const float FastestSpring = 0.2f;
 
-    /// <summary>The share of the club's distance that a putt grows by, for each unit of the screen.</summary>
+    /// <summary>How much a putt grows per UI unit, as a share of the club's distance.</summary>
     const float PuttPerUnit = 0.001f;
 
     const float LeastPutt = 0.01f;
 
     const float ObservedSecondsPerDegree = 0.2f;
 
-    /// <summary>From farther away, in metres, the eye doesn't glide: the picture changes.</summary>
+    /// <summary>Beyond this distance in metres, the view is cut instead of gliding.</summary>
     const float SmallStep = 1f;
 
-    /// <summary>So it does if it would jump up or down by more metres, or widen or narrow by more degrees.</summary>
+    /// <summary>The same goes for larger differences in height, in metres, or in the field of view, in degrees.</summary>
     const float SmallHop = 0.1f, SmallZoom = 2f;
 
     float progress = 1f;
@@ -61,8 +61,8 @@ sealed class FixedCamera : CameraBaseState
         base.OnExit(newState);
     }
 
-    /// <summary>Glides from here to where the aim wants the eye.</summary>
-    /// <param name="startLerpTime">1 to be there at once.</param>
+    /// <summary>Glides from the current view to the one that fits the aim.</summary>
+    /// <param name="startLerpTime">1 to change immediately.</param>
     void SetLerpTrace(float startLerpTime)
     {
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
@@ -130,27 +130,27 @@ sealed class FixedCamera : CameraBaseState
         base.TurnAim(degrees);
     }
 
-    /// <summary>The others hear of a new aim once the finger lets it go.</summary>
+    /// <summary>Sends a new aim to the others when the finger is lifted.</summary>
     protected override void TouchUp()
     {
         if (dragged) TellAim();
         dragged = false;
     }
 
-    /// <summary>A stroke that is over has none any more.</summary>
+    /// <summary>After the stroke there is no aim to send.</summary>
     public override void TellAim()
     {
         if (Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
             CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
     }
 
-    /// <summary>Moves the aim as somebody else has moved it.</summary>
+    /// <summary>Shows another player's change of aim.</summary>
     public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
 
     public override void FinishObserved() => observed.Finish(Golfer);
 
     /// <summary>
-    /// Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie. Who putts means the green.
+    /// Cancels a swing that hasn't struck the ball yet. Otherwise opens the map, unless the caddie was touched; while putting, it can't be.
     /// </summary>
     protected override void TouchClick(Vector2 position)
     {
@@ -167,7 +167,7 @@ sealed class FixedCamera : CameraBaseState
         }
     }
 
-    /// <summary>An aim beyond the course moves to the farthest point on the way that lies over it.</summary>
+    /// <summary>Moves an aim beyond the course back to the farthest point on the way that is over it.</summary>
     static void PullAimOntoCourse(CPlayer golfer)
     {
         Vector3 pin = Target.PinPosition;

@@ -3,27 +3,27 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Waits high above the golfer, then sinks to where the tee shot is aimed from. The golfer steps up to the ball meanwhile.
+/// Waits high above the golfer, then descends to where the tee shot is aimed from. Meanwhile the golfer steps up to the ball.
 /// </summary>
 sealed class IntroCamera : CameraBaseState
 {
-    /// <summary>Seconds before the eye sinks.</summary>
+    /// <summary>Seconds before the camera descends.</summary>
     public const float START_TRANSFORM_CHANGE = 1f;
 
-    /// <summary>Seconds after which the golfer comes.</summary>
+    /// <summary>Seconds before the golfer appears.</summary>
     const float TeeOffTime = 2f;
 
-    /// <summary>How much stronger the spring gets in a second, and how strong at most.</summary>
+    /// <summary>The increase of the spring's strength per second, and its maximum.</summary>
     const float Quickening = 0.02f, FastestSpring = 0.05f;
 
-    /// <summary>So much below its place the spring pulls the eye, which else would take forever to arrive.</summary>
+    /// <summary>The spring pulls the camera slightly below its goal, because it would otherwise never quite arrive.</summary>
     const float Below = 0.02f;
 
     Vector3 place;
     float spring;
     float time;
 
-    /// <summary>Whether the eye has come down.</summary>
+    /// <summary>Whether the camera has arrived.</summary>
     public bool IsEnd => MathF.Abs(place.Y - Eye.m_sCurPos.Y) < 0.05f;
 
     public override void OnEnter(State? oldState)

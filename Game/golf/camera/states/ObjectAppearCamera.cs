@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows the thing that a special skill puts into the ball's way, and hands the golfer on to the swing.</summary>
+/// <summary>Shows the object that a special skill places in the ball's path, and then lets the golfer swing.</summary>
 sealed class ObjectAppearCamera : CameraBaseState
 {
-    // Where the eye stands beside a ball that is about to fly into a ring
+    // The camera's position beside a ball that is about to fly into a ring
     const float RingSide = 0.83f;
     const float RingAbove = 0.55f;
     const float RingBack = 2.5f;
     const float RingPitch = -4.958f;
     const float RingYaw = -15.32f;
 
-    /// <summary>The most by which the eye may look over or under the ring, for a metre to it.</summary>
+    /// <summary>How far the camera may look above or below the ring, per metre of distance.</summary>
     const float RingRoom = 0.24f;
 
     float time;
 
-    /// <summary>Where the golfer was seen from, and what was looked at.</summary>
+    /// <summary>The view of the golfer before this state.</summary>
     (Vector3 Eye, Vector3 Look) before;
 
-    /// <summary>Where it is, as long as it is looked at.</summary>
+    /// <summary>The object's position while it is shown.</summary>
     public Vector3? Thing { get; private set; }
 
     static SkillSetting Times => SkillSetting.Instance;
@@ -31,7 +31,7 @@ sealed class ObjectAppearCamera : CameraBaseState
         (time, Thing, before) = (0f, null, (Eye.m_sCurPos, Eye.m_sCurLook));
     }
 
-    /// <summary>The stroke's way, and so the ring's place, is known once the state has begun.</summary>
+    /// <summary>The path of the shot, and with it the ring's position, is only known after the state has begun.</summary>
     void LookAtThing(CPlayer golfer)
     {
         if (PlaceOf(golfer) is not { } thing) return;
@@ -48,7 +48,7 @@ sealed class ObjectAppearCamera : CameraBaseState
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
-    /// <summary>Nothing comes where the ball won't pass.</summary>
+    /// <summary>Null if the ball doesn't pass any such object.</summary>
     static Vector3? PlaceOf(CPlayer golfer)
     {
         CPhysics shot = CPhysics.Instance;

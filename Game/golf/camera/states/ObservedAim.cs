@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The aim that somebody else has moved, on its way to its new place: a jump would be hard to follow.</summary>
+/// <summary>Moves another player's aim smoothly to its new place, because a jump would be hard to follow.</summary>
 struct ObservedAim
 {
     const float Shortest = 0.1f;
@@ -24,7 +24,7 @@ struct ObservedAim
         remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, Shortest, Longest);
     }
 
-    /// <returns>How far it has come, from 0 to 1.</returns>
+    /// <returns>The progress from 0 to 1.</returns>
     public float Move(CPlayer golfer, float runtime)
     {
         remaining = MathF.Max(remaining - runtime, 0f);
@@ -37,7 +37,7 @@ struct ObservedAim
         IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, mover);
 
     /// <summary>
-    /// The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is, and so does another one's.
+    /// Moves the aim to its final place because the view is about to change. The aim stays if there is no golfer, or another one.
     /// </summary>
     public void Finish(CPlayer? golfer)
     {

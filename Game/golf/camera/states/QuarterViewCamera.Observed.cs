@@ -3,17 +3,17 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Moves the map as somebody else moves it: the aim, the distance, and what is looked at beside the aim.</content>
+/// <content>Moves the map as another player does: the aim, the distance, and the point that is viewed.</content>
 sealed partial class QuarterViewCamera
 {
     const float ObservedSecondsPerDegree = 0.03f;
 
-    /// <summary>Distance from what is looked at, and how far that lies ahead of the aim and to its right.</summary>
+    /// <summary>The distance to the viewed point, and that point's offset ahead and to the right of the aim.</summary>
     Vector3 observedFrom;
     Vector3 observedTo;
     ObservedAim observed;
 
-    /// <summary>However the other device came by its numbers, no eye goes farther than a finger could move it.</summary>
+    /// <summary>Limits the camera to the distances that touches can reach, whatever numbers the other device sends.</summary>
     public void ObserverDragAndPinch(Vector3 targetPos, float distance, float forward, float right)
     {
         const float Farthest = NEWCAMERA_TOPVIEW_MAXTARGETDIST;

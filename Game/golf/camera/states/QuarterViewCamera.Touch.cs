@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>One finger drags the aim, two move the map, a pinch brings it nearer, a tap leads back to the golfer.</content>
+/// <content>One finger drags the aim, two move the map, a pinch zooms, and a tap returns to the golfer.</content>
 sealed partial class QuarterViewCamera
 {
     const float Nearest = NEWCAMERA_QUARTERVIEW_MINTARGETDIST;
@@ -35,7 +35,9 @@ sealed partial class QuarterViewCamera
         FollowAim();
     }
 
-    /// <summary>Two fingers, or a skill that waits at the cup, may have led the map away from the aim. Nobody moves that unseen.</summary>
+    /// <summary>
+    /// Brings the aim back into view before it is moved, because two fingers or a skill at the cup may have led the map away.
+    /// </summary>
     void ShowAim()
     {
         if (m_bPutting || Eye.MainCamera?.ViewportPoint(Target.PinPosition) is not { } seen
@@ -47,7 +49,7 @@ sealed partial class QuarterViewCamera
         Glide(Eye.m_fRuntime);
     }
 
-    /// <summary>The map stays as near as it is. That of a putt shows all there is to see.</summary>
+    /// <summary>Keeps the map's distance. The map of a putt already shows everything.</summary>
     void FollowAim()
     {
         if (m_bPutting) return;
@@ -55,7 +57,7 @@ sealed partial class QuarterViewCamera
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }
 
-    /// <summary>Who drags the aim too far back doesn't want to turn round: it stops at the ball.</summary>
+    /// <summary>Stops an aim that is dragged back at the ball, because the player doesn't want to turn around.</summary>
     static Vector3 BeforeBall(Vector3 ball, Vector3 aim)
     {
         Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - ball);
@@ -73,7 +75,7 @@ sealed partial class QuarterViewCamera
         BoomCamera(0f, Eye.m_fRuntime);
     }
 
-    /// <summary>Whether there is still course at the edge of the picture towards which the view moves.</summary>
+    /// <summary>Whether there is still course at the edge that the view moves towards.</summary>
     bool LeadsOverCourse(Vector2 delta)
     {
         Vector2 half = Screen.Size / 2f;
@@ -88,7 +90,7 @@ sealed partial class QuarterViewCamera
         BoomCamera(-delta, Eye.m_fRuntime);
     }
 
-    /// <summary>Moves the eye along its look; away for a positive distance. Hills in the way stop it.</summary>
+    /// <summary>Moves the camera along its direction, backwards for a positive distance. Hills stop it.</summary>
     void BoomCamera(float pixels, float runtime)
     {
         float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
@@ -112,7 +114,7 @@ sealed partial class QuarterViewCamera
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
     }
 
-    /// <summary>The others hear of a new view once the fingers let it go.</summary>
+    /// <summary>Sends a new view to the others when the fingers are lifted.</summary>
     protected override void TouchUp()
     {
         if (dragged) TellAim();

@@ -5,18 +5,18 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// The map: the aim lies on the course and is dragged to wherever the ball shall go. It is seen from behind and above, or steeply from on
-/// high; a putt is always seen from on high.
+/// The map, on which the player drags the aim to where the ball should go. It is seen from behind and above, or steeply from above; a putt
+/// is always seen from above.
 /// </summary>
 sealed partial class QuarterViewCamera : CameraBaseState
 {
-    /// <summary>The eye always stands higher than this above what it looks at.</summary>
+    /// <summary>The camera's minimum height above the viewed point.</summary>
     const float MinHeight = 1f;
 
     const float NearestAim = 3f;
     const float FastestSpring = 0.1f;
 
-    /// <summary>How a club's reach is seen: from how far at most, and how steeply.</summary>
+    /// <summary>The view for a club's reach: the maximum distance, and the pitch.</summary>
     readonly record struct ClubView(eCLUB_TYPE From, float Distance, float Angle);
 
     static readonly ClubView[] ClubViews =
@@ -32,7 +32,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     eCLUB_TYPE club;
     (SKILL Normal, SKILL Special) skills;
 
-    /// <summary>The view changes as a whole: pitch and flag follow the glide.</summary>
+    /// <summary>Set while the whole view changes, so that the pitch and the flag follow the movement.</summary>
     bool m_bCameraMoving;
 
     bool m_bPutting;
@@ -61,10 +61,10 @@ sealed partial class QuarterViewCamera : CameraBaseState
         m_bPutting = IsTopView = golfer.IsPutting();
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
         skills = SkillsOf(golfer);
-        if (ReferenceEquals(oldState, this) && !m_bPutting) // the whole way from the ball to the aim is in the middle
+        if (ReferenceEquals(oldState, this) && !m_bPutting) // centre the whole path from the ball to the aim
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
-        CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has marks of its own
+        CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has its own markers
         Hud?.UIGameBaseActive(!m_bPutting && golfer.m_bMyPlayer, typeof(UICameraView));
         Quests.ShowShotInfo();
         Eye.ResetLift();
@@ -85,13 +85,13 @@ sealed partial class QuarterViewCamera : CameraBaseState
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
 
-    /// <summary>A skill may change how far a shot goes, and so what is worth seeing.</summary>
+    /// <summary>The chosen skills. They may change the length of a shot, and with it what the map should show.</summary>
     static (SKILL Normal, SKILL Special) SkillsOf(CPlayer golfer) =>
         (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     public void ToggleTopviewState()
     {
-        if (m_bPutting) return; // there is only the one map of it, which the watcher may have opened before
+        if (m_bPutting) return; // a putt has only one map, which a watcher may have opened before
         FinishObserved();
         (m_bCameraMoving, IsTopView) = (true, !IsTopView);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;
@@ -111,7 +111,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
 
     Vector3 LookedAt => m_bPutting ? CTerrain.Instance.GetHolePos() : Target.PinPosition;
 
-    /// <param name="resetPos">Takes the distance that suits the club; else the present one stays.</param>
+    /// <param name="resetPos">Whether to use the distance that suits the club, instead of keeping the current one.</param>
     void SetLerpTrace(bool resetPos, float startLerpTime)
     {
         Vector3 target = LookedAt;
@@ -159,7 +159,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (otherClub || SkillsOf(golfer) != skills)
         {
             bool calledOff = CPlayer.HappensAtCup(skills.Special) && !CPlayer.HappensAtCup(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
-            if (calledOff) m_fLookOffsetForward = m_fLookOffsetRight = 0f; // the map was led to the cup only for that
+            if (calledOff) m_fLookOffsetForward = m_fLookOffsetRight = 0f; // the map only showed the cup because of that skill
             (club, skills, m_bCameraMoving) = (golfer.m_eClubType, SkillsOf(golfer), false);
             if (otherClub && !dragged) (targetOnGreen, sizedFor) = (false, club);
             if (!dragged) SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
@@ -184,7 +184,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         Eye.LookAtPos(Eye.m_sCurPos + (m_bCameraMoving ? PitchedLook() : Arc(startLook, lastLook, progress)));
     }
 
-    /// <summary>While the whole view changes, the aim keeps its height in the picture.</summary>
+    /// <summary>Keeps the aim at the same height in the picture while the whole view changes.</summary>
     Vector3 PitchedLook()
     {
         Vector3 ahead = BallMaths.UnitXZ(Arc(startLook with { Y = 0f }, lastLook with { Y = 0f }, progress));
@@ -192,7 +192,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         return ahead + Vector3.UnitY * MathF.Tan(elevation + startPitch * (1f - progress) * D2R);
     }
 
-    /// <summary>The flag grows with the distance, so that it is seen from anywhere.</summary>
+    /// <summary>Enlarges the flag with the distance, so that it is visible from anywhere.</summary>
     void ScaleFlag()
     {
         float away = Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos());

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Swings from where a shot was last seen to the view of the next one, the ball in the middle all the way.</summary>
+/// <summary>Moves from the last view of a shot to the view of the next one, keeping the ball in the middle.</summary>
 sealed class ShotEndCamera : CameraBaseState
 {
     const float FastestSpring = 0.1f;
 
-    /// <summary>How much stronger the spring gets in a second.</summary>
+    /// <summary>The increase of the spring's strength per second.</summary>
     const float Quickening = 0.05f;
 
-    /// <summary>Its strength at first, if the eye looks at the cup already. The more it has to turn, the slower it starts.</summary>
+    /// <summary>Its initial strength if the camera already looks at the cup. The more it has to turn, the slower it starts.</summary>
     const float StrongestStart = 0.05f;
 
-    /// <summary>The ball is in the middle after so much of the way.</summary>
+    /// <summary>The share of the way after which the ball is in the middle.</summary>
     const float TurnShare = 0.8f;
 
     Vector3 ball;
@@ -41,7 +41,7 @@ sealed class ShotEndCamera : CameraBaseState
         (progress, spring) = (0f, (1f - turn / 180f) * StrongestStart);
     }
 
-    /// <summary>The eye circles the ball and sinks evenly.</summary>
+    /// <summary>Circles around the ball while descending evenly.</summary>
     public override void Update()
     {
         float runtime = Eye.m_fRuntime;
@@ -52,7 +52,7 @@ sealed class ShotEndCamera : CameraBaseState
         Eye.MovePos(eye);
         float y = startLookY + (lastLookY - startLookY) * progress;
         float left = 1f - MathF.Min(progress / TurnShare, 1f);
-        // ever more slowly, or the picture would jerk at the end
+        // slow down, to avoid a jerk at the end
         Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), 1f - left * left));
         Eye.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
         Eye.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);

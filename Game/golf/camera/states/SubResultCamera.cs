@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>High behind the tee, panning slowly to and fro, while a result is read.</summary>
+/// <summary>Pans slowly back and forth, high behind the tee, while a result is shown.</summary>
 sealed class SubResultCamera : CameraBaseState
 {
     const float CAMERA_MOVE_PHASE_TIME = 30f;

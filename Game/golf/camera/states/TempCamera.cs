@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>Holds the eye where it is, while something else shows the picture.</summary>
+/// <summary>Keeps the camera where it is while something else controls the view.</summary>
 sealed class TempCamera : CameraBaseState;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Wings that a golfer wears. They are folded away until it has come to rest, and then spread.</summary>
+/// <summary>Wings on a golfer's back. They stay folded until the golfer stands still, and then spread.</summary>
 public sealed class CPlayerBackWing : Component
 {
     const float CrossFade = 0.1f;
@@ -10,7 +10,7 @@ public sealed class CPlayerBackWing : Component
 
     Animator? m_sAnimator;
 
-    /// <summary>What the wings shake off stays behind when the golfer moves on.</summary>
+    /// <summary>Particles from the wings, which stay behind when the golfer moves on.</summary>
     SceneObject? m_sWorldEffect;
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public sealed class CPlayerBackWing : Component
         effect.Active = true;
     }
 
-    /// <summary>Spreads folded wings.</summary>
+    /// <summary>Spreads the wings if they are folded.</summary>
     /// <returns>Whether they were folded.</returns>
     public bool Appear()
     {

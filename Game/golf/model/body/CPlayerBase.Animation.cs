@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the golfer does, and what it holds while it does it.</content>
+/// <content>The golfer's animations, and the objects that belong to them.</content>
 public partial class CPlayerBase
 {
     protected const float CrossFade = 0.1f;
@@ -13,12 +13,12 @@ public partial class CPlayerBase
 
     public PLAYERANIMATION m_eCurAnimation { get; private set; } = PLAYERANIMATION.PA_COUNT;
 
-    /// <summary>Seconds since the present movement was asked for.</summary>
+    /// <summary>Seconds since the current animation was requested.</summary>
     public float m_fCurAnimationPlayTime { get; protected set; }
 
     public PLAYERANIMATION m_eLastPlayedAnimation { get; private set; } = PLAYERANIMATION.PA_COUNT;
 
-    /// <summary>The real time of that.</summary>
+    /// <summary>The real time at which that happened.</summary>
     public double m_fLastAnimationPlayedTime { get; private set; }
 
     string m_sCurAnimationName => GetAnimationName(m_eCurAnimation);
@@ -27,11 +27,12 @@ public partial class CPlayerBase
 
     public PLAYERANIMATION GetCurAnimation() => m_eCurAnimation;
 
-    /// <summary>Plays a movement with all that belongs to it: props, clubs in the right hand, effects, a voice.</summary>
-    /// <param name="replay">Begins anew if it runs already.</param>
-    /// <param name="hastransition">A gesture in between: the golfer goes on with what it was doing, and keeps what it holds.</param>
-    /// <param name="normalizedtime">Where in the movement to begin, 0 to 1.</param>
-    /// <returns>False if it runs already, or the golfer has no body that can do it.</returns>
+    /// <summary>Plays an animation with everything that belongs to it: props, clubs in the right hand, effects and a voice.</summary>
+    /// <param name="replay">Restarts the animation if it is already playing.</param>
+    /// <param name="hastransition">For a gesture in between: the golfer then continues the previous animation, and keeps what it
+    /// holds.</param>
+    /// <param name="normalizedtime">The starting point in the animation, from 0 to 1.</param>
+    /// <returns>False if it is already playing, or the golfer has no model.</returns>
     public virtual bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
         float normalizedtime = 0f, bool skipvoice = false)
     {
@@ -84,19 +85,19 @@ public partial class CPlayerBase
         });
     }
 
-    /// <summary>Whether the golfer has a model that can do this.</summary>
+    /// <summary>Whether the golfer's model has this animation.</summary>
     public bool HasAnimation(PLAYERANIMATION ani) => m_sPlayerAnimator?.Has(GetAnimationName(ani)) == true;
 
     public bool IsPlayingAnimation(PLAYERANIMATION ani) => m_eCurAnimation == ani;
 
     public bool IsPlayingAnimation(string aniname) => m_sCurAnimationName == aniname;
 
-    /// <summary>Whether the model shows it now. A movement that has run out may have led on to another.</summary>
+    /// <summary>Whether the model is showing it now. A finished animation may have led to another one.</summary>
     public bool IsAnimatorPlayingAnimation(string aniname) => aniname.Length > 0 && m_sPlayerAnimator?.Current == aniname;
 
     public bool IsAnimatorPlayingAnimation(PLAYERANIMATION ani) => IsAnimatorPlayingAnimation(GetAnimationName(ani));
 
-    /// <summary>Seconds that the model's present movement takes, and how far it has come.</summary>
+    /// <summary>The length of the model's current animation in seconds, and its current time.</summary>
     public float AnimationLength => m_sPlayerAnimator?.Length ?? 0f;
 
     public float AnimationTime => m_sPlayerAnimator?.Time ?? 0f;

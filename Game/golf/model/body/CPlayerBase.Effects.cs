@@ -5,7 +5,7 @@ public partial class CPlayerBase
 {
     SceneObject? m_pShopAppearEffectA;
 
-    /// <summary>For the lobby only: in a round the arrival has the effect of its own movement.</summary>
+    /// <summary>Only for the lobby: in a round, the arrival animation has its own effect.</summary>
     void LoadEffect(bool ingameanimator)
     {
         UnloadEffect();
@@ -27,13 +27,13 @@ public partial class CPlayerBase
     }
 
     /// <summary>
-    /// Only one golfer has effects at a time: the one whose turn it is, or the lobby's. One who is out of the picture has none.
+    /// Whether the golfer has effects. Only one at a time does: the one whose turn it is, or the lobby's, and only while visible.
     /// </summary>
     bool IsSeenAlone =>
         IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
 
     /// <summary>
-    /// Begins what surrounds the movement that the golfer is in. One who was hidden when it began begins it when he is seen.
+    /// Starts the effects of the current animation. A golfer who was hidden when it began gets them when he becomes visible.
     /// </summary>
     public void SurroundMovement()
     {
@@ -45,7 +45,7 @@ public partial class CPlayerBase
         if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } appears && UIWindowManager.Instance?.CurrentMenu
             is eMENU_MODE.CHARACTER or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.PRIDE or eMENU_MODE.DEFAULT)
         {
-            appears.Active = false; // begins anew
+            appears.Active = false; // restart it
             appears.Transform.Position = Transform.Position;
             appears.Active = true;
         }

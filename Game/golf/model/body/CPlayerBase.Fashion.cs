@@ -2,7 +2,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>What the golfer wears.</content>
+/// <content>The golfer's outfit.</content>
 public partial class CPlayerBase
 {
     const int FallbackBody = 1;
@@ -10,12 +10,12 @@ public partial class CPlayerBase
 
     readonly Fashion?[] fashions = new Fashion?[FASHIONTYPEMODELNAME.Length];
 
-    /// <summary>The wings on the golfer's back, if it wears any.</summary>
+    /// <summary>The wings on the golfer's back, if any.</summary>
     protected CPlayerBackWing? m_sBackWing => fashions[(int)FASHIONTYPE.FT_BACK]?.Objects[0].Get<CPlayerBackWing>();
 
     /// <summary>Puts one part of an outfit on. Clothes and hair that have no model are replaced by the first ones.</summary>
-    /// <param name="fashionmeshtype">0 for the golfer's own.</param>
-    /// <returns>False if nothing is worn there now.</returns>
+    /// <param name="fashionmeshtype">0 for the golfer's default.</param>
+    /// <returns>False if nothing is worn there afterwards.</returns>
     public bool SetFashion(FASHIONTYPE fashiontype, int fashionmeshtype, int colorId, int haircolorId, bool useShadow)
     {
         if (fashionmeshtype <= 0)
@@ -51,7 +51,7 @@ public partial class CPlayerBase
         _ => ITEM_TYPE.BACK,
     };
 
-    /// <param name="name">How all files of the part begin.</param>
+    /// <param name="name">The start of all file names of the part.</param>
     Model? LoadFashion(FASHIONTYPE fashiontype, int number, out string name)
     {
         int fallback = fashiontype switch { FASHIONTYPE.FT_BODY => FallbackBody, FASHIONTYPE.FT_HAIR => FallbackHair, _ => 0 };
@@ -68,7 +68,9 @@ public partial class CPlayerBase
         return string.Format(PathData.CHARACTER_RESOURCE_PATH, mCharType, model) + mCharType + model;
     }
 
-    /// <summary>Stiff things hang on one joint: glasses on the head, what is worn on the back on its own joint or the spine.</summary>
+    /// <summary>
+    /// Rigid parts are attached to a single joint: glasses to the head, items for the back to their own joint or the spine.
+    /// </summary>
     Transform? CarrierOf(MeshRenderer renderer, FASHIONTYPE fashiontype) => fashiontype switch
     {
         FASHIONTYPE.FT_GLASS => m_sPlayerGlassTransform,
@@ -76,7 +78,7 @@ public partial class CPlayerBase
         _ => m_sPlayerObject!.Transform.FindDeep(renderer.Transform.Parent!.Object.Name),
     };
 
-    /// <summary>Tries a part on in the costume screens, where the lobby's golfer shows it off.</summary>
+    /// <summary>Puts on a part in the costume menus, and lets the lobby's golfer show it off.</summary>
     public void SetMeshFashion(FASHIONTYPE fashiontype, int fashionMeshType, int fashionTextureType, int fashionHairTextureType,
         bool bPlayAni)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The joints that others hang things on, and the eyes.</content>
+/// <content>The joints that objects are attached to, and the eyes.</content>
 public partial class CPlayerBase
 {
     const float BlinkTime = 0.12f;
@@ -40,7 +40,7 @@ public partial class CPlayerBase
         eyes = (1, GAZE.AHEAD);
     }
 
-    /// <summary>The eyes are painted on the face, so another colour is another face. Number 1 is the golfer's own.</summary>
+    /// <summary>The eyes are painted on the face, so each colour has its own face texture. Number 1 is the golfer's default.</summary>
     public void SetEyeColor(int eyecolor) => SetEyes(Math.Max(1, eyecolor), eyes.Gaze);
 
     public GAZE Gaze { get => eyes.Gaze; set => SetEyes(eyes.Color, value); }
@@ -58,7 +58,9 @@ public partial class CPlayerBase
         eyes = (color, gaze);
     }
 
-    /// <summary>Whether the present movement leaves the lids to the golfer. The others move them themselves.</summary>
+    /// <summary>
+    /// Whether the golfer blinks by itself during the current animation. The other animations move the eyelids themselves.
+    /// </summary>
     public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current
         is "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01" or "LOBBY_MATCH_STAND01";
 

@@ -7,7 +7,7 @@ public partial class CPlayerBase
 
     public virtual void PlayAnimationVoice(PLAYERANIMATION ani, double petvoicetime) => voice.Say(mCharType, ani, petvoicetime);
 
-    /// <summary>Lets a golfer speak who isn't there.</summary>
+    /// <summary>Plays the voice of a golfer who isn't there.</summary>
     public static void PlayAnimationVoiceStandalone(eCHAR_TYPE charType, PLAYERANIMATION ani, double petvoicetime) =>
         (CPlayerManager.PlayerOutGameInstance()?.voice ?? new GolferVoice()).Say(charType, ani, petvoicetime);
 

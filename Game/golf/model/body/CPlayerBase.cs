@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A golfer's body: its model, what it wears and holds, and its movements. What it does in a round or in the lobby is up to the classes
-/// that derive from it. Content that is missing is left out, and the rest goes on.
+/// A golfer's body: its model, outfit, props and animations. Derived classes control it in a round or in the lobby. Missing content is left
+/// out.
 /// </summary>
 public partial class CPlayerBase : Component
 {
@@ -15,20 +15,20 @@ public partial class CPlayerBase : Component
     public eCLUB_TYPE m_eClubType;
     public eCLUB_GROUP m_eClubGroup;
 
-    /// <summary>The golfer's ball, which some movements take into the hand.</summary>
+    /// <summary>The golfer's ball, which some animations put in the hand.</summary>
     public CBall? m_CBall;
 
-    /// <summary>The body, which turns with the golfer.</summary>
+    /// <summary>The model, which turns with the golfer.</summary>
     public SceneObject? m_sPlayerObject { get; private set; }
 
     public Animator? m_sPlayerAnimator { get; private set; }
 
     public bool m_bResourceLoaded { get; private set; }
 
-    /// <summary>Left-handed, because something stands in the way of the usual stance.</summary>
+    /// <summary>Whether the golfer plays left-handed, because something blocks the usual stance.</summary>
     public bool m_bMirrorState { get; private set; }
 
-    /// <summary>Loads a golfer with its costume by the numbers that the participants of a round tell.</summary>
+    /// <summary>Loads a golfer with the costume numbers that the participants of a round send.</summary>
     public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyDictionary<ITEM_TYPE, short> resourceID,
         Vector3 startpos, Vector3 startrotation, IReadOnlyDictionary<ITEM_TYPE, short> colorID, int haircolorID) =>
         LoadPlayer(animatorType, charType, CostumeNumbers(resourceID), CostumeNumbers(colorID), haircolorID, startpos, startrotation);
@@ -36,9 +36,9 @@ public partial class CPlayerBase : Component
     static int[] CostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
         [items[ITEM_TYPE.CLOTHES], items[ITEM_TYPE.HAIR], items[ITEM_TYPE.FACE], items[ITEM_TYPE.BAG]];
 
-    /// <summary>Loads what differs from the present look. A golfer that nobody can have is replaced by the next one.</summary>
-    /// <param name="costumeType">A model for each <see cref="FASHIONTYPE"/>; 0 for the golfer's own.</param>
-    /// <param name="costumeColor">The models' colours; null for their own.</param>
+    /// <summary>Loads whatever differs from the current look. An unavailable golfer is replaced by the next one.</summary>
+    /// <param name="costumeType">A model for each <see cref="FASHIONTYPE"/>; 0 for the golfer's default.</param>
+    /// <param name="costumeColor">The models' colours; null for the defaults.</param>
     public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyList<int> costumeType,
         IReadOnlyList<int>? costumeColor, int hairColor, Vector3 startpos, Vector3 startrotation, bool useShadow = true)
     {
@@ -52,7 +52,7 @@ public partial class CPlayerBase : Component
         LoadEffect(animatorType == eAnimatorType.IN_GAME);
     }
 
-    /// <summary>Builds the body of a golfer, bare and without clubs.</summary>
+    /// <summary>Builds a golfer's body, without clothes and clubs.</summary>
     public void SetBase(eCHAR_TYPE type, bool useShadow)
     {
         if (m_sPlayerObject is not null && type == mCharType) return;
@@ -71,7 +71,7 @@ public partial class CPlayerBase : Component
 
     static void SetShadow(MeshRenderer renderer, bool useShadow) => renderer.CastsShadow = renderer.ReceivesShadow = useShadow;
 
-    /// <summary>Gives the golfer the movements of a round, of the lobby or of a ceremony.</summary>
+    /// <summary>Loads the animations for a round, the lobby or a ceremony.</summary>
     public void SetAnimation(eAnimatorType animatorType, bool isBuiltInTutorial)
     {
         if (m_sPlayerAnimator is null) return;
@@ -87,7 +87,7 @@ public partial class CPlayerBase : Component
         SetAnimation(suffix);
     }
 
-    /// <param name="suffix">What follows the golfer's name in that of the controller.</param>
+    /// <param name="suffix">The part of the controller's name that follows the golfer's.</param>
     protected void SetAnimation(string suffix)
     {
         string path = string.Format(PathData.CHARACTER_BASE_PATH, mCharType) + mCharType + suffix;

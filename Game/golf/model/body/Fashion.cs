@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>One part of a golfer's or caddie's outfit as it is worn.</summary>
-/// <param name="Model">The number of its model; colours are numbers too.</param>
-/// <param name="Objects">Its meshes, and joints that only this part has.</param>
+/// <summary>One part of a golfer's or caddie's outfit.</summary>
+/// <param name="Model">The model's number; the colours are numbers, too.</param>
+/// <param name="Objects">Its meshes, and the joints that only this part has.</param>
 sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneObject> Objects)
 {
-    /// <summary>Hangs all meshes of a model on the joints of a body.</summary>
-    /// <param name="carrierOf">The joint that carries a stiff mesh; the body itself if nothing is said.</param>
+    /// <summary>Attaches all meshes of a model to the joints of a body.</summary>
+    /// <param name="carrierOf">Finds the joint for a rigid mesh; without it, the mesh is attached to the body itself.</param>
     public static Fashion PutOn(Model model, SceneObject body, (int Model, int Color, int HairColor) numbers,
         Func<MeshRenderer, Transform?>? carrierOf = null)
     {
@@ -25,11 +25,11 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
         return new Fashion(numbers.Model, numbers.Color, numbers.HairColor, worn);
     }
 
-    /// <summary>Wings move by themselves, so they keep their joints.</summary>
+    /// <summary>Wings have their own animation, so they keep their joints.</summary>
     static SceneObject CarryWings(SceneObject part, SceneObject body, Func<MeshRenderer, Transform?>? carrierOf)
     {
         SkinnedRenderer feathers = part.GetBelow<SkinnedRenderer>()!;
-        // the tips of others lie elsewhere
+        // its colours change towards the tips, which other meshes have elsewhere
         if (ResourceLoader.Load<Material>("Things/wings") is { } look) feathers.Materials = [look.Copy()];
         feathers.Object.Add<BlendTextureByHeight>();
         part.Transform.SetParent(carrierOf?.Invoke(feathers) ?? body.Transform, keepWorld: false);
@@ -38,8 +38,8 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
         return part;
     }
 
-    /// <summary>Colours above 1 are pictures of their own.</summary>
-    /// <param name="material">Part of the name of the materials that take the colour; empty for all but skin and hair.</param>
+    /// <summary>Each colour above 1 has its own texture.</summary>
+    /// <param name="material">Part of the name of the materials to paint; if empty, all except skin and hair.</param>
     public void Paint(string material, int color, string texturePath)
     {
         if (color <= 1 || ResourceLoader.Load<Texture>(string.Format(texturePath, color)) is not { } texture) return;

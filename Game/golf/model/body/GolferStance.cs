@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Where the ball lies for each golfer and club, seen from between the feet: the swings are made for exactly that place.</summary>
+/// <summary>
+/// The ball's position relative to the feet for each golfer and club. The swing animations are made for exactly this position.
+/// </summary>
 public sealed class GolferStance : Singleton<GolferStance>
 {
     static readonly Vector3 Usual = new(-0.1f, 0f, 0.65f);
@@ -21,6 +23,6 @@ public sealed class GolferStance : Singleton<GolferStance>
         foreach (Row row in BinaryParser.StartLoadData<Row>("STANCE_TABLE_data")) balls[(row.Character, row.Club)] = row.Ball;
     }
 
-    /// <summary>Metres to the golfer's right, up, and ahead of the toes.</summary>
+    /// <summary>In metres: to the golfer's right, up, and ahead of the toes.</summary>
     public Vector3 GetBall(eCHAR_TYPE character, eCLUB_GROUP club) => balls.GetValueOrDefault((character, club), Usual);
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What golfers say while they move, and how they let each other finish: there is one channel for all voices.</summary>
+/// <summary>Plays a golfer's voice during animations. All voices share one channel, so golfers let each other finish.</summary>
 public sealed class GolferVoice
 {
     const int VoiceChannel = 3;
@@ -11,7 +11,7 @@ public sealed class GolferVoice
     /// <summary>The real time at which this golfer last said something.</summary>
     public double m_fAnimationVoiceTime { get; private set; }
 
-    /// <summary>Results of a hole are worth a word, even if somebody else is speaking.</summary>
+    /// <summary>Whether the golfer may speak even if somebody else is speaking, as for the result of a hole.</summary>
     static bool HasPriority(PLAYERANIMATION ani) => ani is PLAYERANIMATION.PA_APPEAR or PLAYERANIMATION.PA_PUTTERLONG_SUCCESS
         or (>= PLAYERANIMATION.PA_PUTTERSHORT_SUCCESS and <= PLAYERANIMATION.PA_HOLE_DOUBLEBOGEY)
         or PLAYERANIMATION.PA_SUBRESULT_HAPPY or PLAYERANIMATION.PA_SUBRESULT_SAD;
@@ -19,7 +19,7 @@ public sealed class GolferVoice
     static bool Interrupts(PLAYERANIMATION ani) => HasPriority(ani)
         || ani is PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT or PLAYERANIMATION.PA_PUTTER_STAND_APPEAR or PLAYERANIMATION.PA_CONCEDE;
 
-    /// <param name="petvoicetime">The real time at which the caddie last spoke; below 0 if that doesn't matter.</param>
+    /// <param name="petvoicetime">The real time at which the caddie last spoke; negative if that doesn't matter.</param>
     public void Say(eCHAR_TYPE golfer, PLAYERANIMATION ani, double petvoicetime)
     {
         double now = Clock.RealTime;

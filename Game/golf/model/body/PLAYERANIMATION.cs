@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Everything a golfer can do. Without "PA_", and numbered if need be, a name is the name of its clip.</summary>
+/// <summary>The animations of golfers. Without "PA_", and with a number if there are several, a name is the name of its clip.</summary>
 public enum PLAYERANIMATION
 {
     PA_APPEAR = 0,

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>What wings on a golfer's back can do.</summary>
+/// <summary>The animations of wings on a golfer's back.</summary>
 public enum PLAYERBACKWINGANIMATION
 {
     APPEAR = 0,

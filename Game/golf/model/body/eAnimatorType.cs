@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which movements a golfer needs: each place of the game has a controller of its own.</summary>
+/// <summary>The sets of golfer animations: each part of the game has its own controller.</summary>
 public enum eAnimatorType
 {
     IN_GAME = 0,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a rare club leaves in the air.</summary>
+/// <summary>The trails that rare clubs leave in the air.</summary>
 public enum CLUB_EFFECT_TYPE
 {
     Default = 0,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The golfer's bag. All clubs hang in one hand, and one of them is seen.</content>
+/// <content>The golfer's clubs. All of them are attached to one hand, and only one is visible.</content>
 public partial class CPlayerBase
 {
     readonly HeldClub?[] clubs = new HeldClub?[(int)eCLUB_GROUP.CG_COUNT];
@@ -11,15 +11,15 @@ public partial class CPlayerBase
     bool simpleClubEffects;
     float clubEffectOpacity = 1f;
 
-    /// <summary>Where the effects of a swing begin.</summary>
+    /// <summary>The start of a swing's effects.</summary>
     public Transform? m_pClubHead { get; private set; }
 
-    /// <summary>Hangs one wood in the golfer's hand: for the lobby and the screens.</summary>
+    /// <summary>Puts a single wood into the golfer's hand, for the lobby and menus.</summary>
     public void LoadClub(int clubmeshtype, int clubcolorid, CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default,
         int effectlevel = 0, bool useShadow = true) =>
         LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, clubmeshtype, clubcolorid, clubeffecttype, effectlevel)], useShadow);
 
-    /// <summary>Replaces the clubs of the listed groups, as far as they look different. The wood serves as driver, too.</summary>
+    /// <summary>Replaces the clubs of the given groups if they look different. The wood also serves as the driver.</summary>
     public void LoadClubs(IEnumerable<ClubObject> clubs, bool useShadow = true)
     {
         if (!m_bResourceLoaded || m_sPlayerDummyLeftTransform is not { } hand) return;
@@ -42,7 +42,7 @@ public partial class CPlayerBase
             float longer = ClubLength.OffsetOf(mCharType, club.clubgroup);
             if (HeldClub.Make(club, m_sClubObject.Transform, longer, useShadow) is not { } made) continue;
             CPlayerManager.SetLayerRecursively(made.Model.Transform, m_sClubObject.Layer);
-            if (held is { Model.Active: false }) made.Model.Active = false; // what is in the bag stays there
+            if (held is { Model.Active: false }) made.Model.Active = false; // clubs in the bag stay hidden
             held?.Model.Destroy();
             held = made;
         }
@@ -61,10 +61,10 @@ public partial class CPlayerBase
 
     SceneObject? ClubOf(eCLUB_GROUP group) => HeldOf(group)?.Model;
 
-    /// <summary>How great the glow is that is seen at the club in the hands; 0 for none.</summary>
+    /// <summary>The strength of the visible glow on the current club; 0 for none.</summary>
     public int GetClubEffectLevel() => HeldOf(m_eClubGroup) is { Glows: true } held ? held.Look.effectlevel : 0;
 
-    /// <summary>How far a club carries in metres, from the power stat alone.</summary>
+    /// <summary>The carry of a club in metres, based on the power stat alone.</summary>
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
     {
         if (club == eCLUB_TYPE.CT_MAX) return 0f;
@@ -79,7 +79,7 @@ public partial class CPlayerBase
     /// <summary>The clubs' models, one for each <see cref="eCLUB_GROUP"/>.</summary>
     public SceneObject?[] GetClubObjects() => [.. Enumerable.Range(0, clubs.Length).Select(group => ClubOf((eCLUB_GROUP)group))];
 
-    /// <param name="simpleview">For a golfer whose turn it isn't.</param>
+    /// <param name="simpleview">Whether to use the simpler effects for golfers who are waiting for their turn.</param>
     public void RefreshClubEffect(bool simpleview, float transparency)
     {
         (simpleClubEffects, clubEffectOpacity) = (simpleview, transparency);
@@ -88,7 +88,7 @@ public partial class CPlayerBase
 
     public void RefreshClubEffect(float transparency) => RefreshClubEffect(simpleClubEffects, transparency);
 
-    /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
+    /// <summary>Hides the effects if the golfer is fading or the player has switched them off.</summary>
     public void RefreshClubEffect()
     {
         bool shown = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && clubEffectOpacity == 1f;
@@ -96,10 +96,10 @@ public partial class CPlayerBase
             clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
     }
 
-    /// <summary>Where the head of the club in the hands is. Null without a club.</summary>
+    /// <summary>The position of the current club's head; null without a club.</summary>
     protected Vector3? GetClubHead() => HeldOf(m_eClubGroup)?.Head.Position;
 
-    /// <summary>Shows a club and takes it into a hand. Clubs that are seen already stay seen.</summary>
+    /// <summary>Shows a club and moves the clubs to a hand. Clubs that are already visible stay visible.</summary>
     public void RefreshClubHand(eCLUB_GROUP clubgroup, bool lefthand)
     {
         if (clubgroup < eCLUB_GROUP.CG_COUNT && ClubOf(clubgroup) is { } club) club.Active = true;

@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>Clubs are as long as their golfer likes them. The swings of the golfers are made for these lengths.</summary>
+/// <summary>The length of each golfer's clubs, which the golfers' swing animations are made for.</summary>
 public static class ClubLength
 {
     static readonly ImmutableArray<float>[] Offsets =
@@ -13,7 +13,7 @@ public static class ClubLength
     ];
 
     /// <summary>
-    /// Metres by which a club's head is farther from the hands than in the set; 0 for a golfer without lengths of its own.
+    /// The extra distance in metres between hands and club head, compared to the original model; 0 for a golfer without own lengths.
     /// </summary>
     public static float OffsetOf(eCHAR_TYPE golfer, eCLUB_GROUP group) =>
         (int)golfer < Offsets.Length ? Offsets[(int)golfer][Math.Max((int)group - 1, 0)] : 0f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer's club of one group looks like.</summary>
+/// <summary>The look of a golfer's club of one group.</summary>
 /// <param name="clubmeshtype">The number of the model.</param>
 public sealed record ClubObject(
     eCLUB_GROUP clubgroup = eCLUB_GROUP.CG_WOODS,
@@ -9,6 +9,6 @@ public sealed record ClubObject(
     CLUB_EFFECT_TYPE clubeffecttype = CLUB_EFFECT_TYPE.Default,
     int effectlevel = 0)
 {
-    /// <summary>Whether the same model serves: the level only changes its glow.</summary>
+    /// <summary>Whether the same model can be used: the level only changes its glow.</summary>
     public bool Equal(ClubObject club) => this with { effectlevel = 0 } == club with { effectlevel = 0 };
 }

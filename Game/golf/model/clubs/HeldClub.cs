@@ -3,12 +3,14 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>One club in a golfer's hand, with the effects that its kind and level give it.</summary>
+/// <summary>A club in a golfer's hand, with the effects for its type and level.</summary>
 sealed class HeldClub
 {
     const int Parts = (int)eCLUB_MOON_EFFECT_PART.COUNT;
 
-    /// <summary>By <see cref="eCLUB_MOON_EFFECT_PART"/>: the whole effect, and a lighter one for when many golfers are near.</summary>
+    /// <summary>
+    /// Indexed by <see cref="eCLUB_MOON_EFFECT_PART"/>: the full effect, and a simpler one for when many golfers are near.
+    /// </summary>
     readonly SceneObject?[] m_pClubMoonEffect = new SceneObject?[Parts];
     readonly SceneObject?[] m_pClubMoonEffectSimple = new SceneObject?[Parts];
     readonly SceneObject?[] m_pClubEffect = new SceneObject?[MAX_CLUB_EFFECT_LEVEL];
@@ -18,19 +20,19 @@ sealed class HeldClub
 
     public ClubObject Look { get; set; }
 
-    /// <summary>Its grip, which carries the rest.</summary>
+    /// <summary>The grip, which is the parent of all other parts.</summary>
     public SceneObject Model { get; }
 
-    /// <summary>Where it meets the ball; the end of the grip if its maker left that open.</summary>
+    /// <summary>The point that meets the ball; the end of the grip if the model doesn't define it.</summary>
     public Transform Head { get; }
 
-    /// <summary>Whether it is seen to glow: few kinds of clubs ever do, however much they are improved.</summary>
+    /// <summary>Whether it visibly glows. Most types of clubs never do, however much they are upgraded.</summary>
     public bool Glows =>
         m_pClubMoonEffect.Concat(m_pClubMoonEffectSimple).Concat(m_pClubEffect).Any(static effect => effect is { Active: true });
 
-    /// <summary>Takes one club out of its set.</summary>
-    /// <param name="longer">Metres by which the head is farther from the hands than in the set.</param>
-    /// <returns>Null if there is no such set, nor the first one, or it lacks the club.</returns>
+    /// <summary>Creates one club of a set.</summary>
+    /// <param name="longer">The extra distance in metres between hands and club head, compared to the set.</param>
+    /// <returns>Null if neither the set nor the first set exists, or the set lacks the club.</returns>
     public static HeldClub? Make(ClubObject look, Transform holder, float longer, bool useShadow)
     {
         int number = look.clubmeshtype;

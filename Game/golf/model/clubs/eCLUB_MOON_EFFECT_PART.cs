@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where on a club its effects hang.</summary>
+/// <summary>The places on a club where effects are attached.</summary>
 public enum eCLUB_MOON_EFFECT_PART
 {
     HEAD = 0,

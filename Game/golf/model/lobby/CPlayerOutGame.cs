@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer outside the rounds: in the lobby, the shops and all screens that show one.</summary>
+/// <summary>A golfer outside of rounds: in the lobby, the shops and all menus that show one.</summary>
 public sealed class CPlayerOutGame : CPlayerBase
 {
-    /// <summary>So long a movement has run when wings spread.</summary>
+    /// <summary>The time in an animation, in seconds, at which the wings spread.</summary>
     const float WingTime = 1f;
 
     /// <summary>In real seconds.</summary>
@@ -16,7 +16,7 @@ public sealed class CPlayerOutGame : CPlayerBase
     /// <summary>Plays a state of the controller by its name.</summary>
     public void PlayAnimation(string ani, bool crossfade) => m_sPlayerAnimator?.Play(ani, crossfade ? CrossFade : 0f);
 
-    /// <summary>Another controller of the golfer's own, by what follows the golfer's name in its.</summary>
+    /// <summary>Loads another controller of the golfer by its suffix.</summary>
     public new void SetAnimation(string animator) => base.SetAnimation(animator);
 
     /// <summary>How far the golfer hits with a club, in metres.</summary>
@@ -29,7 +29,7 @@ public sealed class CPlayerOutGame : CPlayerBase
         if (m_fCurAnimationPlayTime > WingTime && m_sBackWing?.Appear() == true) m_fBackWingAppearTime = Clock.RealTime;
     }
 
-    /// <summary>Wings that were just spreading do so again next time.</summary>
+    /// <summary>Wings that were just spreading start again next time.</summary>
     protected override void OnDisabled()
     {
         if (Clock.RealTime - m_fBackWingAppearTime < WingTime) m_sBackWing?.Show(false);

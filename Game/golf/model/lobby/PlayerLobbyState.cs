@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the lobby's golfer speak when its movement changes by itself.</summary>
+/// <summary>Plays the lobby golfer's voice when its animation changes by itself.</summary>
 public sealed class PlayerLobbyState : StateBehaviour
 {
-    /// <summary>The movement whose words it says.</summary>
+    /// <summary>The animation whose lines are spoken.</summary>
     public PLAYERANIMATION voiceanistr = PLAYERANIMATION.PA_COUNT;
 
     public override void OnEntered(Animator animator)

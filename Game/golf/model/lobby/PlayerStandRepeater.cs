@@ -1,18 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Lets a golfer in the lobby stand for a few rounds before it does something else: each time the stand begins anew, this opens one of the
-/// ways out of it.
-/// </summary>
+/// <summary>Makes a golfer in the lobby repeat the standing animation a few times before it does something else.</summary>
 public class PlayerStandRepeater : StateBehaviour
 {
     const string Count = "STAND_LOOP_COUNT";
     const string Again = "PLAY_STAND01_LOOP";
 
-    /// <summary>How many rounds the golfer stands.</summary>
+    /// <summary>The number of repetitions.</summary>
     public int Rounds = 2;
 
-    /// <summary>The trigger of the way to take then.</summary>
+    /// <summary>The trigger of the animation that follows.</summary>
     public string Idle = "PLAY_IDLE02";
 
     public override void OnEntered(Animator animator)

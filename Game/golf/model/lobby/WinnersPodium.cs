@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The steps on which the three best stand, with the trophy in the first one's hand.</summary>
+/// <summary>The podium for the three best players. The winner holds the trophy.</summary>
 static class WinnersPodium
 {
     const string Steps = "PODIUM", Trophy = "TROPHY";
@@ -10,7 +10,7 @@ static class WinnersPodium
 
     public static SceneObject? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Steps);
 
-    /// <summary>Where the winner of a place stands.</summary>
+    /// <summary>The position for a place on the podium.</summary>
     /// <param name="place">From 0.</param>
     public static Transform? StepOf(SceneObject podium, int place) => podium.Transform.Find($"WINNER_CHR_{place + 1:00}");
 

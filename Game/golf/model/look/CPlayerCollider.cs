@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Says whether a golfer has room to stand in a place. A golfer without room at the ball plays left-handed.</summary>
+/// <summary>Checks whether a golfer has room to stand somewhere. A golfer without room at the ball plays left-handed.</summary>
 public sealed class CPlayerCollider : Component
 {
     const int Rays = 16;
 
-    /// <summary>Metres around the golfer's middle that must be free.</summary>
+    /// <summary>The free space that the golfer needs, in metres around its middle.</summary>
     public float Radius = 0.35f;
 
     public float Height = 0.7f;
 
-    /// <summary>The ball at which the golfer would stand: wherever that lies, it lies in no trunk or wall.</summary>
+    /// <summary>The golfer's ball, a point that is never inside a trunk or wall.</summary>
     public Vector3 Ball;
 
-    /// <summary>Whether something of the course is in the way now.</summary>
+    /// <summary>Whether something on the course is in the way now.</summary>
     public bool m_bOnTrigger => Object.ActiveInScene && IsTouched();
 
     public void SetActive(bool active) => Object.Active = active;
 
-    /// <summary>Things are met from outside only: one that is wider than the golfer lies between it and the ball.</summary>
+    /// <summary>Rays only hit objects from outside, so an object wider than the golfer is found by the ray from the ball.</summary>
     bool IsTouched()
     {
         int mask = Layers.Mask("Default", "Object");

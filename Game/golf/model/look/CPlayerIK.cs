@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Sets a golfer's feet on the course as it really lies there, and lets the golfer look at the ball.</summary>
+/// <summary>Places a golfer's feet on uneven ground, and lets the golfer look at the ball.</summary>
 public sealed class CPlayerIK : Component
 {
-    /// <summary>Metres that a foot may sink below the golfer's own height.</summary>
+    /// <summary>Metres that a foot may be below the golfer's own height.</summary>
     const float MAX_LOWER_HEIGHT = 0.03f;
 
     const float MAX_FOOTROTATE_SIDE = 30f;
@@ -19,10 +19,10 @@ public sealed class CPlayerIK : Component
 
     [Optional] public CPlayer? m_pPlayer;
 
-    /// <summary>Whether the feet go by the ground instead of by the movement alone.</summary>
+    /// <summary>Whether the feet follow the ground instead of only the animation.</summary>
     public bool m_bEnableIK => m_pPlayer?.Feet.FollowGround != false;
 
-    /// <summary>Whether testers see where the feet are.</summary>
+    /// <summary>Whether testers see markers at the feet.</summary>
     public bool m_bEnableTestBox
     {
         get => markers is { AreShown: true };
@@ -46,7 +46,7 @@ public sealed class CPlayerIK : Component
         if (m_sAnimator is not null) m_sAnimator.Posed -= OnPosed;
     }
 
-    /// <summary>Where the movement itself puts the foot, whatever the ground.</summary>
+    /// <summary>The foot's position in the animation itself, whatever the ground.</summary>
     public Vector3 GetLeftFootPosition() => leftFoot;
 
     public Vector3 GetRightFootPosition() => rightFoot;
@@ -69,7 +69,9 @@ public sealed class CPlayerIK : Component
             swing.m_fLookIKClampRatio);
     }
 
-    /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer, and tilts it with the slope.</summary>
+    /// <summary>
+    /// Keeps the foot as high above the ground as the animation has it above the golfer's height, and tilts it with the slope.
+    /// </summary>
     void SetFootIKTransform(FootReach foot)
     {
         float height = Transform.Position.Y;

@@ -2,15 +2,18 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets a golfer of the lobby look at something with its eyes, whatever its head does.</summary>
+/// <summary>Makes a lobby golfer look at something with its eyes, however its head moves.</summary>
 public sealed class CPlayerOutGameIK : Component
 {
-    /// <summary>Degrees beside the nose from which the eyes turn aside, below which they return, and up to which they reach.</summary>
+    /// <summary>
+    /// Degrees from straight ahead: the eyes turn to a target beyond the first, return to the middle below the second, and reach as far as
+    /// the third.
+    /// </summary>
     const float Aside = 13f, Ahead = 8f, Farthest = 75f;
 
     CPlayerOutGame m_outGamePlayer;
 
-    /// <summary>What is looked at; null for straight ahead.</summary>
+    /// <summary>The target; null to look straight ahead.</summary>
     public Transform? Target { get; set; }
 
     protected override void OnCreated() => m_outGamePlayer = Object.Get<CPlayerOutGame>()!;

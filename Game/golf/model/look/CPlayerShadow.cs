@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The plain round shadow between a golfer's feet, for players who want one. It fades with its golfer, and when it is seen from the side.
+/// The simple round shadow between a golfer's feet, for players who prefer it. It fades with the golfer, and when it is seen from the side.
 /// </summary>
 public sealed class CPlayerShadow : Component
 {
     const float CIRCLEPLAIN_DEFAULT_ALPHA = 0.3f;
     const float Size = 0.4f;
 
-    /// <summary>An eye that looks down steeper than to this share sees the whole shadow.</summary>
+    /// <summary>How steeply the camera must look down to see the full shadow.</summary>
     const float SteepView = 0.2f;
 
     ContactShadow spot = null!;
@@ -36,7 +36,7 @@ public sealed class CPlayerShadow : Component
     protected override void OnLateFrame()
     {
         if (m_eType != SHADOWTYPE.CIRCLE_PLAIN || m_pPlayer is not { m_sPlayerIKObject: { } feet } golfer) return;
-        spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // which lifts him off the ground
+        spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // the mat lifts him off the ground
         Vector3 middle = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
         Transform.Position = middle with { Y = golfer.Transform.Position.Y };
         spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * SeenFromAbove();

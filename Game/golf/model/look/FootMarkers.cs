@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows testers a golfer's feet: red where they stand on the ground, green where the movement alone has them.</summary>
+/// <summary>Shows testers a golfer's feet: red for their position on the ground, green for the animation's own.</summary>
 sealed class FootMarkers
 {
     const string Marker = PathData.PREFAB_REST_PATH + "FootIK Prefab";
@@ -30,7 +30,7 @@ sealed class FootMarkers
         made.Name = name;
         MeshRenderer mark = made.Get<MeshRenderer>()!;
         Material material = mark.OwnMaterials()[0];
-        (material.Color, material.ShowsThrough) = (tint, true); // shoes would hide it
+        (material.Color, material.ShowsThrough) = (tint, true); // otherwise the shoes would hide it
         return mark;
     }
 

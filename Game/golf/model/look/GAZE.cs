@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where a golfer's eyes look, by its own left and right.</summary>
+/// <summary>The directions of a golfer's eyes; left and right are the golfer's own.</summary>
 public enum GAZE
 {
     AHEAD,

@@ -5,10 +5,10 @@ public static partial class CPlayerManager
 {
     static SceneObject? m_sClubOutGameInstance;
 
-    /// <summary>The clubs of the set that nobody holds, by their <see cref="eCLUB_GROUP"/>.</summary>
+    /// <summary>The clubs of the displayed set, which nobody holds, indexed by <see cref="eCLUB_GROUP"/>.</summary>
     static readonly SceneObject?[] m_pClubObjectLeft = new SceneObject?[(int)eCLUB_GROUP.CG_COUNT];
 
-    /// <summary>Puts a set of clubs under an object, in place of the one before. None of them is seen yet.</summary>
+    /// <summary>Creates a set of clubs below an object, replacing the previous one. All of them are hidden at first.</summary>
     public static void GenerateOutGameClub(Transform rootobject, ClubObject look)
     {
         DeleteOutGameClub();
@@ -26,7 +26,7 @@ public static partial class CPlayerManager
 
     public static void ShowOutGameClub(eCLUB_GROUP clubGroup, bool isShow) => GetOutGameClubParts(clubGroup)?.Active = isShow;
 
-    /// <summary>Null if the set lacks it, or there is no set.</summary>
+    /// <summary>Null if there is no set, or it lacks this club.</summary>
     public static SceneObject? GetOutGameClubParts(eCLUB_GROUP clubGroup) =>
         m_pClubObjectLeft[(int)clubGroup] is { Destroyed: false } club ? club : null;
 
@@ -37,7 +37,7 @@ public static partial class CPlayerManager
         Array.Clear(m_pClubObjectLeft);
     }
 
-    /// <summary>The set of a number, else the first one, whose number is given back.</summary>
+    /// <summary>Loads the set with this number, or else the first one, and returns the number used.</summary>
     public static Model? LoadClubResource(ref int clubMeshType)
     {
         if (LoadClubSet(clubMeshType) is { } set) return set;

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Making the golfers of the lobby and its screens.</content>
+/// <content>Creates the golfers of the lobby and its menus.</content>
 public static partial class CPlayerManager
 {
     static CPlayerOutGame? m_sPlayerOutGameInstance;
 
-    /// <summary>The golfer that the lobby's screens share.</summary>
+    /// <summary>The golfer that the lobby's menus share.</summary>
     public static CPlayerOutGame? PlayerOutGameInstance() => m_sPlayerOutGameInstance != null ? m_sPlayerOutGameInstance : null;
 
-    /// <summary>Lets another golfer take the place of the shared one, who stays as it is.</summary>
-    /// <param name="by">Null for a new one, whom nobody has dressed yet.</param>
+    /// <summary>Replaces the shared golfer by another one. The old golfer stays unchanged.</summary>
+    /// <param name="by">Null for a new golfer without a character and an outfit.</param>
     public static CPlayerOutGame RelieveOutGamePlayer(CPlayerOutGame? by) =>
         m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
 
-    /// <summary>Turns the shared golfer into another one, or makes it.</summary>
-    /// <param name="isInGameAnimator">Gives it the movements of a round.</param>
+    /// <summary>Changes the shared golfer to another character, or creates it.</summary>
+    /// <param name="isInGameAnimator">Whether to use the animations of a round.</param>
     public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
         Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, bool isInGameAnimator = false)
     {
         CPlayerOutGame? before = PlayerOutGameInstance();
-        if (before is not null && before.mCharType != playertype) before.StopAnimationVoice(); // nobody speaks with another's voice
+        if (before is not null && before.mCharType != playertype) before.StopAnimationVoice(); // no voice may continue with another golfer
         CPlayerOutGame shared = m_sPlayerOutGameInstance = before ?? Make("PlayerOutGame", rootobject);
         eAnimatorType movements = isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME;
         shared.LoadPlayer(movements, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
@@ -30,7 +30,7 @@ public static partial class CPlayerManager
         return shared;
     }
 
-    /// <summary>A golfer of one screen. It belongs to that screen.</summary>
+    /// <summary>Creates a golfer that belongs to a single menu.</summary>
     public static CPlayerOutGame GenerateDummyPlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeType,
         Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor,
         eAnimatorType animatorType = eAnimatorType.OUT_GAME, bool useShadow = true)
@@ -41,7 +41,7 @@ public static partial class CPlayerManager
         return golfer;
     }
 
-    /// <summary>The same for somebody who is dressed as a deck says, in the middle of the floor.</summary>
+    /// <summary>The same with the outfit of a deck, in the middle of the floor.</summary>
     public static CPlayerOutGame GenerateDummyPlayer(PLAY_DECK_INFO deck, Transform? floor, eAnimatorType movements)
     {
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);

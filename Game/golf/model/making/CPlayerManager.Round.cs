@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Making the golfers of a round.</content>
+/// <content>Creates the golfers of a round.</content>
 public static partial class CPlayerManager
 {
     const string StagesName = "Players";
 
-    /// <summary>The golfer whose model is shown for one that nobody can have, or that another stands in for.</summary>
+    /// <summary>The golfer whose model is used for this one, which may be unavailable or replaced by another.</summary>
     public static eCHAR_TYPE GetModelType(eCHAR_TYPE type)
     {
         CharacterSlotManager slots = Golfers;
@@ -17,8 +17,8 @@ public static partial class CPlayerManager
     }
 
     /// <summary>
-    /// Builds the golfer for a participant's present character. All golfers of a participant share a stage: an object that holds them and
-    /// their one ball, whichever scene comes and goes.
+    /// Creates the golfer for a participant's current character. All golfers of a participant, and the one ball they share, are below one
+    /// object that survives scene changes.
     /// </summary>
     public static CPlayer GenerateInGamePlayer(NetPlayer player)
     {
@@ -44,7 +44,7 @@ public static partial class CPlayerManager
         Add(golfer, isFriend);
         golfer.LoadClubs(ClubsOf(deck, isMine && !isFriend));
         golfer.HideAllClubs();
-        golfer.RefreshClubEffect(simpleview: true, transparency: 1f); // until it has the turn
+        golfer.RefreshClubEffect(simpleview: true, transparency: 1f); // until its turn comes
         AddLook(golfer);
         golfer.Feet.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
         MakeCaddie(golfer, deck);
@@ -54,7 +54,7 @@ public static partial class CPlayerManager
         return golfer;
     }
 
-    /// <summary>A golfer of a match that is only reckoned: it has stats and a ball, and nobody sees it.</summary>
+    /// <summary>Creates the golfer of a simulated match: it has stats and a ball, but is never visible.</summary>
     public static CPlayerTeamMatch GenerateTeamMatchInGamePlayer(NetPlayer player)
     {
         SceneObject stage = FindStage(player.userVexaKey);
@@ -88,16 +88,16 @@ public static partial class CPlayerManager
         return made;
     }
 
-    /// <summary>The player's gear has changed in the middle of a round.</summary>
+    /// <summary>Updates the golfer after the player has changed gear during a round.</summary>
     public static void TakeGear(eCHAR_TYPE type)
     {
         if (MyPlayerInstance() is not { m_bFriendChar: false } golfer || golfer.mCharType != type) return;
         golfer.LoadClubs(ClubsOf(Golfers.MakeDeckInfo(type), isMine: true));
         golfer.SetAbility();
-        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.Reset(); // else the next shot does it
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.Reset(); // otherwise the next shot does it
     }
 
-    /// <summary>Clubs that were improved glow. One that the league lends takes the place of the own one.</summary>
+    /// <summary>Upgraded clubs glow. A club lent by the league replaces the golfer's own.</summary>
     static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck, bool isMine)
     {
         ItemManager items = Items;
@@ -116,7 +116,7 @@ public static partial class CPlayerManager
         }
     }
 
-    /// <summary>What lets a model fade, stand on slopes and throw its soft shadow.</summary>
+    /// <summary>Adds what a model needs to fade, to stand on slopes and to cast its soft shadow.</summary>
     static void AddLook(CPlayer golfer)
     {
         SceneObject home = golfer.Transform.Parent!.Object;
@@ -129,7 +129,7 @@ public static partial class CPlayerManager
         golfer.m_sPlayerShadowObject.m_pPlayer = golfer;
     }
 
-    /// <summary>The caddie of a deck with what it wears; a golfer without one gets a dummy.</summary>
+    /// <summary>Creates the caddie of a deck with its outfit; a golfer without a caddie gets a dummy.</summary>
     static void MakeCaddie(CPlayer golfer, PLAY_DECK_INFO deck)
     {
         CCaddieCostume? Worn(eCADDIE_COSTUME part) => CCaddieData.Instance.GetCaddieCostume(part, deck.caddieCostume[(int)part]);

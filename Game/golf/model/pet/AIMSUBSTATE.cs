@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a caddie passes the time while its golfer aims, the longer the stranger.</summary>
+/// <summary>What a caddie does while its golfer aims. The longer it takes, the sillier it gets.</summary>
 public enum AIMSUBSTATE
 {
     IDLE = 0,

@@ -1,13 +1,15 @@
 namespace Plumefrolic;
 
-/// <content>What the caddie does while its golfer aims. Every pause leads to something sillier, and in the end it falls asleep.</content>
+/// <content>
+/// The caddie's behaviour while its golfer aims. After each pause it does something sillier, and in the end it falls asleep.
+/// </content>
 public sealed partial class CPet
 {
     const float CrossFade = 0.2f;
 
     AIMSUBSTATE m_eAimSubState = AIMSUBSTATE.MAX;
 
-    /// <summary>Starts a step of the idle behaviour; the HUD makes the caddie spin when it is touched.</summary>
+    /// <summary>Starts a step of the idle behaviour. The HUD uses it to make the caddie spin when it is touched.</summary>
     public void SetAimSubState(AIMSUBSTATE state)
     {
         m_eAimSubState = state;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The caddie's movements, with the sparkles and words that go with them.</content>
+/// <content>The caddie's animations, with their effects and voice.</content>
 public sealed partial class CPet
 {
     const int VoiceChannel = 3;
@@ -21,20 +21,20 @@ public sealed partial class CPet
 
     public static string GetAnimationName(PETANIMATION ani) => ani < PETANIMATION.PA_COUNT ? m_sAnimationName[(int)ani] : "";
 
-    /// <summary>How often the present movement has gone round; 1 when it has ended.</summary>
+    /// <summary>How often the current animation has been played; 1 at its first end.</summary>
     float Rounds => m_sPetAnimator is { Length: > 0f } animator ? m_fCurAnimationPlayTime / animator.Length : 0f;
 
     bool IsFinished => Rounds >= 1f;
 
-    /// <summary>Seconds since the caddie last just stood there.</summary>
+    /// <summary>Seconds since the caddie was last active.</summary>
     double IdleTime => Clock.RealTime - m_fIdleStartTime;
 
-    /// <param name="forcePlayAni">Begins anew if it runs already.</param>
+    /// <param name="forcePlayAni">Restarts the animation if it is already playing.</param>
     public void PlayAnimation(PETANIMATION ani, bool forcePlayAni = false, float crossfadetime = 0f, bool skipvoice = false)
     {
         if (ani == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY && Room.IsBuiltInTutorialMode)
         {
-            m_fIdleStartTime = Clock.RealTime; // in a first lesson nobody may fall asleep
+            m_fIdleStartTime = Clock.RealTime; // the caddie doesn't fall asleep in the first tutorial
             return;
         }
         if (m_sPetAnimator is not { } animator || ani == m_eCurAnimation && !forcePlayAni) return;
@@ -56,8 +56,8 @@ public sealed partial class CPet
         else if (golfer.m_bMain && !golfer.IsPutting()) PlayAnimationVoice(ani, golfer.GetAnimationVoiceTime(), tone);
     }
 
-    /// <param name="playervoicetime">The real time at which the golfer last spoke; below 0 if that doesn't matter.</param>
-    /// <param name="tone">How it sounds, if not as the movement does.</param>
+    /// <param name="playervoicetime">The real time at which the golfer last spoke; negative if that doesn't matter.</param>
+    /// <param name="tone">The tone of the voice, if it differs from the animation's.</param>
     public void PlayAnimationVoice(PETANIMATION ani, double playervoicetime, string tone = "")
     {
         double now = Clock.RealTime;
@@ -72,7 +72,7 @@ public sealed partial class CPet
         m_sAnimationVoiceTimeDic[said] = m_fAnimationVoiceTime = now;
     }
 
-    /// <summary>A caddie falls asleep and wakes up in the same words everywhere.</summary>
+    /// <summary>A caddie uses the same lines for falling asleep and waking up everywhere.</summary>
     static PETANIMATION LineOf(PETANIMATION ani) => ani switch
     {
         PETANIMATION.PA_SHOP_IDLE03_SLEEP_READY or PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY => PETANIMATION.PA_SHOP_IDLE03_SLEEP01,

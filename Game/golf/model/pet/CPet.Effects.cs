@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>What is seen around a caddie that does something: dust, petals, a dream.</content>
+/// <content>The effects around a caddie: dust, petals, a dream.</content>
 public sealed partial class CPet
 {
     const string Folder = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/";
     const string HandBone = "Bip001 L Hand";
 
-    /// <summary>Petals fly on for a while when the caddie has stopped.</summary>
+    /// <summary>Seconds for which the petals continue after the caddie has stopped.</summary>
     const float TOUCHEFFECTTIME = 2.1f;
 
-    /// <summary>What the model itself carries has no bone.</summary>
+    /// <summary>An empty bone means the model itself.</summary>
     static readonly (string Name, string Bone, PETANIMATION[] Movements)[] Effects =
     [
         ("EFF_CaddyDust_01", "", [PETANIMATION.PA_SHOP_IDLE01]),
@@ -25,7 +25,10 @@ public sealed partial class CPet
     readonly Dictionary<PETANIMATION, SceneObject> effects = [];
     Routine? petals;
 
-    /// <summary>They hang on the model, and go with it. Only the chick, which has sisters, trembles so hard that it raises dust.</summary>
+    /// <summary>
+    /// Attaches the effects to the model, so that they are removed with it. Only the chick with sisters raises dust, because it trembles so
+    /// hard.
+    /// </summary>
     void LoadEffect(SceneObject model)
     {
         effects.Clear();
@@ -44,7 +47,7 @@ public sealed partial class CPet
         if (ani != PETANIMATION.PA_INGAME_IDLE04_TOUCH && effects.TryGetValue(ani, out SceneObject? effect)) effect.Active = false;
     }
 
-    /// <summary>Begins anew. Nothing is seen around a caddie that is seen through.</summary>
+    /// <summary>Restarts the effect. A transparent caddie has none.</summary>
     void ShowEffect(PETANIMATION ani)
     {
         if (m_fPetTransparency != 1f || !effects.TryGetValue(ani, out SceneObject? effect)) return;

@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <content>What the caddie wears.</content>
+/// <content>The caddie's outfit.</content>
 public sealed partial class CPet
 {
-    /// <summary>What a caddie wears unless it is given something: its fur or feathers, and its own satchel.</summary>
+    /// <summary>The default for every part: the fur or feathers, and the caddie's own satchel.</summary>
     const int Own = 1;
 
     readonly Fashion?[] fashions = new Fashion?[(int)eCADDIE_COSTUME.MAX];
 
-    /// <summary>Puts something on. Less than 1 takes it off; what the caddie usually wears then comes back.</summary>
-    /// <returns>False if there is no such thing.</returns>
+    /// <summary>Puts on a part of the outfit. Numbers below 1 restore the caddie's default.</summary>
+    /// <returns>False if there is no such part.</returns>
     public bool SetFashion(eCADDIE_COSTUME fashiontype, int fashionmeshtype, int colorId)
     {
         if (fashionmeshtype < Own) fashionmeshtype = CCaddieData.Instance.GetCaddie(m_ePetType)?.GetDefaultMesh(fashiontype) ?? Own;

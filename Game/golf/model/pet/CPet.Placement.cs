@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Where the caddie stands and what it looks at.</content>
+/// <content>The caddie's position and what it looks at.</content>
 public sealed partial class CPet
 {
     const float LOOK_BALL_SPRING = 0.2f;
     const float LOOK_BALL_BODY_RATIO = 0.1f;
     const float LOOK_BALL_HEAD_RATIO = 0.8f;
 
-    /// <summary>So near to the cup the ball is as good as in.</summary>
+    /// <summary>Metres from the cup at which the ball counts as holed.</summary>
     const float BesideCup = 0.15f;
 
     const float MostHeadTurn = 85f;
     const float MostHeightDifference = 1f;
 
-    /// <summary>How broadly it stands: on a slope the feet would sink in.</summary>
+    /// <summary>The width of its stance in metres, which keeps the feet above the ground on slopes.</summary>
     const float Feet = 0.1f;
     const float EyesUp = 0.3f;
 
@@ -23,7 +23,7 @@ public sealed partial class CPet
     Vector3 m_sLookPos;
     (Vector3 Ball, Vector3 Golfer, Vector3 Target, Vector3 Eye) placedFor;
 
-    /// <summary>Stands beside the ball, across from its golfer. Does nothing if nothing has moved.</summary>
+    /// <summary>Stands beside the ball, opposite the golfer. Does nothing if nothing has moved.</summary>
     public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
     {
         Vector3 eye = Eye.m_sCurPos;
@@ -55,7 +55,7 @@ public sealed partial class CPet
         return RayWorld.Current.Cast(eye, way, way.Length() + EyesUp, Layers.Mask("Object"), out _);
     }
 
-    /// <summary>Turns the caddie to a point, and its sisters with it.</summary>
+    /// <summary>Turns the caddie and its sisters towards a point.</summary>
     void LookAt(Vector3 point)
     {
         if (m_sPetObject is not { } model) return;
@@ -75,7 +75,7 @@ public sealed partial class CPet
         LookAt(m_sLookPos);
     }
 
-    /// <summary>Called after the frame's movements while the ball is on its way: the head follows it, and the body a little.</summary>
+    /// <summary>Called after the frame's animations while the ball moves: the head follows the ball, and the body turns slightly.</summary>
     public void LateUpdateTime(float runtime)
     {
         if (m_sPetObject is not { } model || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
@@ -86,7 +86,7 @@ public sealed partial class CPet
         LookAt(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_BODY_RATIO));
         Vector3 ahead = BallMaths.UnitXZ(head.Forward);
         Vector3 goal = BallMaths.UnitXZ(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_HEAD_RATIO) - head.Position);
-        if (m_bMirrorState) goal = Vector3.Reflect(goal, model.Transform.Right); // its bones know nothing of the mirror
+        if (m_bMirrorState) goal = Vector3.Reflect(goal, model.Transform.Right); // the bones aren't mirrored themselves
         if (ahead == Vector3.Zero || goal == Vector3.Zero) return;
         float angle = MathF.CopySign(Turn.Angle(ahead, goal), Vector3.Cross(ahead, goal).Y);
         head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MostHeadTurn, MostHeadTurn)) * head.Rotation;

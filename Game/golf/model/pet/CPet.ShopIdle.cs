@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the caddie does in the screens. Left alone for long, it dozes off.</content>
+/// <content>The caddie's behaviour in menus. If the player does nothing for a long time, it dozes off.</content>
 public sealed partial class CPet
 {
     const float AloneForLong = 40f;

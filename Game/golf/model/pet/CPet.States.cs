@@ -7,7 +7,7 @@ public sealed partial class CPet
 
     public PETSTATE m_ePetState { get; private set; } = PETSTATE.PS_INIT;
 
-    /// <summary>States of the golfer that mean nothing to the caddie leave it as it is.</summary>
+    /// <summary>States of the golfer that don't concern the caddie change nothing.</summary>
     public void RefreshPlayerState(PLAYERSTATE playerstate)
     {
         PETSTATE state = playerstate switch
@@ -45,7 +45,7 @@ public sealed partial class CPet
                 PlayAnimation(PETANIMATION.PA_SWING_GOOD, crossfadetime: CrossFade);
                 CheckAdvice(eCADDIE_ADVICE_SITUATION.HOLE_RESULT);
                 break;
-            case PETSTATE.PS_HOLEEND when m_CPlayer is not { PlayerState: PLAYERSTATE.PS_PVPRESULT }: // a match's hole may be won
+            case PETSTATE.PS_HOLEEND when m_CPlayer is not { PlayerState: PLAYERSTATE.PS_PVPRESULT }: // a match's hole may have been won
                 PlayAnimation(PETANIMATION.PA_SWING_BAD, crossfadetime: CrossFade);
                 break;
             case PETSTATE.PS_SHOP:
@@ -61,7 +61,8 @@ public sealed partial class CPet
     }
 
     /// <summary>
-    /// The lobby's caddie looks after itself. Those of players who meet only stand: their sisters would run about among the others' feet.
+    /// Only the lobby's shared caddie updates itself. The caddies of several players in a menu just stand, because their sisters would get
+    /// in each other's way.
     /// </summary>
     protected override void OnFrame()
     {
@@ -80,7 +81,7 @@ public sealed partial class CPet
         if (m_ePetState == PETSTATE.PS_AIM) UpdateAimIdle();
         else if (m_ePetState == PETSTATE.PS_SHOP) UpdateShopIdle();
         else if (m_ePetState == PETSTATE.PS_SHOT && m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE01_TURNLOOK
-            || m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE04_TOUCH && IsFinished) // players touch it while they wait for the others
+            || m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE04_TOUCH && IsFinished) // players may touch it while they wait for the others
             Play(PETANIMATION.PA_INGAME_STAND);
     }
 }

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Makes the caddies of rounds and screens, and keeps the one that the lobby's screens share.</summary>
+/// <summary>Creates the caddies of rounds and menus, and keeps the one that the lobby's menus share.</summary>
 public static class CPetManager
 {
     static CPet? m_sPetOutGameInstance;
 
-    /// <summary>A caddie for a golfer of the round, hidden until the golfer is shown. Type MAX makes a dummy.</summary>
+    /// <summary>Creates a caddie for a golfer of the round. It is hidden until the golfer appears. Type MAX creates a dummy.</summary>
     public static CPet GeneratePet(CPlayer pPlayer, eCADDIE_TYPE ePetType, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
     {
@@ -16,7 +16,7 @@ public static class CPetManager
         return pet;
     }
 
-    /// <summary>Turns the caddie that the lobby's screens share into another one, or makes it.</summary>
+    /// <summary>Changes the shared caddie of the lobby's menus to another one, or creates it.</summary>
     public static CPet GenerateOutGamePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
     {
@@ -25,11 +25,11 @@ public static class CPetManager
         return m_sPetOutGameInstance;
     }
 
-    /// <summary>Lets another caddie take the place of the shared one, which stays as it is.</summary>
-    /// <param name="by">Null for a new one, of no kind yet.</param>
+    /// <summary>Replaces the shared caddie by another one. The old caddie stays unchanged.</summary>
+    /// <param name="by">Null for a new caddie without a type.</param>
     public static CPet RelieveOutGamePet(CPet? by) => m_sPetOutGameInstance = by ?? Make(parent: null);
 
-    /// <summary>A caddie that belongs to the screen that asks for it.</summary>
+    /// <summary>Creates a caddie that belongs to the menu that requests it.</summary>
     public static CPet GenerateOutGameMatchModePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
     {

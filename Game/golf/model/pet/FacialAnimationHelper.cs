@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows one of the faces that are painted side by side in one picture. The caddie's clips say which, and may do so only every few rounds.
+/// Shows one of the faces that are painted side by side in one texture. The caddie's clips choose the face, some of them only every few
+/// loops.
 /// </summary>
 public sealed class FacialAnimationHelper : Component
 {
@@ -54,14 +55,14 @@ public sealed class FacialAnimationHelper : Component
         faceMaterial_.SetVector(Material.TextureArea, new Vector4(cell, corner.X, corner.Y));
     }
 
-    /// <summary>Lets faces change only once in so many rounds of a clip, and one more.</summary>
+    /// <summary>Lets faces change only in one of <paramref name="count"/> + 1 loops of a clip.</summary>
     public void FacialEventSkipCount(int count)
     {
         currentEventSkipCount_++;
         if (currentEventSkipCount_ > count) currentEventSkipCount_ = 0;
     }
 
-    /// <summary>Keeps a face until the next movement begins.</summary>
+    /// <summary>Keeps a face until the next animation starts.</summary>
     public void Hold(int index)
     {
         AnimationChangeCallback();
@@ -69,6 +70,6 @@ public sealed class FacialAnimationHelper : Component
         isHeld = true;
     }
 
-    /// <summary>A new movement may change the face at once.</summary>
+    /// <summary>A new animation may change the face immediately.</summary>
     public void AnimationChangeCallback() => (currentEventSkipCount_, isHeld) = (-1, false);
 }

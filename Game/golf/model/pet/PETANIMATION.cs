@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Everything a caddie can do. Without "PA_", a name is the name of its clip.</summary>
+/// <summary>The animations of caddies. Without "PA_", a name is the name of its clip.</summary>
 public enum PETANIMATION
 {
     PA_SHOP_STAND = 0,

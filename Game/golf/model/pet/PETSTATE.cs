@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where a caddie is: beside a golfer in a round, or in one of the screens.</summary>
+/// <summary>The states of a caddie, beside a golfer in a round or in one of the menus.</summary>
 public enum PETSTATE
 {
     PS_INIT = 0,

@@ -2,17 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The golfer of a team match. Such matches are reckoned shot by shot from what the golfers can do, so there is nothing to see.
-/// </summary>
+/// <summary>The golfer of a team match. Such matches are calculated shot by shot from the golfers' stats, so nothing is visible.</summary>
 public sealed class CPlayerTeamMatch : CPlayer
 {
     readonly int[] m_BuffAbility = new int[(int)eABILITY_TYPE.MAX];
 
-    /// <summary>Whose golfer it is, if it isn't the player's own.</summary>
+    /// <summary>The profile of the player it belongs to, if it isn't the local player.</summary>
     FriendCharacterProfile? m_CharacterProfile;
 
-    /// <summary>0 for a golfer who is only asked what it can do.</summary>
+    /// <summary>0 if only the golfer's stats are needed.</summary>
     public int HolePar { get; set; }
 
     protected internal override int Par => HolePar;
@@ -20,14 +18,14 @@ public sealed class CPlayerTeamMatch : CPlayer
     protected internal override bool IsHoleStart => m_bIsTShot;
 
     /// <summary>
-    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't
-    /// counted again, and what helps a whole team comes with the help for the match.
+    /// A calculated hole belongs to no round, so abilities that depend on the last round don't apply. Neither do abilities already included
+    /// in a profile's stats, or those that help a whole team, which are part of the match's bonus.
     /// </summary>
     protected internal override bool IsMeantHere(AbilityData ability) =>
         base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.RaisesTeam(eABILITY_TYPE.CONTROL)
         && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
-    /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>
+    /// <param name="buffAbility">In whole points, one value per stat; empty to change nothing.</param>
     public void SetBuffAbility(ReadOnlySpan<int> buffAbility)
     {
         for (int i = 0; i < buffAbility.Length; i++) m_BuffAbility[i] = buffAbility[i] * CharacterStats.Point;
@@ -35,10 +33,10 @@ public sealed class CPlayerTeamMatch : CPlayer
 
     public void SetFriendCharacterProfile(FriendCharacterProfile profile) => m_CharacterProfile = profile;
 
-    /// <summary>It has no hole under its feet: where its ball lies, <see cref="SetBallPosition"/> says.</summary>
+    /// <summary>Does nothing, because the golfer doesn't stand on a hole. The ball has <see cref="SetBallPosition"/>.</summary>
     public override void SetPosition(Vector3 pos) { }
 
-    /// <summary>Lays the ball somewhere, unseen.</summary>
+    /// <summary>Places the invisible ball.</summary>
     public void SetBallPosition(Vector3 pos, Vector3 tshotpos)
     {
         m_bIsTShot = CUtil.GetDistXZ(pos, tshotpos) <= OnTee;
@@ -52,7 +50,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     }
 
     /// <summary>
-    /// The player's own caddies help their team, not their golfer. Others' golfers bring what their profile tells of them.
+    /// The player's caddies help the team, not the individual golfer. The stats of other players' golfers come from their profiles.
     /// </summary>
     public override void SetPlayerStat()
     {

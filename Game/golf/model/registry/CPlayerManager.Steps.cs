@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What all golfers of the room do together, and events that are meant for one of them.</content>
+/// <content>The steps that all golfers of the room take together, and events for a single golfer.</content>
 public static partial class CPlayerManager
 {
     public static void InitCourse() => ForAll(static player => player.InitCourse());
@@ -14,7 +14,7 @@ public static partial class CPlayerManager
         foreach (CPlayer player in RoomPlayers().ToList()) act(player);
     }
 
-    /// <summary>Whether all golfers that play now have their model and their ball.</summary>
+    /// <summary>Whether all active golfers have loaded their model and ball.</summary>
     public static bool AreLoaded()
     {
         for (int i = 0; i < Sets.Count; i++)
@@ -22,7 +22,7 @@ public static partial class CPlayerManager
         return true;
     }
 
-    /// <summary>While the player stops the gauge, only the golfer at the ball moves: nothing else may cost time then.</summary>
+    /// <summary>While the gauge is running, only the current golfer is updated, so that the player's timing isn't disturbed.</summary>
     public static void UpdateTime(float deltatime)
     {
         if (CEngine.Instance!.IsGaugeRunState())
@@ -39,7 +39,7 @@ public static partial class CPlayerManager
             if (Sets.GetAt(i).Value.GetActivePlayer() is { } player && (player.m_bMain || player.m_bShow)) player.LateUpdateTime(time);
     }
 
-    /// <summary>Whether another golfer that waits for its turn stands within so many metres.</summary>
+    /// <summary>Whether another golfer who waits for its turn stands within this distance in metres.</summary>
     public static bool IsAnyoneBeside(CPlayer golfer, float distance)
     {
         for (int i = 0; i < Sets.Count; i++)
@@ -48,7 +48,7 @@ public static partial class CPlayerManager
         return false;
     }
 
-    /// <summary>An event whose first parameter is a participant's key goes on to that golfer.</summary>
+    /// <summary>Forwards an event to the golfer of the participant whose key is the first parameter.</summary>
     static void OnEvent(string strID, MessageParam[] param)
     {
         if (param is [{ m_ParamObject: long key }, .. MessageParam[] rest] && GetRoomPlayerByVexaID(key) is { } golfer)

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers of the room: whose turn it is, which are the player's own, and the steps that all of them take.</summary>
+/// <summary>The golfers of the room: whose turn it is, which ones belong to the player, and the steps that all of them take.</summary>
 public static partial class CPlayerManager
 {
     static readonly OrderedDictionary<long, CPlayerSet> Sets = [];
     static CPlayerSet? mMySet;
     static CPlayerSet? mCurSet;
 
-    /// <summary>The golfer that plays for this device's player now.</summary>
+    /// <summary>The golfer that currently plays for the local player.</summary>
     public static CPlayer? MyPlayerInstance() => mMySet?.GetActivePlayer();
 
     /// <summary>The golfer whose turn it is.</summary>
@@ -15,10 +15,10 @@ public static partial class CPlayerManager
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
-    /// <summary>How many golfers of his own a participant has in the round.</summary>
+    /// <summary>The number of a participant's own golfers in the round.</summary>
     public static int PlayerCharCount(long id) => Sets.GetValueOrDefault(id)?.Players.Count ?? 0;
 
-    /// <summary>Everybody who plays for the player in the round, a friend's golfer too.</summary>
+    /// <summary>All golfers of the local player in the round, including one borrowed from a friend.</summary>
     public static IEnumerable<CPlayer> MyPlayers() => mMySet?.Everybody ?? [];
 
     /// <summary>The same for any participant.</summary>
@@ -49,7 +49,7 @@ public static partial class CPlayerManager
         if (player.m_bMyPlayer) mMySet = set;
     }
 
-    /// <summary>Gives a golfer the turn, or takes it away. False if it has it already.</summary>
+    /// <summary>Gives a golfer the turn or ends it. False if the golfer already has it.</summary>
     public static bool SetActive(CPlayer? nextplayer, bool active)
     {
         if (nextplayer is null) return false;
@@ -75,17 +75,19 @@ public static partial class CPlayerManager
     public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) =>
         Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
 
-    /// <summary>Whom to watch when nobody says whose turn it is: somebody who still plays, rather a person, rather oneself.</summary>
+    /// <summary>
+    /// The golfer to watch when nobody has the turn: preferably one who is still playing, then a real player, then the local one.
+    /// </summary>
     public static CPlayer? SelectWhenNoNextPlayer() => RoomPlayers()
         .OrderBy(player => player.IsHoleOut())
         .ThenBy(player => player.IsAIPlayer())
         .ThenByDescending(player => player.m_bMyPlayer)
         .FirstOrDefault();
 
-    /// <summary>Ends all golfers with everything that was made for them.</summary>
+    /// <summary>Destroys all golfers and everything that was created for them.</summary>
     public static void DeleteInGamePlayerAll()
     {
-        EffectDirector.Instance?.ClearRootEffectMaker(); // effects that hang on them would go, too
+        EffectDirector.Instance?.ClearRootEffectMaker(); // otherwise attached effects would be destroyed with them
         foreach (CPlayerSet set in Sets.Values) set.Clear();
         Sets.Clear();
         mMySet = mCurSet = null;

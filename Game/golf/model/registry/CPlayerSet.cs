@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers that one participant brought: one a character, and perhaps a borrowed one. One of them is active.</summary>
+/// <summary>The golfers of one participant: one per character, and possibly a borrowed one. One of them is active.</summary>
 public sealed class CPlayerSet
 {
     readonly OrderedDictionary<eCHAR_TYPE, CPlayer> mdicPlayer = [];
@@ -11,7 +11,7 @@ public sealed class CPlayerSet
 
     public OrderedDictionary<eCHAR_TYPE, CPlayer>.ValueCollection Players => mdicPlayer.Values;
 
-    /// <summary>With the borrowed one.</summary>
+    /// <summary>Includes the borrowed golfer.</summary>
     public IEnumerable<CPlayer> Everybody => FriendCharPlayer is { } guest ? [.. Players, guest] : Players;
 
     public void Add(CPlayer player)
@@ -26,7 +26,7 @@ public sealed class CPlayerSet
 
     public CPlayer? GetPlayer(eCHAR_TYPE type) => mdicPlayer.GetValueOrDefault(type);
 
-    /// <summary>Gives a character the turn without making it the one that is shown.</summary>
+    /// <summary>Makes a character the current one without showing it.</summary>
     public void SetCurrentCharType(eCHAR_TYPE type)
     {
         if (!mdicPlayer.ContainsKey(type)) return;

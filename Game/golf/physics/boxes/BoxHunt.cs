@@ -3,15 +3,15 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>What a golfer's ball finds on its way, and when that is seen.</summary>
+/// <summary>Finds the boxes that a golfer's ball picks up, and shows them at the right time.</summary>
 public sealed class BoxHunt(CPlayer golfer)
 {
     static CPlayerActionManager Relay => CPlayerActionManager.Instance;
 
-    /// <summary>A box is opened at least so many seconds of the shot before its end.</summary>
+    /// <summary>The minimum time in seconds between the opening of a box and the end of the shot.</summary>
     const float BoxTime = 2f;
 
-    /// <summary>Every stretch of the way is searched for boxes as it becomes known.</summary>
+    /// <summary>Searches each new part of the path for boxes as soon as it is computed.</summary>
     internal static void ComputeTrace(CPhysics physics, float seconds)
     {
         if (physics.m_bBallTraceEnd) return;
@@ -24,7 +24,7 @@ public sealed class BoxHunt(CPlayer golfer)
             boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC), physics.GetCurTraceOffset());
     }
 
-    /// <summary>The boxes follow what is seen of the ball since a sample of its way.</summary>
+    /// <summary>Updates the boxes for the visible part of the path since the given sample.</summary>
     internal static void ShowBoxes(FieldEventConferrerManager boxes, CPhysics physics, int shown, bool bounced)
     {
         if (IsPassed(boxes.ItemGetTraceIndex)) boxes.FlyBallMove(FieldEventConferrer.TYPE.ITEM);
@@ -34,7 +34,9 @@ public sealed class BoxHunt(CPlayer golfer)
         bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
     }
 
-    /// <summary>The ball rests; the golfer waits until an opened box has shown what it held.</summary>
+    /// <summary>
+    /// Whether nothing is left to show. After the ball has stopped, the golfer waits until an opened box has shown its contents.
+    /// </summary>
     internal static bool AreBoxesQuiet()
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || boxes.IsQuiet) return true;
@@ -43,7 +45,7 @@ public sealed class BoxHunt(CPlayer golfer)
     }
 
     /// <summary>
-    /// What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open, and is gone on his next
+    /// Opens the box for another player's shot. Its contents arrive in a message or a recording, and the box is gone on that player's next
     /// turns.
     /// </summary>
     internal void SeeBoxOpen(Vector3 stop)
@@ -52,7 +54,7 @@ public sealed class BoxHunt(CPlayer golfer)
             golfer.GetNetPlayer()?.mRoundingRecords.mRecords.mGetSkillThisHole = true;
     }
 
-    /// <summary>What the shot has picked belongs to the golfer at once, before anybody sees it.</summary>
+    /// <summary>Gives the golfer the contents of all boxes that the shot has picked up, before anything is shown.</summary>
     internal void TakeBoxes(Vector3 stop)
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || golfer.GetNetPlayer() is not { } participant) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The item box near the skill box or the cup, and the box of the course's own skill.</content>
+/// <content>The item box near the skill box or the cup, and the box of the course skill.</content>
 public sealed partial class CTerrain
 {
     readonly Dictionary<CPlayer, Vector3> m_sFieldItemPos = [];
@@ -10,23 +10,25 @@ public sealed partial class CTerrain
     eFIELD_ITEM_POS m_eFieldItemHoleSave = eFIELD_ITEM_POS.MAX;
     Vector3 m_sFieldItemHoleSavePos;
 
-    /// <summary>Rounds against the computer have item boxes up to this hole.</summary>
+    /// <summary>The last hole with item boxes in rounds against the computer.</summary>
     public int m_nFieldItemMaxCount;
 
     int m_nCourseSkillSetting;
 
-    /// <param name="saved">Where the box of a round that goes on stood; <see cref="eFIELD_ITEM_POS.MAX"/> for a new hole.</param>
+    /// <param name="saved">The position of the box in a saved round; <see cref="eFIELD_ITEM_POS.MAX"/> for a new hole.</param>
     public void SetFieldItemSetting(eFIELD_ITEM_POS setting, eFIELD_ITEM_POS saved = eFIELD_ITEM_POS.MAX,
         Vector3 savedPosition = default) =>
         (m_eFieldItemSetting, m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (setting, saved, savedPosition);
 
-    /// <summary>Puts up the golfer's item box, if there is one. The skill box comes first: this one may stand beside it.</summary>
+    /// <summary>
+    /// Places the golfer's item box, if there is one. Call it after placing the skill box, because the item box may stand beside it.
+    /// </summary>
     public void SetFieldItem(CPlayer golfer, bool first)
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
         if (first) m_sFieldItemPos.Clear();
-        if (!golfer.m_bMyPlayer) return; // the others don't see it, and it waits for the own turn
+        if (!golfer.m_bMyPlayer) return; // the others don't see it, and it waits for the player's own turn
         bool saved = m_eFieldItemHoleSave != eFIELD_ITEM_POS.MAX;
         bool none = participant.IsAcquiredFieldItemInCurrentHole() || m_eFieldItemSetting == eFIELD_ITEM_POS.NONE;
         eFIELD_ITEM_POS spot = none ? eFIELD_ITEM_POS.NONE

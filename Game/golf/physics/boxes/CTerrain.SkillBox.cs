@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Where the hole's skill box stands: about a drive from the tee, where the fairway is long enough to stop on.</content>
+/// <content>The place of the hole's skill box: about a drive from the tee, where the fairway is long enough for the ball to stop.</content>
 public sealed partial class CTerrain
 {
-    /// <summary>The client may choose, as chance wants it.</summary>
+    /// <summary>Lets the client choose at random.</summary>
     public const int ANY_FIELD_EVENT = 255;
 
-    /// <summary>The fairway is probed in steps of so many metres, and must go on for that long before and behind the box.</summary>
+    /// <summary>
+    /// The distance in metres between two tests of the fairway, which must also extend this far before and behind the box.
+    /// </summary>
     const float ProbeStep = 12f;
 
     readonly Dictionary<CPlayer, Vector3> m_sSkillFieldEventPos = [];
@@ -18,14 +20,14 @@ public sealed partial class CTerrain
     int m_nSkillFieldEventOffsetHoleSave = ANY_FIELD_EVENT;
 
     /// <param name="line">0 for no box, the number of a skill line, or <see cref="ANY_FIELD_EVENT"/>.</param>
-    /// <param name="offset">Metres beyond the golfer's drive.</param>
-    /// <param name="savedLine">Where the box stood in a round that goes on; <see cref="ANY_FIELD_EVENT"/> for a new hole.</param>
+    /// <param name="offset">Metres to add to the golfer's drive.</param>
+    /// <param name="savedLine">The position of the box in a saved round; <see cref="ANY_FIELD_EVENT"/> for a new hole.</param>
     public void SetSkillFieldEventSetting(int line, int offset, int savedLine = ANY_FIELD_EVENT, int savedOffset = ANY_FIELD_EVENT) =>
         (m_nSkillFieldEventSetting, m_nSkillFieldEventOffsetSetting, m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) =
         (line, offset, savedLine, savedOffset);
 
-    /// <summary>Decides whether this golfer finds a skill box, and puts it up.</summary>
-    /// <param name="first">The hole has just begun; later turns find the box where it was.</param>
+    /// <summary>Decides whether this golfer gets a skill box, and places it.</summary>
+    /// <param name="first">Whether the hole has just begun; on later turns the box stays where it was.</param>
     public void SetSkillFieldEvent(CPlayer golfer, bool first)
     {
         if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
@@ -39,7 +41,7 @@ public sealed partial class CTerrain
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
         {
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
-            // it opened unseen
+            // the player has opened it before
             if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball)))
                 boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         }
@@ -48,21 +50,21 @@ public sealed partial class CTerrain
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
     }
 
-    /// <summary>What a box on this hole may hold.</summary>
+    /// <summary>The possible skills in a box on this hole.</summary>
     public IReadOnlyList<SKILL> SkillsOfHole() =>
         mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type
             ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
 
     /// <summary>
-    /// Whether the hole can have a skill box at all: some stages, rooms and rules want none. Outside rooms only a recording or a kept round
-    /// tells of none, and that was bad luck.
+    /// Whether the hole can have a skill box at all: some stages, rooms and rules exclude them. Outside rooms, a setting of 0 only comes
+    /// from a recording or a saved round, where chance had decided against a box.
     /// </summary>
     public bool MayHaveSkillBox => BoxesOfHole is not null && (m_nSkillFieldEventSetting != 0 || !Room.IsShared);
 
     (FieldEventType Type, FieldEventPositionCount Places)? BoxesOfHole => !Room.IsNearPinGame && !mCurStage.IsCustomStageData
         && mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { } type
         && FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is { count: > 0 } places
-        && !SkillsOfHole().All(SpecialRules.IsBanFieldSkill) // it would open for nothing
+        && !SkillsOfHole().All(SpecialRules.IsBanFieldSkill) // the box would always be empty
         ? (type, places) : null;
 
     (int Line, int Offset) ChooseSkillLine(bool first)
@@ -86,8 +88,9 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// Follows a skill line from its far end back to the tee, to the farthest place within a drive (and an offset in metres) that has
-    /// fairway before and behind it. Zero without such a line; its begin if the fairway is nowhere long enough.
+    /// Follows a skill line from its far end towards the tee, and returns the farthest place within the golfer's drive plus
+    /// <paramref name="offset"/> metres that has fairway before and behind it. Returns the line's start if the fairway is too short
+    /// everywhere, and zero if there is no such line.
     /// </summary>
     public Vector3 SearchFieldEventPos(CPlayer golfer, Transform? root, int line, int offset)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>
-/// How the boxes look: a ring on the ground under a turning jewel that shows what it may hold, or a parcel with a ribbon. What plays the
-/// course's own trick is part of the hole: light lies around it until it has taken the ball.
+/// The look of the boxes: a ring on the ground below a rotating jewel with pictures of the possible skills, or a parcel with a ribbon. The
+/// object for the course skill is part of the hole, and is surrounded by light until it has taken the ball.
 /// </content>
 public sealed partial class FieldEventConferrer
 {
@@ -12,18 +12,19 @@ public sealed partial class FieldEventConferrer
     const float AboveGround = 0.06f;
     const float RingWidth = 0.5f;
 
-    /// <summary>A beam of light shows the box from the tee.</summary>
+    /// <summary>The height of the beam of light that makes the box visible from the tee.</summary>
     const float BeamHeight = 34f;
     const float BeamWidth = 1.6f;
     const int Facets = 6;
 
     /// <summary>
-    /// Golfers within so many metres of the box see it without a beam: nobody can aim past a thing that fills the screen.
+    /// Metres from the box within which golfers see no beam, because it would fill the screen and make aiming impossible.
     /// </summary>
     const float NEAR_ITEM_DISTANCE = 10f;
 
     /// <summary>
-    /// As a share of its distance from the eye, so that the jewel is seen from the tee and never hides the ball; and in metres.
+    /// The jewel's size as a share of its distance from the camera, so that it is visible from the tee but never hides the ball; its limits
+    /// are in metres.
     /// </summary>
     const float JewelSize = 0.05f;
     const float SmallestJewel = 0.7f;
@@ -31,15 +32,16 @@ public sealed partial class FieldEventConferrer
     const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
 
-    /// <summary>Against the jewel.</summary>
+    /// <summary>Relative to the jewel.</summary>
     const float IconSize = 0.9f;
     const int IconPixels = 128;
 
-    /// <summary>The ring around a course's trick, in metres.</summary>
+    /// <summary>The diameter of the ring around the object for the course skill, in metres.</summary>
     const float TrickDiameter = 17f;
 
     /// <summary>
-    /// An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.
+    /// Metres from the camera at which a box starts to fade and at which it is invisible, so that it doesn't block the view when the camera
+    /// follows a ball past it.
     /// </summary>
     const float FadeFrom = 6f;
     const float GoneAt = 2f;
@@ -52,10 +54,10 @@ public sealed partial class FieldEventConferrer
     SceneObject? thing;
     MeshRenderer? look;
 
-    /// <summary>Of a prepared item box: they fade together.</summary>
+    /// <summary>The parts of an item box from a template, which fade together.</summary>
     List<MeshRenderer> parts = [];
 
-    /// <summary>What the jewel may hold, one picture of a sheet after the other.</summary>
+    /// <summary>Shows the possible skills, one picture of the sheet after another.</summary>
     MeshRenderer? card;
     int pictures;
     int shown = -1;
@@ -105,7 +107,7 @@ public sealed partial class FieldEventConferrer
         if (Type == TYPE.SKILL) card = MakeCard();
     }
 
-    /// <summary>An item box may look as its row says.</summary>
+    /// <summary>Creates the item box from the template in its table row, if there is one.</summary>
     bool MakePrepared()
     {
         string name = FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH)?.resource ?? "";
@@ -116,7 +118,7 @@ public sealed partial class FieldEventConferrer
         return true;
     }
 
-    /// <summary>A picture that always faces the eye.</summary>
+    /// <summary>Creates a picture that always faces the camera.</summary>
     MeshRenderer MakeCard()
     {
         var made = new SceneObject("Icon");
@@ -166,7 +168,7 @@ public sealed partial class FieldEventConferrer
     Vector3 OnGround(Vector3 away) =>
         away with { Y = CTerrain.Instance.GetTerrainHeight(Transform.Position + away) - Transform.Position.Y + AboveGround };
 
-    /// <summary>A cut stone that shines by itself: each facet has its own light.</summary>
+    /// <summary>A cut stone that glows: each facet has its own brightness.</summary>
     static Mesh MakeJewel()
     {
         var stone = new QuadMesh("Jewel");
@@ -228,7 +230,7 @@ public sealed partial class FieldEventConferrer
         if (card is not null) TurnPictures(card, size, thing.Transform.Position + toEye * (size * 0.65f / MathF.Max(away, 0.1f)));
     }
 
-    /// <summary>They lie on the side of the jewel that is seen.</summary>
+    /// <summary>Keeps the picture on the visible side of the jewel.</summary>
     void TurnPictures(MeshRenderer card, float size, Vector3 place)
     {
         card.Enabled = pictures > 0;

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>One box on the course. It gives something to the golfer whose ball comes to it.</summary>
+/// <summary>A box on the course. It gives something to the golfer whose ball reaches it.</summary>
 public sealed partial class FieldEventConferrer : Component
 {
     public enum TYPE
     {
-        /// <summary>A wide ring: a ball that rests in it finds a special skill.</summary>
+        /// <summary>A wide ring: a golfer whose ball rests inside gets a special skill.</summary>
         SKILL = 0,
 
-        /// <summary>A parcel in the air: a ball that flies through it takes an item along.</summary>
+        /// <summary>A parcel in the air: a golfer whose ball flies through it gets an item.</summary>
         ITEM = 1,
 
-        /// <summary>Where the course plays its own trick.</summary>
+        /// <summary>The place of the course skill.</summary>
         COURSESKILL = 2,
         COUNT = 3,
     }
@@ -25,7 +25,7 @@ public sealed partial class FieldEventConferrer : Component
         /// <summary>The ball is on its way.</summary>
         CHAISE = 1,
 
-        /// <summary>It has bounced elsewhere.</summary>
+        /// <summary>The ball has bounced elsewhere.</summary>
         BOUND = 2,
         GET = 3,
         COMPLETE = 4,
@@ -57,7 +57,7 @@ public sealed partial class FieldEventConferrer : Component
         return ball.Y > place.Y - 1f && ball.Y < place.Y + Height && CUtil.GetDistXZ(ball, place) < Diameter / 2f;
     }
 
-    /// <summary>A hidden box takes no part.</summary>
+    /// <summary>Ignored while the box is hidden.</summary>
     public void SetState(STATE state)
     {
         if (!Object.ActiveInScene || State == state) return;

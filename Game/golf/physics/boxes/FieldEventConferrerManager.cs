@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The hole's boxes: it puts them up, and finds out which of them a shot picks.</summary>
+/// <summary>Places the boxes of a hole, and finds out which of them a shot picks up.</summary>
 public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferrerManager>
 {
     const float SkillDiameter = 24f;
     const float ItemDiameter = 2f;
     const float ItemHeight = 1f;
 
-    /// <summary>By kind; made when first needed.</summary>
+    /// <summary>Indexed by type; created on first use.</summary>
     readonly FieldEventConferrer?[] placed = new FieldEventConferrer?[(int)FieldEventConferrer.TYPE.COUNT];
 
-    /// <summary>What the present shot has picked.</summary>
+    /// <summary>The boxes that the current shot has picked up.</summary>
     readonly List<FieldEventConferrer> selected = [];
 
     public FieldEventConferrer.STATE State { get; private set; }
 
-    /// <summary>The sample of the shot at which the item box was touched; 0 for none.</summary>
+    /// <summary>The sample at which the shot touched the item box; 0 if it didn't.</summary>
     public int ItemGetTraceIndex { get; private set; }
 
     public int CourseSkillTraceIndex { get; private set; }
 
-    /// <summary>Nothing of a box is still to be seen.</summary>
+    /// <summary>Whether no box is still being shown.</summary>
     public bool IsQuiet => State is FieldEventConferrer.STATE.IDLE or FieldEventConferrer.STATE.COMPLETE;
 
     protected override void OnCreated()
@@ -36,7 +36,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         if (placed[(int)type] is { } box) box.Object.Active = active;
     }
 
-    /// <param name="radiusupeffect">The share by which the golfer widens the box.</param>
+    /// <param name="radiusupeffect">The golfer's bonus on the box's size, as a share.</param>
     public void SetSkill(Vector3 place, float radiusupeffect, IReadOnlyList<SKILL> skills)
     {
         FieldEventConferrer box = Place(FieldEventConferrer.TYPE.SKILL, place, SkillDiameter * (1f + radiusupeffect), 0f);
@@ -59,7 +59,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         return box;
     }
 
-    /// <summary>A shot begins.</summary>
+    /// <summary>Called when a shot begins.</summary>
     public void StartBallMove()
     {
         selected.Clear();
@@ -72,12 +72,12 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         Standing(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f
             && Select(box);
 
-    /// <summary>Whether there is a skill box, and this place lies outside of it.</summary>
+    /// <summary>Whether there is a skill box and this place is outside it.</summary>
     public bool IsSkillElsewhere(Vector3 place) =>
         placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box
             && CUtil.GetDistXZ(place, box.Transform.Position) >= box.Diameter / 2f;
 
-    /// <summary>Whether the ball's way touches the item box between two samples, the first one not included.</summary>
+    /// <summary>Whether the ball's path touches the item box after the first sample and up to the second.</summary>
     public bool RefreshSelectItem(int prevballtraceindex, int curballtraceindex)
     {
         if (Standing(FieldEventConferrer.TYPE.ITEM) is not { } box || ItemGetTraceIndex > 0) return false;
@@ -91,7 +91,9 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         return false;
     }
 
-    /// <summary>Whether the course's skill takes the ball between two samples. It begins at the last one before its first step.</summary>
+    /// <summary>
+    /// Whether the course skill takes over the ball between two samples. It starts at the last sample before its first step.
+    /// </summary>
     public bool RefreshSelectCourseSkill(int prevballtraceindex, int curballtraceindex)
     {
         int start = CPhysics.Instance.m_nCourseSkillStartTraceIndex;
@@ -102,7 +104,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     }
 
     /// <summary>
-    /// A box that is touched shortly before the end still has its time: it opens sooner, but not before what is already seen.
+    /// Opens a box earlier if it is touched shortly before the end of the shot, but not at a time that was already shown.
     /// </summary>
     public void TakeItemBefore(int traceIndex, int shown)
     {
@@ -118,7 +120,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         return true;
     }
 
-    /// <summary>The ball that is seen comes to a box that it picks on its way. Another one may still lie before it.</summary>
+    /// <summary>The visible ball has reached a box that it picks up on its way. Others may still follow.</summary>
     public void FlyBallMove(FieldEventConferrer.TYPE type)
     {
         foreach (FieldEventConferrer box in selected)
@@ -131,7 +133,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         SetAll(FieldEventConferrer.STATE.BOUND);
     }
 
-    /// <summary>The ball that is seen rests: a skill box under it opens.</summary>
+    /// <summary>The visible ball has stopped: opens a skill box under it.</summary>
     public void StopBallMove()
     {
         foreach (FieldEventConferrer? box in placed)
@@ -156,7 +158,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         selected.Clear();
     }
 
-    /// <summary>Draws what the golfer finds in the skill box. Somebody else's find was told with the shot.</summary>
+    /// <summary>Draws the golfer's skill from the box. For other players, the result arrives with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
         golfer.m_bMyPlayer
             ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(),

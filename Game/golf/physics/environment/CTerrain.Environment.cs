@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>What drifts through the air of the hole.</content>
+/// <content>The particles in the air of a hole.</content>
 public sealed partial class CTerrain
 {
     CourseAir? air;
     CourseSounds? m_sAmbientSounds;
 
-    /// <summary>Makes it once for each scene, and turns it into the wind.</summary>
+    /// <summary>Creates the particles once per scene, and turns them into the wind.</summary>
     public void LoadWindResource()
     {
         if (air == null)
@@ -19,7 +19,7 @@ public sealed partial class CTerrain
 
     public SceneObject? GetWindEnvironment() => air != null ? air.Wind : null;
 
-    /// <summary>A golfer steps up to a new shot.</summary>
+    /// <summary>Called when a golfer steps up to a new shot.</summary>
     public void Reset()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Ribbons around the fairway and the bounds, for who looks from above.</content>
+/// <content>Ribbons around the fairway and the bounds, for views from above.</content>
 public sealed partial class CTerrain
 {
     const float GuidePulse = 0.8f;
@@ -35,7 +35,7 @@ public sealed partial class CTerrain
     public void SetGuideEnable(bool enable)
     {
         if (m_sFairwayGuide != null) m_sFairwayGuide.Enabled = enable;
-        if (m_sOBGuide != null) m_sOBGuide.Enabled = enable && IsOBTerrainType(eTERRAIN_TYPE.SEMIROUGH_OB); // a rule may know no bounds
+        if (m_sOBGuide != null) m_sOBGuide.Enabled = enable && IsOBTerrainType(eTERRAIN_TYPE.SEMIROUGH_OB); // a rule may disable the bounds
         if (enable) m_fTerrainGuideTime = 0f;
     }
 

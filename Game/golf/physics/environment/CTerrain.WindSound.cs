@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The wind that is heard.</content>
+/// <content>The sound of the wind.</content>
 public sealed partial class CTerrain
 {
     string m_sWindSound = "";

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// What drifts through the air around a golfer at address: petals, streaks of wind, sand, cut grass. It shows where the wind blows and how
-/// hard. Each stance has something else of it.
+/// The particles in the air around a golfer at address: petals, streaks of wind, sand, cut grass. They show the direction and strength of
+/// the wind, and vary with each stance.
 /// </summary>
 sealed class CourseAir : Component
 {
@@ -13,10 +13,10 @@ sealed class CourseAir : Component
     const float FeatherChance = 0.33f;
     const int BunkerSteps = 4;
 
-    /// <summary>Where sand is looked for, in degrees from the way to the aim.</summary>
+    /// <summary>The directions in which to search for sand, in degrees from the aim.</summary>
     static readonly float[] BunkerAngles = [0f, -30f, 30f, -60f, 60f];
 
-    /// <summary>The look of the air must not change what else is left to chance.</summary>
+    /// <summary>Separate, so that these effects don't influence other random numbers.</summary>
     readonly RandomSource random = new(1);
 
     Transform drift = null!;
@@ -29,7 +29,7 @@ sealed class CourseAir : Component
     SceneObject bunker = null!;
     SceneObject grass = null!;
 
-    /// <summary>On a green the wind is placed once and stays.</summary>
+    /// <summary>On a green, the wind effect keeps its first position.</summary>
     bool windStays;
 
     public SceneObject Wind => wind.Object;
@@ -59,7 +59,7 @@ sealed class CourseAir : Component
         wind.Object.Active = speed > 0f;
     }
 
-    /// <summary>Begins anew for the stance of a golfer.</summary>
+    /// <summary>Restarts for a golfer's new stance.</summary>
     public void Begin(CPlayer golfer)
     {
         Hide();
@@ -104,7 +104,7 @@ sealed class CourseAir : Component
         feather.Active = big.Active = small.Active = green.Active = bunker.Active = windStays = false;
     }
 
-    /// <summary>Keeps the air before the eye.</summary>
+    /// <summary>Keeps the particles in front of the camera.</summary>
     public void Follow(Transform eye, Vector3 direction)
     {
         if (drift.Position != eye.Position)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What is heard where nobody strikes a ball: birds by day, crickets by night, the rain, the nearest water, the flag.</summary>
+/// <summary>The ambient sounds: birds by day, crickets by night, the rain, the nearest water, the flag.</summary>
 sealed class CourseSounds : Component
 {
     const float ShoreReach = 9f;
@@ -11,7 +11,7 @@ sealed class CourseSounds : Component
     const float FlagReach = 3f;
     const float FlagVolume = 0.3f;
 
-    /// <summary>In such a wind the flag is as loud as it gets.</summary>
+    /// <summary>The wind speed at which the flag reaches its full volume.</summary>
     const float FlutterWind = 5f;
 
     static readonly float[] AllAround = [0f, 45f, 90f, 135f, 180f, 225f, 270f, 315f];
@@ -33,7 +33,7 @@ sealed class CourseSounds : Component
         var made = new SceneObject(name);
         made.Transform.SetParent(Transform);
         AudioSource source = made.Add<AudioSource>();
-        (source.Loop, source.Reach, source.Volume) = (true, reach, 0f); // the next frame knows how loud the player wants it
+        (source.Loop, source.Reach, source.Volume) = (true, reach, 0f); // the next frame sets the player's volume
         if (clip is not null) Play(source, clip);
         return source;
     }
@@ -51,16 +51,16 @@ sealed class CourseSounds : Component
         Play(air, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : dark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }
 
-    /// <summary>A flag that has been taken out isn't heard either.</summary>
+    /// <summary>A removed flag makes no sound.</summary>
     public void HearFlag(bool stands) => flag.Object.Active = stands;
 
-    /// <summary>Listens for water around a golfer that steps up.</summary>
+    /// <summary>Searches for water around a golfer who steps up to the ball.</summary>
     public void Begin(Vector3 ball)
     {
         Vector3? water = CTerrain.Instance.FindNear(TERRAINGROUP.TG_WATERHAZARD, ball, Vector3.UnitZ, AllAround, FarthestShore, ShoreSteps);
         if (water is { } place) shore.Transform.Position = place;
         shore.Object.Active = water is not null;
-        volume = -1f; // the wind may have changed
+        volume = -1f; // forces an update, because the wind may have changed
     }
 
     protected override void OnFrame()
@@ -68,7 +68,7 @@ sealed class CourseSounds : Component
         if (SoundManager.Instance is { } sounds && sounds.LoudnessOfEffects != volume) SetAmbientSoundVolume(sounds.LoudnessOfEffects);
     }
 
-    /// <summary>These sounds are as loud as the player wants effects to be.</summary>
+    /// <summary>Applies the player's volume for effects.</summary>
     void SetAmbientSoundVolume(float factor)
     {
         volume = air.Volume = shore.Volume = factor;

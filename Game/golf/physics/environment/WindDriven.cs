@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the particles beside it fly as fast as the wind blows, and the more of them the harder it does.</summary>
+/// <summary>Makes the particles on its object fly with the wind, and increases their number with its strength.</summary>
 public sealed class WindDriven : Component
 {
-    /// <summary>Particles per second in still air, and for each metre per second of wind.</summary>
+    /// <summary>The number of particles per second in still air, and the increase per metre per second of wind.</summary>
     public float Rate;
     public float RateInWind;
 
-    /// <summary>Least and greatest share of the wind's speed.</summary>
+    /// <summary>The range of the particles' speed, as shares of the wind's.</summary>
     public Vector2 Share = new(0.8f, 1.2f);
 
-    /// <summary>How much faster than the wind they are; even still air moves a little.</summary>
+    /// <summary>A speed that is added to the wind's, so that the particles move even in still air.</summary>
     public float Calm = 0.25f;
 
-    /// <summary>For how many seconds they fly until they reach the middle of the place where they belong.</summary>
+    /// <summary>The flight time in seconds from their start to the middle of their area.</summary>
     public float Lead;
 
     ParticleSystem particles = null!;

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Who moves a flying ball in a step.</summary>
+/// <summary>What moves a flying ball in a step.</summary>
 enum BallControl
 {
     /// <summary>Gravity, air and spin.</summary>
     Free,
-    /// <summary>It keeps the velocity that a skill gave it.</summary>
+    /// <summary>The ball keeps the velocity that a skill gave it.</summary>
     Straight,
-    /// <summary>A skill has moved it already.</summary>
+    /// <summary>A skill has already moved the ball.</summary>
     Held,
 }

@@ -3,26 +3,30 @@ using static Plumefrolic.BallMaths;
 
 namespace Plumefrolic;
 
-/// <content>What a course shows when it takes the ball over.</content>
+/// <content>The effects of a course that takes over the ball.</content>
 public sealed partial class CPhysics
 {
-    /// <summary>The lagoon's whirl begins so far below the place that the ball is drawn to.</summary>
+    /// <summary>Metres below the place that the ball is pulled to at which the lagoon's whirl starts.</summary>
     const float WhirlDepth = 3.5f;
 
-    /// <summary>The roar of the lion is seen with the whole hill: a direction, not a place.</summary>
+    /// <summary>A direction, not a place, because the whole hill is shown when the lion roars.</summary>
     static readonly Vector3 BeforeLion = new(0f, 0f, 100f);
 
-    /// <summary>From when the course takes the ball until it lays it down, or something on the way throws it back.</summary>
+    /// <summary>
+    /// Whether the visible ball is controlled by the course, which ends when the course drops it or an obstacle throws it back.
+    /// </summary>
     bool IsWithCourse => track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime
         && (track.m_fCourseSkillStopTime == 0f || m_fCurReplayTime < track.m_fCourseSkillStopTime);
 
     /// <summary>
-    /// Whether the course takes the ball over within so many seconds, or has just done so: the staging begins anew there.
+    /// Whether the course takes over the ball within the given time, or has already done so. The camera sequence restarts there.
     /// </summary>
     public bool IsTakenOverWithin(float seconds) => m_eCourse is COURSE.SKYCASTLE or COURSE.LIONHILL
         && track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime > track.m_fCourseSkillStartTime - seconds;
 
-    /// <summary>Where the lagoon's second whirl stands, once it has the ball: that is high above it, and not seen until it falls.</summary>
+    /// <summary>
+    /// The position of the lagoon's second whirl while the ball is in it. The ball is then high above it, and invisible until it falls.
+    /// </summary>
     public Vector3? SecondWhirl =>
         m_eCourse == COURSE.BLUELAGOON && IsWithCourse && m_fCurReplayTime >= track.m_fCourseSkillStartTime + LagoonTimes.Gone
         && HasComeOut(ShownBall, track.m_sBlueLagoonWormHoleInPos, track.m_sBlueLagoonWormHoleOutPos) ? track.m_sBlueLagoonTargetPos : null;
@@ -89,7 +93,7 @@ public sealed partial class CPhysics
         if (Comes(start + opens)) PlayAlone("COURSESKILL/BLUELAGOON_OUT", track.m_sBlueLagoonTargetPos);
     }
 
-    /// <summary>One light gives way to the next.</summary>
+    /// <summary>Replaces the previous effect.</summary>
     static void PlayAlone(string effect, Vector3 place)
     {
         Effects?.Clear();

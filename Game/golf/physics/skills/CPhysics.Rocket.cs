@@ -4,12 +4,12 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>The firework climbs without weight, hangs in the air and dives. The low swallow follows the ground.</content>
+/// <content>The firework climbs without gravity, hovers and dives. The low swallow follows the ground.</content>
 public sealed partial class CPhysics
 {
     const float SteepestSkim = 80f;
 
-    /// <summary>No skill steers a ball that has touched something, nor one that the course has taken over.</summary>
+    /// <summary>Skills no longer steer a ball that has touched something or that the course has taken over.</summary>
     bool FliesBySkill => Untouched && track.m_fCourseSkillStartTime == 0f;
 
     bool Weightless => Has(SKILL.ROCKETSHOT) && FliesBySkill;
@@ -31,7 +31,7 @@ public sealed partial class CPhysics
     bool Skims(float now) =>
         Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
 
-    /// <summary>Bends the way up or down towards a fixed height over the ground, as far as the bird can turn.</summary>
+    /// <summary>Bends the path towards a fixed height above the ground, as far as the bird can turn.</summary>
     Vector3 SkimGround(Vector3 way, bool isFlat)
     {
         float level = LengthXZ(way);

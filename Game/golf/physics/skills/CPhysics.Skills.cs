@@ -3,7 +3,7 @@ using static Plumefrolic.BallMaths;
 
 namespace Plumefrolic;
 
-/// <content>The skills that bend the ball's way: which work on this shot, and what they all share.</content>
+/// <content>The skills that affect the ball's path: which ones are active in this shot, and their common parts.</content>
 public sealed partial class CPhysics
 {
     public bool m_bIsSkillUse;
@@ -28,10 +28,10 @@ public sealed partial class CPhysics
         if (m_eSpecialSkill != SKILL.COUNT) m_bPossessionSkills[(int)m_eSpecialSkill] = true;
     }
 
-    /// <summary>The ball has touched nothing yet.</summary>
+    /// <summary>Whether the ball hasn't touched anything yet.</summary>
     bool Untouched => marks.m_nBallTerrainBoundCount == 0 && marks.m_nBallObjectBoundCount == 0;
 
-    /// <summary>What the golfer's abilities add to a skill, as a factor.</summary>
+    /// <summary>The factor by which the golfer's abilities strengthen a skill.</summary>
     float Boost(eABILITY_EFFECT effect) => 1f + GetAbility(effect) * 0.01f;
 
     float GetAbility(eABILITY_EFFECT effect) => m_pPlayer?.GetBallAbility(effect) ?? 0f;
@@ -52,7 +52,7 @@ public sealed partial class CPhysics
         return control;
     }
 
-    /// <summary>Bubble, jelly and whirlwind stand in the ball's way, on the ground as in the air.</summary>
+    /// <summary>Contacts with the bubble, the jelly and the whirlwind, on the ground and in the air.</summary>
     BallContact<OBJECTTYPE> MeetSkillThing(ref BallMove move, bool isSimulate)
     {
         if (!m_bIsSkillUse) return default;
@@ -63,6 +63,6 @@ public sealed partial class CPhysics
         return default;
     }
 
-    /// <summary>A whole number below 100 from the decimals of a coordinate: drawn alike on every device.</summary>
+    /// <summary>A whole number below 100 from the decimals of a coordinate, which is the same on every device.</summary>
     static int Draw(float coordinate, float scale) => (int)(Fraction(MathF.Abs(coordinate) * scale) * 100f);
 }

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Q4;
 
 /// <summary>
-/// The camera that sees a hole as its map shows it: with it a place on the course is found on the map. The file has the order of the
-/// fields.
+/// The camera that matches a hole's map, used to find places of the course on the map. The fields have the order of the file.
 /// </summary>
 public sealed class CameraData
 {
@@ -18,7 +17,7 @@ public sealed class CameraData
     public float m_farClipPlane;
     public float m_fieldOfView;
 
-    /// <summary>The metres that the map covers.</summary>
+    /// <summary>The area covered by the map, in metres.</summary>
     public Vector2 SnapShotCameraRect;
 
     public void SetCamera(Camera camera)

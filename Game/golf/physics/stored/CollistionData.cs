@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A stored thing: its name, and how it stands.</summary>
+/// <summary>A stored object with its name and placement.</summary>
 public sealed class CollistionData
 {
     public string ObjectName = "";

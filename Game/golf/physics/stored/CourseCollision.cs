@@ -3,10 +3,9 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A hole that stands without its scene, for strokes that nobody watches: the ground, its tees, cups and lines to aim along. All of it
-/// hangs under one object.
+/// A hole without its scene, for shots that nobody watches: the ground, tees, cups and lines to aim along, all below one object.
 /// </summary>
-/// <param name="HoleNum">The cup in play, counted from 0; -1 draws one.</param>
+/// <param name="HoleNum">The current cup, counted from 0; -1 for a random one.</param>
 public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisionData, int HoleNum)
 {
     readonly SceneObject root = new("CollisionRoot");
@@ -63,7 +62,7 @@ public sealed class CourseCollision(Hole hole, CourseCollisionData courseCollisi
     Vector3 OnGround(string kind, int index) =>
         CTerrain.Instance.GetTerrainHeightPosition(root.Transform.Find(kind)!.Child(index).Position);
 
-    /// <summary>A line to aim along, whose points are its children; null if there is none of this number.</summary>
+    /// <summary>A line to aim along, whose points are its children; null if there is none with this number.</summary>
     public Transform? GetSimulationLineRoot(int simulationIdx) =>
         root.Transform.Find("simulation_line") is { } lines && simulationIdx >= 0 && simulationIdx < lines.ChildCount
             ? lines.Child(simulationIdx) : null;

@@ -1,22 +1,20 @@
 namespace Q4;
 
-/// <summary>
-/// Where everything stands that matters for a hole's strokes, for who plays it without its scene. The file has the order of the fields.
-/// </summary>
+/// <summary>The objects of a hole that matter for its shots, for use without its scene. The fields have the order of the file.</summary>
 public sealed class CourseCollisionData
 {
-    /// <summary>The cups that the hole may have.</summary>
+    /// <summary>The possible cups.</summary>
     public List<CollistionData> m_HolePosition = [];
 
     /// <summary>The tees in their order.</summary>
     public List<CollistionData> m_TeePosition = [];
 
-    /// <summary>Things of the course that stand elsewhere on this day.</summary>
+    /// <summary>Objects of the course that have been moved for this day.</summary>
     public List<CollistionData> m_CollistionPosition = [];
 
-    /// <summary>The points of the lines to aim along, each named after its line, with a comma, and its own number.</summary>
+    /// <summary>The points of the lines to aim along. Each name consists of the line's name, a comma and the point's number.</summary>
     public List<CollistionData> m_SimulationLinePosition = [];
 
-    /// <summary>A line that no stroke may cross.</summary>
+    /// <summary>A line that no shot may cross.</summary>
     public List<CollistionData> m_Street_wall = [];
 }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The stored courses, each read when it is first asked for. What it gives is shared: nobody may change it.</summary>
+/// <summary>The stored courses, each loaded on first use. The returned data is shared and must not be changed.</summary>
 public sealed class CourseCollisionDataManager : Singleton<CourseCollisionDataManager>
 {
     const string Folder = "Bundle/Default/COURSE_COLLISION_DATA_BUNDLE/";
@@ -11,7 +11,7 @@ public sealed class CourseCollisionDataManager : Singleton<CourseCollisionDataMa
     public static string GetFullPath(string sceneName, bool IsCameraData) =>
         $"{Folder}{sceneName}{(IsCameraData ? "_CameraData" : "")}.bytes";
 
-    /// <returns>Null if the hole isn't stored, or not in a form that this game knows.</returns>
+    /// <returns>Null if the hole isn't stored, or its format is unknown.</returns>
     public CourseCollisionData? GetCourseData(string sceneName) =>
         Load(m_CourseDatas, sceneName, GetFullPath(sceneName, IsCameraData: false));
 

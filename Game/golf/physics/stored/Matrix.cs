@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>How a stored thing stands in the world.</summary>
+/// <summary>The placement of a stored object in the world.</summary>
 public sealed class Matrix
 {
     /// <summary>Degrees about each axis.</summary>

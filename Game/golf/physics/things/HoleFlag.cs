@@ -12,7 +12,7 @@ public sealed class HoleFlag : Component
     const float PoleHeight = 2.25f;
     const int PoleSides = 6;
 
-    /// <summary>How fast the scales reach their targets, in shares a second.</summary>
+    /// <summary>The speed at which the scales approach their targets, as a share per second.</summary>
     const float ScaleSpeed = 2f;
 
     public SceneObject m_sFlagPoleObject;
@@ -23,10 +23,10 @@ public sealed class HoleFlag : Component
 
     public bool ColliderEnabled => pole.Enabled;
 
-    /// <summary>In metres, as it is drawn.</summary>
+    /// <summary>The displayed height in metres.</summary>
     public float Height => PoleHeight * Transform.LocalScale.Y;
 
-    /// <summary>How much wider than usual the pole is drawn.</summary>
+    /// <summary>The displayed width of the pole relative to the usual one.</summary>
     public float PoleScale => m_sFlagPoleObject.Transform.LocalScale.X;
 
     protected override void OnCreated()
@@ -42,7 +42,7 @@ public sealed class HoleFlag : Component
 
     public void SetCollider(bool enable) => pole.Enabled = enable;
 
-    /// <summary>Turns the cloth the way the wind blows, and lets it hang, wave or flutter.</summary>
+    /// <summary>Turns the cloth with the wind, and lets it hang, wave or flutter.</summary>
     public void SetWind(Vector3 direction, float speed)
     {
         m_sFlagAniObject.Transform.Rotation = Turn.Look(Vector3.Cross(direction, Vector3.UnitY));
@@ -59,17 +59,17 @@ public sealed class HoleFlag : Component
         m_sFlagAniObject.Get<PointCacheAndReader>()?.Init(movement, pace);
     }
 
-    /// <summary>Moves towards the wanted sizes, frame by frame; all back at 1 takes effect at once.</summary>
+    /// <summary>Approaches the given sizes frame by frame. If all are 1, the original sizes apply immediately.</summary>
     public void SetScale(float root, float flag, float poleWidth, float seconds)
     {
         bool back = root == 1f && flag == 1f && poleWidth == 1f;
         m_fFlagScaleLerp = back ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
         float size = BallMaths.Lerp(1f, root, m_fFlagScaleLerp);
         Transform.LocalScale = new Vector3(size);
-        pole.Transform.LocalScale = new Vector3(1f / size); // no ball strikes what is only drawn
+        pole.Transform.LocalScale = new Vector3(1f / size); // the collider keeps its real size
         float cloth = BallMaths.Lerp(1f, flag, m_fFlagScaleLerp);
         m_sFlagAniObject.Transform.LocalScale = new Vector3(cloth);
-        m_sFlagAniObject.Transform.LocalPosition = Vector3.UnitY * (PoleHeight * (1f - cloth)); // it stays tied to the top of the pole
+        m_sFlagAniObject.Transform.LocalPosition = Vector3.UnitY * (PoleHeight * (1f - cloth)); // stay tied to the top of the pole
         float width = BallMaths.Lerp(1f, poleWidth, m_fFlagScaleLerp);
         m_sFlagPoleObject.Transform.LocalScale = new Vector3(width, 1f, width);
     }

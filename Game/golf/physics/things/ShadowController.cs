@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Whether what stands on a course casts shadows, and takes those of others.</summary>
+/// <summary>Sets whether an object on a course casts and receives shadows.</summary>
 public sealed class ShadowController : Component
 {
-    /// <summary>Everything below is meant, too.</summary>
+    /// <summary>Whether this also applies to all child objects.</summary>
     public bool hierarchyAllApply = true;
 
     public bool isShadowCast;

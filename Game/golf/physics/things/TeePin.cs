@@ -15,7 +15,7 @@ public sealed class TeePin : Component
     float tumble;
     bool flying;
 
-    /// <summary>Puts the peg back into the tee.</summary>
+    /// <summary>Puts the peg back into the ground.</summary>
     public void Reset(Vector3 position, bool visible)
     {
         flying = false;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>How the aim goes to a point. Usually it goes exactly there, and the golfer turns to it.</summary>
+/// <summary>How the aim moves to a point. By default it moves exactly there, and the golfer turns towards it.</summary>
 public readonly record struct AimMove
 {
-    /// <summary>Only the direction counts: the aim is at the club's full distance.</summary>
+    /// <summary>Whether only the direction matters: the aim is then at the club's full distance.</summary>
     public bool ResetPin { get; init; }
 
-    /// <summary>A point behind the present aim is ignored.</summary>
+    /// <summary>Whether to ignore points behind the current aim.</summary>
     public bool ForwardOnly { get; init; }
 
-    /// <summary>The golfer stays as it stands.</summary>
+    /// <summary>Whether the golfer keeps its position.</summary>
     public bool KeepsGolfer { get; init; }
 }

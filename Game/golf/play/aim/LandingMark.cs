@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Marks on the ground what the aimed shot would come to: a dot in a ring that breathes, and for a bounce an arrow that says where to it
-/// goes on.
+/// Marks the result of the aimed shot on the ground: a dot in a pulsing ring, and for a bounce an arrow in the direction in which the ball
+/// continues.
 /// </summary>
 sealed class LandingMark : Component
 {
@@ -40,7 +40,7 @@ sealed class LandingMark : Component
         return new Vector3(cos, 0f, sin);
     }
 
-    /// <param name="ahead">The level way on which the ball comes in.</param>
+    /// <param name="ahead">The horizontal direction in which the ball arrives.</param>
     public void Show(Vector3 at, Vector3 ahead)
     {
         Object.Active = true;

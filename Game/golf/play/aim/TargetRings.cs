@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Draws the aim on the ground: a wide ring for a good shot, a small one for a perfect one, and a pointer that stands out from afar.
+/// Draws the aim on the ground: a wide ring for a good shot, a small one for a perfect one, and a pointer that is visible from far away.
 /// </summary>
 sealed class TargetRings : Component
 {
     const int Sides = 48;
     const float AboveGround = 0.06f;
 
-    /// <summary>How thick they are, as a share of their distance.</summary>
+    /// <summary>The thickness of the rings as a share of their distance.</summary>
     const float Thickness = 0.004f;
 
-    /// <summary>An eye that moves by such a share of its distance sees them drawn anew.</summary>
+    /// <summary>The rings are redrawn when the camera moves by this share of its distance.</summary>
     const float EyeStep = 0.1f;
 
-    /// <summary>So plain the pointer is behind a hill or a tree.</summary>
+    /// <summary>The pointer's opacity behind a hill or a tree.</summary>
     const float HiddenAlpha = 0.45f;
 
     static readonly Color Good = Color.Parse("9AD9F0").WithAlpha(0.55f);
@@ -68,7 +68,7 @@ sealed class TargetRings : Component
         return indices;
     }
 
-    /// <summary>An arrow that points at the ground, one unit high.</summary>
+    /// <summary>An arrow that points to the ground, one unit high.</summary>
     SceneObject MakePointer()
     {
         SceneObject made = Below("Pointer");
@@ -93,7 +93,7 @@ sealed class TargetRings : Component
         pointer.Active = pointing;
     }
 
-    /// <summary>How plain the rings are, from 1 for plain to 0 for gone.</summary>
+    /// <summary>The opacity of the rings, from 1 (solid) to 0 (invisible).</summary>
     public float Alpha
     {
         set
@@ -107,14 +107,14 @@ sealed class TargetRings : Component
     {
         Lay(good, pin, goodRadius, eye);
         Lay(perfect, pin, perfectRadius, eye);
-        // as large on the screen from everywhere
+        // keeps a similar size on the screen
         pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, pin) * 0.05f, 0.3f, 8f));
         pointer.Transform.LocalPosition =
             new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
 
     /// <summary>
-    /// Follows the ground, so that no hill hides a part of the ring. That costs something, so not every move of the eye counts.
+    /// Makes the ring follow the ground, so that no hill hides a part of it. Because this takes time, small camera movements are ignored.
     /// </summary>
     static void Lay(Ring ring, Vector3 center, float radius, Vector3 eye)
     {

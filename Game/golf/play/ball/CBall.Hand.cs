@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>A golfer may take the ball up.</content>
+/// <content>Lets a golfer pick up the ball.</content>
 public sealed partial class CBall
 {
-    /// <summary>On the course the ball is drawn larger than life, so that one can see it.</summary>
+    /// <summary>The scale in a golfer's hand. On the course, the ball is drawn larger so that it is visible.</summary>
     const float SizeInHand = 0.5f;
 
     Transform? hand;
@@ -18,7 +18,7 @@ public sealed partial class CBall
         shadow.Enabled = false;
     }
 
-    /// <summary>Puts the ball back where it lies.</summary>
+    /// <summary>Puts the ball back on the ground.</summary>
     public void Detach()
     {
         if (hand is null) return;

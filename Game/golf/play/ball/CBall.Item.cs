@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Which ball it is: golfers bring their own.</content>
+/// <content>The ball's model: golfers bring their own.</content>
 public sealed partial class CBall
 {
     SceneObject? m_BallObject;
@@ -8,7 +8,7 @@ public sealed partial class CBall
     int m_nBallMeshNumber = -1;
     int m_nBallTextureNumber = -1;
 
-    /// <summary>Takes the look of the ball in the golfer's bag, or of the one that the league lends.</summary>
+    /// <summary>Uses the ball in the golfer's bag, or the one lent by the league.</summary>
     public void SetBallAsInitHole(NetPlayer player)
     {
         SetShadowOption();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What a rolling ball stirs up: blades of longer grass, and dew before the cup.</content>
+/// <content>The effects of a rolling ball: flying blades in longer grass, and dew in front of the cup.</content>
 public sealed partial class CBall
 {
     SceneObject? m_BallGrassRollEffect;

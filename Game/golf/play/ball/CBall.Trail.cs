@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The ribbons that the ball draws through the air and, once it has come down, over the ground.</content>
+/// <content>The trails of the ball in the air and, after the landing, on the ground.</content>
 public sealed partial class CBall
 {
     const float m_fBallTrailTime = 0.7f;
 
-    /// <summary>Metres: from afar the way over the ground is so wide. It stays until the ball rests.</summary>
+    /// <summary>The width in metres of the trail on the ground, seen from afar. It stays until the ball rests.</summary>
     const float RunWidth = 0.4f;
     const float RunHeight = 0.04f;
     const float LongestRun = 60f;
@@ -17,7 +17,7 @@ public sealed partial class CBall
     TrailRenderer run = null!;
     TrailForm? form;
 
-    /// <summary>How well the flight is still seen: it fades after the first bounce.</summary>
+    /// <summary>The visibility of the trail in the air, which fades after the first bounce.</summary>
     public float TrailAlpha { get; set; } = 1f;
 
     void MakeTrails()
@@ -30,11 +30,11 @@ public sealed partial class CBall
         trail.Enabled = run.Enabled = false;
     }
 
-    /// <summary>The better the hit, the brighter the trail. A ball that the eye doesn't follow has none.</summary>
+    /// <summary>The better the hit, the brighter the trail. A ball that the camera doesn't follow has none.</summary>
     public void EnableTrailRenderer(bool enable, eIMPACT_ZONE impactzone) =>
         StartTrail(enable, enable && m_CPlayer is { } golfer ? TrailForm.Of(impactzone, golfer) : null);
 
-    /// <summary>The course itself carries the ball on.</summary>
+    /// <summary>The trail of a ball that the course carries on.</summary>
     public void EnableCourseTrail() => StartTrail(enable: true, TrailForm.OfCourse);
 
     void StartTrail(bool enable, TrailForm? drawn)
@@ -48,7 +48,7 @@ public sealed partial class CBall
         (glow.Enabled, m_fBallGlowScaleRatio) = (enable, 1f);
     }
 
-    /// <summary>Keeps the ribbons as wide as they look best from the eye.</summary>
+    /// <summary>Adjusts the width of the trails to the camera's distance.</summary>
     public void RefreshTrail(Vector3 eye)
     {
         if (!trail.Enabled) return;
@@ -61,13 +61,13 @@ public sealed partial class CBall
         RefreshRun(RunWidth * TrailForm.Nearness(distance));
     }
 
-    /// <summary>From its first bounce on the ball leaves its whole way on the ground, which goes when the ball rests.</summary>
+    /// <summary>From the first bounce on, the ball leaves a trail on the ground, which disappears when the ball rests.</summary>
     void RefreshRun(float width)
     {
         CPhysics physics = CPhysics.Instance;
         run.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
         trail.Emitting = IsSeen && !run.Enabled;
-        if (IsSeen && !run.Emitting) run.Clear(); // magic has carried the ball elsewhere
+        if (IsSeen && !run.Emitting) run.Clear(); // a skill has moved the ball elsewhere
         run.Emitting = IsSeen;
         run.Lifetime = physics.IsTornadoState() ? RunInTornado : LongestRun;
         (run.StartWidth, run.EndWidth) = (width, width);

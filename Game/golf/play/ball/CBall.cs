@@ -3,12 +3,12 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// A golfer's ball as it is seen. The simulator moves it along the trace of a shot; a shot that comes without a trace follows ten points.
-/// </summary>
+/// <summary>A golfer's visible ball. The simulator moves it along the trace of a shot; a shot without a trace follows ten points.</summary>
 public sealed partial class CBall : Component
 {
-    /// <summary>So near to the cup, and so long before the end of a shot, the green shows the ball's way.</summary>
+    /// <summary>
+    /// The distance from the cup in metres, and the seconds before the end of a shot, within which the green shows the ball's path.
+    /// </summary>
     public const float GREEN_EFFECT_HOLEDIST = 3f;
     public const float GREEN_EFFECT_TIME = 1.5f;
 
@@ -17,7 +17,7 @@ public sealed partial class CBall : Component
     public BALLSTATE m_eBallState = BALLSTATE.BS_STOP;
     public BALLEXTRASTATE m_eBallExtraState;
 
-    /// <summary>Where the shot starts.</summary>
+    /// <summary>The start of the shot.</summary>
     public Vector3 m_sSourcePosition;
 
     Vector3 m_sPosition;
@@ -51,7 +51,7 @@ public sealed partial class CBall : Component
         EnableRender(m_bActive);
     }
 
-    /// <summary>Golfers who neither meet in a match nor play together see only their own balls, and those of recorded rivals.</summary>
+    /// <summary>Golfers who neither play a match nor play together only see their own balls, and those of recorded rivals.</summary>
     bool IsShownToAll =>
         RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true }
             || m_CPlayer is not { m_bMyPlayer: false, IsReplayAI: false };
@@ -81,7 +81,7 @@ public sealed partial class CBall : Component
         m_sPosition = pos;
     }
 
-    /// <summary>Shows the ball where it is, turned as it rolls.</summary>
+    /// <summary>Updates the ball's position and rotation.</summary>
     public void Refresh()
     {
         Transform.Position = m_sPosition;
@@ -93,7 +93,7 @@ public sealed partial class CBall : Component
         PlaceShadow();
     }
 
-    /// <summary>Takes the way of a shot that was computed elsewhere.</summary>
+    /// <summary>Sets the path of a shot that was computed elsewhere.</summary>
     public void SetBezierPoints(float[,] points, int[] milliseconds)
     {
         for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What a ball draws behind itself in the air.</summary>
-/// <param name="Width">Metres from afar; a bright one is as wide in the picture wherever the ball is, and this is its share of the
-/// distance.</param>
+/// <summary>The look of a ball's trail in the air.</summary>
+/// <param name="Width">In metres, as seen from afar. A bright trail has the same width on the screen at any distance, and this is its share
+/// of the distance.</param>
 sealed record TrailForm(Color Color, float Width, bool IsBright)
 {
     const float NearestBright = 3f;
@@ -12,10 +12,10 @@ sealed record TrailForm(Color Color, float Width, bool IsBright)
     static readonly TrailForm Nice = new(Color.Parse("9FF0D8"), 0.0045f, IsBright: true);
     static readonly TrailForm Perfect = new(Color.Parse("FFE372"), 0.0045f, IsBright: true);
 
-    /// <summary>The lion of the hill carries a ball on in a broad golden band.</summary>
+    /// <summary>The lion carries a ball on with a wide golden trail.</summary>
     public static readonly TrailForm OfCourse = new(Color.Parse("FFB84D"), 0.007f, IsBright: true);
 
-    /// <summary>None for a hit beside the best one, nor where a skill has a light of its own.</summary>
+    /// <summary>Null where a skill has its own light.</summary>
     public static TrailForm? Of(eIMPACT_ZONE zone, CPlayer golfer) => zone switch
     {
         eIMPACT_ZONE.NORMAL or eIMPACT_ZONE.MISS => golfer.IsSkillUse(SKILL.CHIPSHOT) ? Chip : Plain,
@@ -25,7 +25,7 @@ sealed record TrailForm(Color Color, float Width, bool IsBright)
         _ => null,
     };
 
-    /// <summary>The nearer the eye, the finer are lines that are as wide as the ball.</summary>
+    /// <summary>The closer the camera, the thinner the trail of a normal shot.</summary>
     public static float Nearness(float distance) => Math.Clamp(distance * 0.04f, 0.1f, 1f);
 
     public float WidthFrom(float distance) => Width * (IsBright ? MathF.Max(distance, NearestBright) : Nearness(distance));

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <content>What the golfer's stats are worth on the gauge.</content>
+/// <content>The effect of the golfer's stats on the gauge.</content>
 public sealed partial class CGauge
 {
     static CStat Factors => CStatScript.Instance.m_sStat;
 
-    /// <summary>In the near-pin game nobody's stats count for more than its season allows. Menus tell them as they are.</summary>
+    /// <summary>In a near-pin round, stats only count up to the season's limit. Menus show them in full.</summary>
     static int Capped(int stat, Func<MinigameRule, uint> limit) =>
         CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 
-    /// <summary>Metres of the driver.</summary>
+    /// <summary>The driver's distance in metres.</summary>
     public static float GetPowerStatFactor(int powerstat, bool adjustFactor)
     {
         if (!Room.IsSingleGameLearningMode) powerstat = Capped(powerstat, static rule => rule.pLimited);
@@ -31,7 +31,7 @@ public sealed partial class CGauge
 
     public static float GetControlNiceZoneRatio() => Factors.fControlNiceRate;
 
-    /// <summary>Metres around an aim point so many metres away.</summary>
+    /// <summary>The radius around the aim point in metres, depending on its distance.</summary>
     public static float GetControlRadiusFactor(float controlfactor, float distance, eIMPACT_ZONE zone)
     {
         if (zone == eIMPACT_ZONE.PERFECT) return Factors.fControlPerfectMin + Factors.fControlPerfectA * distance;
@@ -62,7 +62,7 @@ public sealed partial class CGauge
         };
     }
 
-    /// <summary>The lower limit holds when the two cross.</summary>
+    /// <summary>If the limits are swapped, <paramref name="min"/> applies.</summary>
     static float Clamp(float value, float min, float max) => MathF.Max(MathF.Min(value, max), min);
 
     public static float GetMentalPenaltyReduceFactor(float mentalfactor) =>

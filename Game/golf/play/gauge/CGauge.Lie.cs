@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>What the ball's lie makes of the gauge: how far each zone carries, and how fast the cursor runs.</content>
+/// <content>The effect of the ball's lie on the gauge: the distance for each zone, and the speed of the cursor.</content>
 public sealed partial class CGauge
 {
-    /// <summary>The cursor never stands still.</summary>
+    /// <summary>The limit for slowing down, so that the cursor never stands still.</summary>
     const float MostCalm = 0.9f;
 
     readonly CCourseShot m_sGaugeCourseShot = new();
@@ -15,7 +15,7 @@ public sealed partial class CGauge
 
     public float GetMinDistPercent(eIMPACT_ZONE zone) => m_sGaugeCourseShot.fDicFlyShotMin.GetValueOrDefault(zone);
 
-    /// <summary>A strong mind plays bad lies almost like the fairway, and so do abilities.</summary>
+    /// <summary>Mental strength and abilities reduce the penalty of a bad lie.</summary>
     public static GaugeLie GetGaugeCourseShot(CPlayer golfer)
     {
         float mind = GetMentalPenaltyReduceFactor(GetMentalStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.MENTAL)) * 100f);
@@ -33,7 +33,7 @@ public sealed partial class CGauge
             (mind + golfer.GetAbilityShare(penalty), mind + golfer.GetAbilityShare(penalty) + golfer.GetAbilityShare(scale));
     }
 
-    /// <summary>Skills that are made for a bad lie have lies of their own.</summary>
+    /// <summary>Skills for bad lies have their own rows.</summary>
     static eTERRAIN_TYPE TakeLie(CPlayer golfer)
     {
         eTERRAIN_TYPE lie = golfer.IsTShot() ? eTERRAIN_TYPE.TSHOT
@@ -51,7 +51,7 @@ public sealed partial class CGauge
         };
     }
 
-    /// <summary>How much abilities calm the cursor on this kind of ground.</summary>
+    /// <summary>By how much abilities slow down the cursor on this type of ground.</summary>
     static float Calm(CPlayer golfer) => golfer.m_eBallTerrainGroup switch
     {
         TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbilityShare(eABILITY_EFFECT.ROUGHSPEED),
@@ -71,7 +71,7 @@ public sealed partial class CGauge
         m_sGaugeCourseShot.fGaugeCursorSpeed *= 1f - MathF.Min(golfer.GetAbilityShare(eABILITY_EFFECT.BARSPEED) + Calm(golfer), MostCalm);
         m_sGaugeCourseShot.fGaugeNiceShotBasic *= 1f + golfer.m_eBallTerrainGroup switch
         {
-            // some gear is worse in the rough
+            // some gear has a negative value in the rough
             TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => golfer.GetAbility(eABILITY_EFFECT.ROUGHSHOTZONE) * 0.01f,
             TERRAINGROUP.TG_BUNKER => golfer.GetAbilityShare(eABILITY_EFFECT.BUNKERSHOTZONE),
             _ => 0f,

@@ -11,14 +11,14 @@ public sealed partial class CGauge
     Vector3 m_sPrevTargetPos;
     SKILL m_ePrevSpecialSkill = SKILL.COUNT;
 
-    /// <summary>How the ground at the ball rises ahead and to the side, in degrees.</summary>
+    /// <summary>The slope of the ground at the ball, ahead and to the side, in degrees.</summary>
     public float m_fSlopeFB;
     public float m_fSlopeLR;
 
     void ForgetSlope() => m_sPrevBallPos = m_sPrevTargetPos = Vector3.Zero;
 
     /// <summary>
-    /// Does nothing while ball, aim and special skill stay as they are. Who has mastered all trouble stands level everywhere.
+    /// Does nothing if ball, aim and special skill are unchanged. With the TROUBLEMASTER skill, the ground counts as level.
     /// </summary>
     public void SetSlope()
     {

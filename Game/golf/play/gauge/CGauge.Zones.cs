@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <content>How wide the zones of the gauge and the rings around the aim are for the next shot, and how fast the cursor runs.</content>
+/// <content>The widths of the gauge's zones and of the rings around the aim for the next shot, and the speed of the cursor.</content>
 public sealed partial class CGauge
 {
     const float Milliseconds = 0.001f;
     const float Percent = 0.01f;
 
-    /// <summary>A special rule about a zone lists this number if it takes the zone away.</summary>
+    /// <summary>The number in a special rule that removes a zone.</summary>
     const int ZoneRemoved = 4;
 
-    /// <summary>Metres around the aim point.</summary>
+    /// <summary>The radius around the aim point in metres.</summary>
     public float m_fControlZoneRadius;
     public float m_fPerfectZoneRadius;
 
@@ -37,7 +37,7 @@ public sealed partial class CGauge
                 + Buffs.GetBuffEffectValue(eBUFF_TYPE.SLOW) * Percent);
     }
 
-    /// <summary>Some skills are harder to play than a plain shot: their rows weaken a stat's factor.</summary>
+    /// <summary>Some skills are harder to play than a normal shot, and reduce the factor of a stat.</summary>
     static float WithSkill(float factor, eUNION_TYPE union, float value) => union switch
     {
         eUNION_TYPE.MULTIPLICATION => factor * value,
@@ -45,7 +45,7 @@ public sealed partial class CGauge
         _ => factor,
     };
 
-    /// <summary>A zone that grows pushes the ones around it out. Special rules may take zones away altogether.</summary>
+    /// <summary>A growing zone pushes the outer ones further out. Special rules can remove zones completely.</summary>
     void GrowZones(CPlayer golfer)
     {
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
@@ -70,14 +70,16 @@ public sealed partial class CGauge
 
     static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone, ZoneRemoved) is not null;
 
-    /// <summary>What the first rule of a category gives, if this golfer or its skill fulfils it.</summary>
+    /// <summary>The value of a category's first rule, if this golfer or its skill meets the condition.</summary>
     static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRule(category) is { } rule
         ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
     static int SpinRule(eSPECIAL_RULE_CATEGORY category) =>
         SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
 
-    /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
+    /// <summary>
+    /// Widens the perfect zone by the given seconds on either side, and shifts the others outwards. None exceeds the outermost zone.
+    /// </summary>
     void WidenZones(float gain)
     {
         if (gain <= 0f) return;
@@ -94,7 +96,9 @@ public sealed partial class CGauge
         * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f)
             + GolferStats.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
 
-    /// <summary>Percent by which the chosen skill and the round's rules slow the cursor down; some make it faster.</summary>
+    /// <summary>
+    /// The percentage by which the chosen skill and the round's rules slow down the cursor; negative if they speed it up.
+    /// </summary>
     static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
         + (golfer.IsAutoPlaying ? 0 : RuleFor(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
 
@@ -118,7 +122,7 @@ public sealed partial class CGauge
                 GetPuttMiniPuttingGuideRatioFactor(GetPuttStatFactor(golfer.GetPlayerAbilityStat(eABILITY_TYPE.PUTT)) * 100f);
     }
 
-    /// <summary>The gauge of the small game that shortens a download: the same for everybody, without a golfer or a lie.</summary>
+    /// <summary>Sets up the gauge for the minigame during a download. It is the same for everybody, without a golfer or a lie.</summary>
     public void SetPatchMiniGame()
     {
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;

@@ -3,22 +3,21 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The gauge of the round. Its cursor runs out and back across the middle, 3.1 seconds on its own scale; the zones lie around that, and a
-/// press is judged by the zone that the cursor is in.
+/// The gauge of the round. Its cursor moves out and back across the middle, which is at 3.1 seconds on its scale. The zones are arranged
+/// around the middle, and the one with the cursor decides the result of a press.
 /// </summary>
 public sealed partial class CGauge : Singleton<CGauge>
 {
     /// <summary>The middle, on the cursor's scale in seconds.</summary>
     const float Middle = 3.1f;
 
-    /// <summary>Presses of others keep clear of the gauge's ends, whatever rounding does.</summary>
+    /// <summary>Keeps other players' presses away from the ends of the gauge, so that rounding errors don't matter.</summary>
     const float Inside = 0.99f;
 
     const float LeastZoneWidth = 0.001f;
 
     /// <summary>
-    /// In seconds. After a longer one, in which the machine did something else, the cursor goes on from where the player saw it stand; it
-    /// neither leaps over the zones nor hurries after the lost time.
+    /// In seconds. After a longer frame, the cursor continues from where the player last saw it, instead of jumping over the zones.
     /// </summary>
     const float LongestFrame = 0.1f;
 
@@ -28,7 +27,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         [eIMPACT_ZONE.MISS] = 0f,
     };
 
-    /// <summary>Of the club's full distance.</summary>
+    /// <summary>The percentage of the club's full distance.</summary>
     public float m_fPowerPercent;
 
     /// <summary>Where the cursor was when the shot began.</summary>
@@ -36,7 +35,7 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public eIMPACT_ZONE m_eImpactZone;
 
-    /// <summary>Where in its zone the press fell: 0 at the inner edge, 1 at the outer.</summary>
+    /// <summary>The position of the press in its zone, from 0 at the inner edge to 1 at the outer one.</summary>
     public float m_fImpactZoneRatio;
 
     public bool m_bEarlyShot;
@@ -47,19 +46,19 @@ public sealed partial class CGauge : Singleton<CGauge>
     float m_fCenterGaugeSpeed = 1f;
     float m_fCenterGaugeHalfTime = 0.25f;
 
-    /// <summary>How far the ground's slope shifts the zones off the middle.</summary>
+    /// <summary>By how much the slope shifts the zones from the middle.</summary>
     float m_fCenterGaugeOffsetTime;
 
     public bool m_bGaugeRunState;
 
-    /// <summary>On its way back, when it may be stopped.</summary>
+    /// <summary>Whether the cursor is on its way back, when it can be stopped.</summary>
     public bool m_bGaugeMoveRight { get; private set; }
 
     float m_fBarGaugeTime;
     int m_nGaugeShuttleCount;
     float m_fCursorTime;
 
-    /// <summary>Lets the cursor stop by itself in the middle, for lessons.</summary>
+    /// <summary>Stops the cursor automatically in the middle, for tutorials.</summary>
     public bool BGaugePerfectStop { get; set; }
 
     /// <summary>The full length of the putting line, in metres.</summary>
@@ -67,10 +66,10 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public float BeforeCursorTime { get; private set; }
 
-    /// <summary>Where the cursor was in the latest pictures.</summary>
+    /// <summary>The cursor's positions in the latest frames.</summary>
     readonly (int Frame, float PassTime, float Cursor, bool Back)[] pictures = new (int, float, float, bool)[4];
 
-    /// <summary>Seconds by which the cursor goes on in this frame.</summary>
+    /// <summary>Seconds by which the cursor advances in this frame.</summary>
     public static float FrameTime => MathF.Min(Clock.Delta, LongestFrame);
 
     float LowEnd => Middle - m_fCenterGaugeHalfTime;
@@ -104,8 +103,8 @@ public sealed partial class CGauge : Singleton<CGauge>
         ResetGaugeTime();
     }
 
-    /// <summary>Moves the cursor: it speeds up to the middle of its way and slows down from there.</summary>
-    /// <param name="test">Only says where it would be.</param>
+    /// <summary>Moves the cursor. It accelerates up to the middle of its path, and then slows down.</summary>
+    /// <param name="test">Only returns where the cursor would be, without moving it.</param>
     public float UpdateGaugeTime(float runtime, bool test)
     {
         float acceleration = m_fCenterGaugeSpeed * (CEngine.Instance?.m_fCurveGaugeSpeedTest ?? 5f);
@@ -135,8 +134,8 @@ public sealed partial class CGauge : Singleton<CGauge>
     }
 
     /// <summary>
-    /// Puts the cursor back to where the player saw it when he pressed. Until the press is read it runs on by a picture or two: on a slow
-    /// machine that is farther than the best zones are wide.
+    /// Moves the cursor back to where the player saw it when pressing. Until a press is processed, the cursor moves on for a frame or two,
+    /// which on a slow device is farther than the best zones are wide.
     /// </summary>
     public void ReturnToSeen()
     {
@@ -158,7 +157,7 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public float GetCursorTime() => m_fCursorTime;
 
-    /// <summary>The place in a zone, for presses that others made; never one at which the gauge can't be stopped.</summary>
+    /// <summary>The cursor's position for another player's press in a zone. It is always one where the gauge can be stopped.</summary>
     public float GetCursorTime(eIMPACT_ZONE zone, float ratio, bool left)
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
@@ -172,7 +171,7 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public void ChangeCursorTime(eIMPACT_ZONE zone, float ratio, bool left) => SetCursorTime(GetCursorTime(zone, ratio, left));
 
-    /// <summary>Judges the cursor where it is now.</summary>
+    /// <summary>Judges the cursor's current position.</summary>
     /// <param name="randomgauge">A gauge without an accuracy stage always gives a nice shot.</param>
     public void CatchImpactZone(bool randomgauge)
     {
@@ -210,7 +209,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     /// The perfect zone can be so narrow that the cursor jumps over it between two frames. A press just before such a jump counts as
     /// perfect.
     /// </summary>
-    /// <param name="gapTime">How near the press must be, in seconds.</param>
+    /// <param name="gapTime">The largest distance of the press from the zone, in seconds.</param>
     public bool CheckGapTime(float gapTime, float frameTime)
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
@@ -229,7 +228,7 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public static float GetBarGaugeImpactTime() => Middle;
 
-    /// <summary>Shows the line of a putt, compared with what the cup needs.</summary>
+    /// <summary>Shows the line of a putt, relative to the strength needed to reach the cup.</summary>
     public void SetPowerGaugeUI(Vector3 ballPos, Vector3 targetPos)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || !golfer.IsPutting() || m_fDefaultPuttDist <= 0f) return;
@@ -246,10 +245,10 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public void ResetGaugeShuttleCount(int shuttles = 0) => m_nGaugeShuttleCount = shuttles;
 
-    /// <summary>How often the cursor went out and back without a press.</summary>
+    /// <summary>How often the cursor has gone back and forth without a press.</summary>
     public int GetGaugeShuttleCount() => m_nGaugeShuttleCount;
 
-    /// <summary>Special rules take zones away, and nothing lifts a press into one that isn't there.</summary>
+    /// <summary>Special rules can remove zones. A press is never upgraded to a missing one.</summary>
     public bool HasZone(eIMPACT_ZONE zone) => GetImpactZoneHalfTime(zone) > 0f;
 
     public float GetImpactZoneHalfTime(eIMPACT_ZONE zone) => m_fDicGaugeZoneHalfTime[zone];

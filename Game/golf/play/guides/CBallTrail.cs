@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What a rolling ball leaves behind: a groove in the sand, a line in the dew of the green.</summary>
+/// <summary>The trail of a rolling ball: a groove in the sand, or a line in the dew on the green.</summary>
 public sealed class CBallTrail : SingletonMono<CBallTrail>
 {
     const float HALFTHICKNESS = 0.05f;
 
-    /// <summary>The picture of the ground repeats itself after so many metres.</summary>
+    /// <summary>The trail's texture repeats after this many metres.</summary>
     const float TILELENGTH = 0.3f;
     const float AboveGround = 0.012f;
     const float SHADEALPHA = 0.4f;
     const float FADEOUTTIME = 1f;
 
-    /// <summary>Of another one's ball each piece is seen so long, then goes.</summary>
+    /// <summary>For another player's ball, seconds after which each piece starts to fade.</summary>
     const float OBSERVESHOWTIME = 1f;
     const float OBSERVEFADETIME = 1f;
 
-    /// <summary>The line must not hide the cup.</summary>
+    /// <summary>Metres around the cup without a trail, which would hide it.</summary>
     const float CupFree = 0.2f;
 
-    /// <param name="Way">Metres from where the line begins.</param>
-    /// <param name="Strength">How plain the line is there: hardly in the shade, not at all by the cup.</param>
+    /// <param name="Way">Metres from the start of the trail.</param>
+    /// <param name="Strength">The trail's opacity at this point: faint in the shade, and 0 at the cup.</param>
     readonly record struct TracePoint(Vector3 Place, Vector3 Normal, float Way, float Strength, float Time);
 
     /// <summary>With room for the frames of a long putt.</summary>
@@ -40,12 +40,12 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         base.OnCreated();
         look = mesh.ShowOn(Object);
         string scene = CEngine.Instance?.m_tSceneName ?? "";
-        if (scene.Length >= 3) sand = Assets.Load<Material>("Effects/EFF_BUNKERSANDLINE_" + scene[1..3]); // each course has its own
+        if (scene.Length >= 3) sand = Assets.Load<Material>("Effects/EFF_BUNKERSANDLINE_" + scene[1..3]); // each course has its own texture
         dew = Assets.Load<Material>("Effects/greenline");
         Enable(false);
     }
 
-    /// <summary>Forgets the last shot's trail and waits for the next one's.</summary>
+    /// <summary>Clears the last shot's trail and prepares the next.</summary>
     public void Enable(bool enable)
     {
         points.Clear();
@@ -54,7 +54,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         mesh.Show();
     }
 
-    /// <summary>Grows with the ball as it is shown, where it rolls through sand or a putt over the green.</summary>
+    /// <summary>Extends the trail with the visible ball, while it rolls through sand or, for a putt, across the green.</summary>
     public void MakeTrail(CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
@@ -89,7 +89,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         mesh.Show();
     }
 
-    /// <summary>The line lies on the ground, however that is tilted.</summary>
+    /// <summary>Aligns the trail with the slope of the ground.</summary>
     QuadMesh.BandEdge EdgeAt(int index, Vector3 ahead)
     {
         TracePoint point = points[index];
@@ -97,7 +97,7 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         return new QuadMesh.BandEdge(point.Place + side, point.Place - side, point.Way / TILELENGTH, ColorAt(index));
     }
 
-    /// <summary>The line begins and ends softly.</summary>
+    /// <summary>The trail fades at both ends.</summary>
     Rgba ColorAt(int index)
     {
         if (index == 0 || index == points.Count - 1) return Color.White.WithAlpha(0f);

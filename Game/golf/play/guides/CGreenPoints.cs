@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Covers the green with dots, coloured by their height against the cup, for a golfer who looks down on it.</summary>
+/// <summary>Covers the green with dots whose colours show their height relative to the cup, for a golfer who looks down on it.</summary>
 public sealed class CGreenPoints : SingletonMono<CGreenPoints>
 {
     const int HalfSide = 45;
     const float AboveGround = 0.04f;
 
-    /// <summary>In metres. From farther on dots run together: what they lie on is to be seen through them.</summary>
+    /// <summary>The distance in metres from which dots merge, and therefore become more transparent.</summary>
     const float Joined = 120f;
     const float FaintestDot = 0.4f;
 
@@ -50,8 +50,8 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     }
 
     /// <summary>
-    /// Dots grow with the distance of the eye, so that they can be told apart from everywhere. Of several cups, the next shot may go to
-    /// another.
+    /// Enlarges the dots with the camera's distance, so that they can always be distinguished. On a green with several cups, the next shot
+    /// may be played to another one.
     /// </summary>
     void Refresh(Vector3 cup)
     {

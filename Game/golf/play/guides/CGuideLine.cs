@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A curve from one place of the course to another, to explain a shot.</summary>
+/// <summary>A curve between two places on the course, to explain a shot.</summary>
 public sealed class CGuideLine : SingletonMono<CGuideLine>
 {
     const float HalfWidth = 0.25f;

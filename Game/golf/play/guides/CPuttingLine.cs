@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The aiming line of a putt: arrows that run over the green from the ball to the aim. Their colour says whether the putt is about as long
-/// as it should be; the harder it is hit, the faster they run. Who uses chalk also keeps the line as it was then, as a band.
+/// The aiming line of a putt: arrows that run across the green from the ball to the aim. Their colour shows whether the strength is about
+/// right, and their speed increases with it. With chalk, the line at that time also stays visible as a band.
 /// </summary>
 public sealed class CPuttingLine : SingletonMono<CPuttingLine>
 {
-    /// <summary>The ground is measured at every step of so many metres.</summary>
+    /// <summary>The distance in metres between two measurements of the ground.</summary>
     const float Step = 0.2f;
     const float AboveGround = 0.03f;
 
@@ -17,13 +17,13 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     const float ArrowLength = 0.13f;
     const float ArrowWeight = 0.09f;
 
-    /// <summary>From farther away than this, in metres, arrows are drawn larger.</summary>
+    /// <summary>Arrows farther away than this, in metres, are enlarged.</summary>
     const float PlainDistance = 7f;
     const float LargestArrow = 2.2f;
 
     const float GuideWidth = 0.14f;
 
-    /// <summary>The golfer wants to see the ball, so the line begins a little before it.</summary>
+    /// <summary>Metres between the ball and the start of the line, so that the ball stays visible.</summary>
     const float NearBall = 0.3f;
 
     const float UV_ANIMATION_SPEED_MIN = 0.1f;
@@ -31,7 +31,7 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     const float UV_DIST_RATIO_MIN = 0.5f;
     const float UV_DIST_RATIO_MAX = 1.5f;
 
-    /// <summary>Arrows pass a gap in a second at speed 1.</summary>
+    /// <summary>The number of gaps that arrows move per second at speed 1.</summary>
     const float GapsPerSpeed = 4f;
 
     static readonly Color Fits = Color.Parse("8DF5DA");
@@ -49,7 +49,7 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     float scrolled;
     float size;
 
-    /// <summary>Hears every new line: where the ball lies, and where it is aimed.</summary>
+    /// <summary>Called with the ball's position and the aim of every new line.</summary>
     public Action<Vector3, Vector3>? PuttingGuideLineInfoCallback { get; set; }
 
     protected override void OnCreated()
@@ -67,7 +67,7 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         guideLook.Enabled = enable && m_bDrawGuide;
     }
 
-    /// <param name="distratio">How long the putt is, compared with what it takes to the cup.</param>
+    /// <param name="distratio">The length of the putt relative to the one needed to reach the cup.</param>
     public void SetPuttingLine(Vector3 ballpos, Vector3 targetpos, float distratio, bool isAutoPlaying)
     {
         tint = isAutoPlaying ? Color.White : distratio is >= 0.9f and < 1.1f ? Fits : Off;
@@ -93,10 +93,10 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
         }
     }
 
-    /// <summary>A new turn has no chalk line.</summary>
+    /// <summary>Removes the chalk line when a new turn starts.</summary>
     public void InitPuttingGuideLine() => guideLook.Enabled = m_bDrawGuide = false;
 
-    /// <summary>Keeps the present line in sight, whatever becomes of the aim.</summary>
+    /// <summary>Keeps the current line visible, even if the aim changes.</summary>
     public void SetPuttingGuideLine()
     {
         guide.Clear();

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What there is to see and tell of the shot played last, to be compared with the next.</content>
+/// <content>The path and the lengths of the last shot, for comparison with the next one.</content>
 public sealed partial class CSimBall
 {
     const float TrailWidth = 0.26f;
 
-    /// <summary>Samples of the flight between two points of the trail.</summary>
+    /// <summary>The number of trace samples between two points of the trail.</summary>
     const int Stride = 20;
 
     static readonly Color Trail = Color.Parse("193F89"), Core = Color.Parse("295EB4").WithAlpha(0.5f);
 
-    /// <summary>How far the ball flew and ran over the ground in metres, and the place in the air for a label.</summary>
+    /// <summary>The distances in metres that the ball flew and rolled, and the position in the air for a label.</summary>
     public readonly record struct ShotLengths(float Carry, float Run, Vector3 Label);
 
     static CPhysics Shot => CPhysics.Instance;
@@ -30,7 +30,7 @@ public sealed partial class CSimBall
     }
 
     /// <summary>
-    /// The ball's way as a ribbon with a lighter core, which stays when the next shot begins; null before the first shot.
+    /// The ball's path as a ribbon with a brighter core, which stays when the next shot begins; null before the first shot.
     /// </summary>
     public static Mesh? GetCurrentShotTrailMesh()
     {

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The bright fan that the club's head draws from the golfer's chest in a good swing. It grows, and then its tail catches up with the head.
+/// The bright fan between the club's head and the golfer's chest in a good swing. It grows, and then its tail catches up with the head.
 /// </summary>
 public sealed class CSwingTrail : SingletonMono<CSwingTrail>
 {
     const int MostSamples = 256;
 
-    /// <summary>Between two samples the arc is bent in so many steps.</summary>
+    /// <summary>The number of steps in the arc between two samples.</summary>
     const int VERTICE_MULTIPLIER = 5;
 
-    /// <summary>Seconds from the top of the swing until the fan is largest.</summary>
+    /// <summary>Seconds from the top of the swing until the fan has its full size.</summary>
     const float EFFECT_TOP_TIME = 0.475f;
 
-    /// <summary>Seconds of a downswing to the ball. One that is told at more length waits there with its fan.</summary>
+    /// <summary>Seconds from the start of a downswing to the ball. In a swing that is staged at length, the fan waits there.</summary>
     const float ToBall = 0.33f;
 
     const float CENTER_RIGHTWARD_OFFSET = -0.1f;
@@ -71,7 +71,7 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
         mesh.Show();
     }
 
-    /// <summary>The head swings about the chest: between two samples it keeps its distance from it.</summary>
+    /// <summary>Between two samples, the head keeps its distance from the chest.</summary>
     QuadMesh.BandEdge EdgeAt(int sample, float share, float length)
     {
         ((Vector3 from, float begin), (Vector3 to, float end)) = (samples[sample - 1], samples[sample]);

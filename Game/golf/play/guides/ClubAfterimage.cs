@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The images that a club leaves behind while it moves faster than the eye can follow. <see cref="AfterImageInfo"/> says how they look.
-/// </summary>
+/// <summary>The afterimages of a club that moves faster than the eye can follow. <see cref="AfterImageInfo"/> defines their look.</summary>
 public sealed class ClubAfterimage : Component
 {
     const float Shrunk = 0.95f;
@@ -24,7 +22,7 @@ public sealed class ClubAfterimage : Component
         for (int i = 0; i < images.Length; i++)
         {
             MeshRenderer image = new SceneObject("afterImage").Add<MeshRenderer>();
-            image.Transform.SetParent(Transform.Parent, keepWorld: false); // else they would end with the hole
+            image.Transform.SetParent(Transform.Parent, keepWorld: false); // otherwise they would be destroyed with the hole
             (image.Materials, image.Enabled) = ([look.Copy()], false);
             images[i].Look = image;
         }

@@ -6,10 +6,10 @@ namespace Plumefrolic;
 static class GroundLine
 {
     /// <summary>
-    /// How wide a line must be to look as thick as if it faced the eye. One that lies across the view is seen nearly edge-on: it would fall
-    /// apart into dashes.
+    /// The width that a line needs to look as thick as if it faced the camera. A line across the view is seen almost edge-on, and would
+    /// otherwise break up into dashes.
     /// </summary>
-    /// <param name="across">The level direction in which it is wide.</param>
+    /// <param name="across">The horizontal direction of its width.</param>
     /// <param name="share">Its thickness as a share of its distance.</param>
     public static float WidthFrom(Vector3 eye, Vector3 place, Vector3 across, float share)
     {

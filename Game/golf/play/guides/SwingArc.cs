@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A band of light that sweeps round its object from the moment in which it is shown, as a club does round a golfer.</summary>
+/// <summary>A band of light that sweeps around its object as soon as it is shown, like a club around a golfer.</summary>
 public sealed class SwingArc : Component
 {
     const int Pieces = 48;
 
-    /// <summary>Metres from the object: the middle of the circle, and the place through which its lowest point goes.</summary>
+    /// <summary>The centre of the circle and its lowest point, in metres from the object.</summary>
     public Vector3 Middle;
     public Vector3 Lowest;
 
-    /// <summary>Degrees from the lowest point, to the object's right, at which the light begins and ends.</summary>
+    /// <summary>The start and the end of the light, in degrees from the lowest point towards the object's right.</summary>
     public float From;
     public float To;
 
-    /// <summary>Seconds from the one to the other, and until each piece has faded.</summary>
+    /// <summary>The duration of the sweep, and of the fade of each piece, in seconds.</summary>
     public float Sweep = 0.2f;
     public float Fade = 0.3f;
 
-    /// <summary>How much of the way to the middle the band covers.</summary>
+    /// <summary>The width of the band as a share of the radius.</summary>
     public float Width = 0.3f;
 
     public Color Color;

@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The arcs of good swings, one for each kind of hit and club. One golfer is built unlike the others and has its own.</summary>
+/// <summary>
+/// The light arcs of good swings, one for each type of hit and club. One golfer has different proportions, and therefore its own arcs.
+/// </summary>
 public sealed class SwingTrailEffect : SingletonMono<SwingTrailEffect>
 {
     public SceneObject m_sPerfectDriverObject;
@@ -15,10 +17,10 @@ public sealed class SwingTrailEffect : SingletonMono<SwingTrailEffect>
     public SceneObject m_sNiceDriverObject_D06;
     public SceneObject m_sNiceIronObject_D06;
 
-    /// <summary>Seconds of the downswing before the arc is seen.</summary>
+    /// <summary>Seconds of the downswing before the arc appears.</summary>
     public float DELAY;
 
-    /// <summary>Metres from the toes to the ball for which the arcs were drawn. They grow with their golfers.</summary>
+    /// <summary>The distance in metres between toes and ball that the arcs are designed for. They are scaled with the golfer.</summary>
     public float Stance = 0.67f;
 
     SceneObject? m_sCurEffectObject;

@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What a good swing leaves in the air: an arc that was drawn for its club, or a fan that follows the club.</summary>
+/// <summary>The light trail of a good swing: a prepared arc for the club, or a fan that follows it.</summary>
 static class SwingTrails
 {
-    /// <param name="isCast">A special skill has its own light, which hides the arcs of some golfers.</param>
-    /// <param name="isUsual">Only the fan follows a swing that is told at more length.</param>
+    /// <param name="isCast">Whether a special skill is cast, whose light replaces the arcs of some golfers.</param>
+    /// <param name="isUsual">Whether the swing is played normally. Swings that are staged at length always have the fan.</param>
     public static void Begin(CPlayer golfer, bool isCast, bool isUsual)
     {
         eIMPACT_ZONE zone = golfer.GetImpactZone();

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>A putt so short that it is given.</summary>
+/// <summary>The types of putts so short that they are conceded.</summary>
 public enum AUTOPUTTTYPE
 {
     NOTAUTO = 0,

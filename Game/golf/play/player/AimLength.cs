@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>How far a golfer aims.</summary>
+/// <summary>The distance of a golfer's aim.</summary>
 public enum AimLength
 {
-    /// <summary>As far as the place lies that is aimed at.</summary>
+    /// <summary>Exactly to the aimed place.</summary>
     Place,
 
-    /// <summary>As far as the club reaches that fits the way to the cup.</summary>
+    /// <summary>The full distance of the club that suits the way to the cup.</summary>
     Club,
 
-    /// <summary>As far as the club reaches, but not beyond the cup.</summary>
+    /// <summary>The full distance of the club, but not beyond the cup.</summary>
     Cup,
 }

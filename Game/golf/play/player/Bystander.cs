@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// How much is seen of a golfer that waits for its turn at its ball: it stands there if the own one is near, but not in its way; if a
-/// partner is, too.
+/// The visibility of a golfer who waits for a turn. The golfer is shown at its ball if the player's own golfer, or a partner, is near but
+/// not too near.
 /// </summary>
 public sealed class Bystander(CPlayer golfer)
 {
@@ -10,15 +10,15 @@ public sealed class Bystander(CPlayer golfer)
 
     const float Faint = 0.4f;
 
-    /// <summary>A golfer that has struck beside the own one goes as slowly as its ball gets out of sight.</summary>
+    /// <summary>Seconds in which a golfer beside the player's own fades after its stroke, about as long as its ball is visible.</summary>
     const float FarewellSeconds = 2f;
 
     internal OtherCharacterAppearData appearance = OtherCharacterAppearData.Usual;
 
-    /// <summary>What the golfer is fading to.</summary>
+    /// <summary>The opacity that the golfer is fading to.</summary>
     internal float nearbyOpacity;
 
-    /// <summary>Takes the player's options for the hole that begins. Where one stroke decides, nobody else is there.</summary>
+    /// <summary>Applies the player's options for a new hole. In a play-off, the other golfers are hidden.</summary>
     internal void SetGameOption()
     {
         appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
@@ -26,7 +26,7 @@ public sealed class Bystander(CPlayer golfer)
         golfer.m_sPlayerShadowObject?.SetType(Options.PlayerShadowType);
     }
 
-    /// <summary>On the green nobody else distracts.</summary>
+    /// <summary>On the green, other golfers are hidden, because they would distract the player.</summary>
     internal float OpacityNearby()
     {
         if (golfer.m_bMyPlayer || golfer.PlayerState is not (PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_REPLAYSWING)

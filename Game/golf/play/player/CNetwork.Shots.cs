@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Shots, on their way to the others and back.</content>
+/// <content>Messages about shots, to and from the other players.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
@@ -22,20 +22,20 @@ public sealed partial class CNetwork
 
     void OnGameAnsSpendUse(sGAME_ANS_SPEND_USE msg) => Accept(msg);
 
-    /// <summary>Tells how much is left of what the player has used.</summary>
+    /// <summary>Updates how many of a used item the player has left.</summary>
     void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
         if (msg.spendUser == Login.playerID)
             msg.spendItem.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
-    /// <summary>What the others of a room may use up.</summary>
+    /// <summary>The items that the other players of a room can use.</summary>
     void OnGameNotRoomJoinerSpendItems(sGAME_NOT_ROOM_JOINER_SPEND_ITEMS msg)
     {
         for (int i = 0; i < msg.spendInfos.Count; i++)
             if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey))
                 player.SetSpendItemCount(msg.spendInfos[i]);
-        UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // the watcher may see one of them already
+        UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // the player may already be watching one of them
     }
 
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);

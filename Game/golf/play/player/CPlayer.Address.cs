@@ -2,19 +2,24 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The stroke for which the golfer stands at its ball, and the one way in which a stroke comes into force.</content>
+/// <content>The next stroke, and the single place where a stroke is applied.</content>
 public partial class CPlayer
 {
     /// <summary>
-    /// What another player's messages have told of the next stroke. The view may come to that golfer later, or still show its last ball.
+    /// The next stroke as described by another player's messages. The view may not have reached that golfer yet, or may still show the last
+    /// ball.
     /// </summary>
     internal Address told = new(Vector3.Zero);
 
-    /// <summary>The stroke that is aimed, or played until the golfer steps up to the next.</summary>
+    /// <summary>The current stroke, from aiming until the golfer steps up to the next ball.</summary>
     public Address Address { get; private set; } = new(Vector3.Zero);
 
-    /// <summary>Puts a stroke into force. Each thing goes by those before it: lie, wind and help, reach, club, aim, gauge.</summary>
-    /// <param name="stepsUp">The golfer comes to its ball for it. Else it stands there, and its player has thought again.</param>
+    /// <summary>
+    /// Applies a stroke. The order matters, because each step depends on the previous ones: lie, wind and items, distances, club, aim,
+    /// gauge.
+    /// </summary>
+    /// <param name="stepsUp">Whether the golfer steps up to its ball. Otherwise it is already there, and the player has changed a
+    /// choice.</param>
     public void Take(Address stroke, bool stepsUp = false)
     {
         bool isCalled = stepsUp || stroke.Special != Address.Special;
@@ -40,7 +45,7 @@ public partial class CPlayer
         ReadLie();
         Abilities.TakeRecordedHelp();
         Swing = new Swing(this);
-        if (Address.Wind is null) Gusts.ChangeWindByRule(Address.Number); // some abilities wait for wind, others for still air
+        if (Address.Wind is null) Gusts.ChangeWindByRule(Address.Number); // some abilities depend on whether there is wind
         if (!m_bMain) return;
         Terrain.PlayToNearestCup(m_sBallSourcePosition);
         CGauge.Instance.ResetGaugeShuttleCount(Address.Passes);
@@ -48,7 +53,7 @@ public partial class CPlayer
         if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
     }
 
-    /// <summary>The things in use help the golfer in view, and the flags show the wind in which its ball will fly.</summary>
+    /// <summary>Activates the items of the visible golfer, and shows the wind in which its ball will fly.</summary>
     void TakeAir()
     {
         LendHelp();
@@ -56,7 +61,7 @@ public partial class CPlayer
         if (Address.Wind is { } wind) Terrain.ShowWind(wind);
     }
 
-    /// <summary>The player's own as long as skills and lie allow it, else the shortest that reaches.</summary>
+    /// <summary>The player's choice as long as skills and lie allow it, otherwise the shortest club that reaches the aim.</summary>
     eCLUB_TYPE ClubFor(Address stroke) =>
         stroke.IsPressed && DoSkillsAllow(m_eClubType) ? m_eClubType
         : stroke.Club is { } own && IsAbleClub(own) ? own
@@ -64,7 +69,7 @@ public partial class CPlayer
 
     void ShowAim(Address stroke)
     {
-        bool leavesFairway = m_bIsTShot && HappensAtCup(stroke.Special); // which may bend away from the cup
+        bool leavesFairway = m_bIsTShot && HappensAtCup(stroke.Special); // the fairway may bend away from the cup
         Vector3 aim = stroke.Aim ?? (leavesFairway ? Terrain.GetHolePos() : UsualAim);
         if (!m_bMain)
         {
@@ -84,10 +89,10 @@ public partial class CPlayer
         Target.Instance?.SetPosition(place);
     }
 
-    /// <summary>The marker has been moved.</summary>
+    /// <summary>Stores the marker's new position.</summary>
     internal void NoteAim(Vector3 place) => Address = Address with { Aim = place, Length = AimLength.Place };
 
-    /// <summary>Where the golfer aims if nobody wants something else.</summary>
+    /// <summary>The golfer's default aim.</summary>
     Vector3 UsualAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
 
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
@@ -104,11 +109,11 @@ public partial class CPlayer
         m_AutoPlayer?.ThinkAgain();
     }
 
-    /// <summary>Before anybody has thought about it.</summary>
+    /// <summary>The next stroke without any choices yet.</summary>
     Address ComingStroke(Vector3 ball) =>
         new(ball) { Number = GetHoleShotCount(), PerfectRow = m_nShotResultPerfectShotCounter, SpareTime = m_PrevTurnRemainTime };
 
-    /// <summary>Nothing of the last stroke is seen any more.</summary>
+    /// <summary>Removes everything that belongs to the last stroke.</summary>
     void ClearStage()
     {
         Hud?.UiGauge?.Reset();
@@ -119,7 +124,7 @@ public partial class CPlayer
         m_CBall?.SetActive(true);
     }
 
-    /// <summary>Shows what another player has chosen since the last stroke, as if the view had been here all the time.</summary>
+    /// <summary>Applies another player's choices since the last stroke, as if the view had been here all the time.</summary>
     void TakeTold()
     {
         if (!m_bMain || IsPlayedHere) return;
@@ -133,7 +138,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The golfer's player has lost the line. Who comes back aims anew; of what was chosen, only things that were used up still help.
+    /// Called when the golfer's player has lost the connection. After reconnecting, the player aims again; only items already used stay
+    /// active.
     /// </summary>
     public void GiveUpAim()
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Golfers that nobody touches.</content>
+/// <content>Golfers that play automatically.</content>
 public partial class CPlayer
 {
     CAutoPlayer? m_AutoPlayer;
@@ -10,28 +10,28 @@ public partial class CPlayer
     public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
     /// <summary>
-    /// Whether the player of this device aims and swings. Others' golfers, and one that plays on its own, aren't to be disturbed.
+    /// Whether the local player aims and swings. Other players' golfers, and one that plays automatically, ignore the player's input.
     /// </summary>
     public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
 
     /// <summary>
-    /// Whether the player chooses club and aim. On the first hole of all they are given: a well-stopped gauge is enough there.
+    /// Whether the player chooses club and aim. In the first tutorial both are fixed, so that stopping the gauge is enough.
     /// </summary>
     public bool MayAim => IsInHand && !Room.IsBuiltInTutorialMode;
 
     /// <summary>
-    /// Whether this device finds out what becomes of the golfer's shots: those of the own one, and maybe of the computer's.
+    /// Whether this device computes the golfer's shots: always for the player's own golfer, and sometimes for the computer's.
     /// </summary>
     public bool IsPlayedHere => m_bMyPlayer || Room.Host.PlaysFor(this);
 
-    /// <summary>The golfer begins or stops to play on its own: other abilities work then, and there is nobody to be taught.</summary>
+    /// <summary>Called when automatic play starts or stops. It activates other abilities, and ends tutorials.</summary>
     public void FollowAutoPlay()
     {
         if (m_bMyPlayer && IsAutoPlaying) LeaveGuide();
         if (PlayerState <= PLAYERSTATE.PS_ACCURACY) Take(Address);
     }
 
-    /// <summary>The gauge no longer waits for a player who is being taught: it may be another golfer's next.</summary>
+    /// <summary>Ends the tutorial's control of the gauge, which another golfer may need next.</summary>
     static void LeaveGuide()
     {
         Quests.StopTutorial();

@@ -1,16 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>
-/// Special skills that nobody has to find: abilities bring them along, at the begin of a turn or by a press of the gauge.
-/// </content>
+/// <content>Special skills that abilities provide at the start of a turn or by a press of the gauge, without being found.</content>
 public partial class CPlayer
 {
-    /// <summary>The press has brought the special skill that is played.</summary>
+    /// <summary>Whether the current special skill was triggered by the press.</summary>
     public bool BringsSkill => Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility);
 
-    /// <summary>
-    /// Plays a special skill with the shot that has just been aimed. Its aim and club stay, and so does what the golfer holds.
-    /// </summary>
+    /// <summary>Plays a special skill with the shot that was just aimed, keeping its aim, its club and the skills in stock.</summary>
     internal bool UseSkillAtPress(AbilityData ability)
     {
         SKILL skill = ability.m_eGetSkill;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>
-/// Scenes of a story: the golfer goes where it is told, gestures, and strikes balls that don't count. Afterwards the round is as it was.
-/// </content>
+/// <content>Story scenes: the golfer moves, gestures and strikes balls that don't count. Afterwards the round is as it was.</content>
 public partial class CPlayer
 {
     public GolferCinema Cinema => field ??= new GolferCinema(this);

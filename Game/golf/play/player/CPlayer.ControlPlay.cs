@@ -2,10 +2,10 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What players do before the ball is struck: the own one's moves are told, and others' golfers are seen to make theirs.</content>
+/// <content>The actions of players before a strike: the local player's are sent to the others, and theirs are shown here.</content>
 public partial class CPlayer
 {
-    /// <summary>So many seconds a golfer needs that plays on its own. One that has more left gets none on top.</summary>
+    /// <summary>Seconds that a golfer needs to play automatically. If more are left, the turn isn't extended.</summary>
     const float AutoTurnTime = 10f;
 
     static CPlayerActionManager Relay => CPlayerActionManager.Instance;
@@ -21,7 +21,7 @@ public partial class CPlayer
     {
         CPlayerAction action = Relay.Receive(msg);
         if (!IsPlayedHere) told = told.After(msg, action);
-        // The other player's gauge may still be seen to run, but the aim has begun anew
+        // The other player's gauge may still be running here, although a new aim has begun
         if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true);
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && IsReplayAI ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
@@ -40,7 +40,7 @@ public partial class CPlayer
             case PLAYERACTION.GAUGESTART when Watched.IsAimSeen:
                 StartRoutine(Watched.GaugeStartAction());
                 break;
-            case PLAYERACTION.GAUGECANCEL when m_bMain: // the gauge may not even have begun to run here
+            case PLAYERACTION.GAUGECANCEL when m_bMain: // the gauge may not have started here yet
                 StartRoutine(Watched.GaugeCancelAction());
                 break;
             case PLAYERACTION.CRUSH when Watched.IsGaugeSeen && Engine.m_bUsePlayerCrushAction
@@ -50,11 +50,11 @@ public partial class CPlayer
             case PLAYERACTION.SHOTINPUT when Watched.IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
                 StartRoutine(Watched.ShotInputAction(action.m_fFloat, action.m_eImpactZone));
                 break;
-            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY when m_bMyPlayer: // others' settings and bags are their own
+            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY when m_bMyPlayer: // other players have their own settings and bags
                 SetAutoPlay(kind == PLAYERACTION.STARTAUTOPLAY);
                 break;
             case PLAYERACTION.RESERVEAUTOPLAY when m_bMyPlayer:
-                Room.IsAutoPlayMode = true; // the next turn begins with it
+                Room.IsAutoPlayMode = true; // applies from the next turn
                 Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
                 break;
             case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL when GetNetPlayer() is { } participant:
@@ -65,8 +65,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The server tells what others use up. Of a thing that gear or rules give for nothing, and that its player doesn't own, only this
-    /// action tells.
+    /// Whether another player uses an item for free, through gear or rules, without owning any. The server only reports items that are used
+    /// up, so this action is the only notice.
     /// </summary>
     bool HasForNothing(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
@@ -80,7 +80,7 @@ public partial class CPlayer
             FreeItems.TakeBackSpendItems();
         }
         AutoPlayer.IsAutoPlaying = play;
-        if (played != play) ShotCancelAction(observeshot: false); // nobody stops the gauge that another has set running
+        if (played != play) ShotCancelAction(observeshot: false); // a gauge that was started in one mode can't be stopped in the other
         if (play && aims) SetState(PLAYERSTATE.PS_AIM);
         if (PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_INIT) SingleRoundingSave.Instance.Save(immediate: false);
         Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();

@@ -2,19 +2,21 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Watches the ball on its way, and decides what comes when it rests.</content>
+/// <content>Follows the moving ball, and decides what happens when it rests.</content>
 public partial class CPlayer
 {
     BoxHunt Boxes => field ??= new BoxHunt(this);
 
     double m_fHoleInTime;
 
-    /// <summary>A golfer that plays on its own may play so many times faster: the eye must keep up with its ball.</summary>
+    /// <summary>The speed of automatic play. The camera must keep up with the faster ball.</summary>
     public float Pace => m_bMyPlayer && IsAutoPlaying ? MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : 1f;
 
     public float GetShotReplaySpeed() => (IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED) * Pace;
 
-    /// <summary>The trace is computed far ahead of what is seen; its end is told to the others while the ball still flies.</summary>
+    /// <summary>
+    /// The trace is computed far ahead of the visible ball, so its end is sent to the others while the ball is still flying.
+    /// </summary>
     void UpdateShotState(float runTime)
     {
         CPhysics physics = CPhysics.Instance;
@@ -28,21 +30,21 @@ public partial class CPlayer
         if (!ended) return;
         bool isSeen = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
-        if (!isSeen) return; // a long frame jumps over the last moment of the way: what waits for that finds the ball at rest
+        if (!isSeen) return; // a long frame can skip the last moment of the path; whatever waits for it finds the ball at rest
         bool isLate = Swing.m_fRestTime > LongestStaging;
         if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
     /// <summary>
-    /// A stroke must be written down before anything follows from it. Of others' strokes the word may come later than their balls rest
-    /// here.
+    /// Whether the stroke has been recorded, which everything else depends on. For other players, the result may arrive after their balls
+    /// have stopped here.
     /// </summary>
     public bool IsShotJudged => m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO;
 
     void TakeStop(CPhysics physics)
     {
         if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
-        Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
+        Terrain.PlayToNearestCup(physics.BallStoppedPosition); // the camera and all texts refer to the cup that the ball is nearest to
         if (!m_bMyPlayer) Boxes.SeeBoxOpen(physics.BallStoppedPosition);
         if (!IsPlayedHere)
         {
@@ -50,7 +52,7 @@ public partial class CPlayer
             return;
         }
         (physics.m_CShotInfo.m_sShotStopPos, physics.m_CShotInfo.m_eShotStopTerrainType) = IsAutoPutting()
-            ? (Terrain.GetHolePos(), eTERRAIN_TYPE.HOLE) // a given putt counts, even if it lips out
+            ? (Terrain.GetHolePos(), eTERRAIN_TYPE.HOLE) // a conceded putt counts, even if it lips out
             : (physics.BallStoppedPosition, physics.BallStoppedTerrainType);
         if (m_bMyPlayer) Boxes.TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
@@ -86,12 +88,13 @@ public partial class CPlayer
             return;
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
-        if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
+        if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // the stroke must count, even if the program ends now
         if (!m_bMain) Room.Host.RestedUnseen(this);
     }
 
     /// <summary>
-    /// Shows the ball some seconds later. What it has passed is over, and its trail begins anew, or that would show the leap.
+    /// Moves the visible ball ahead by some seconds. Everything in between counts as done, and the trail restarts, so that it doesn't show
+    /// the jump.
     /// </summary>
     void LeapAhead(CPhysics physics, float seconds)
     {

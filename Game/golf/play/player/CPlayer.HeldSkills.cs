@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <content>The special skills that the golfer has found on its way and not yet used.</content>
+/// <content>The special skills that the golfer has found but not used yet.</content>
 public partial class CPlayer
 {
     public FoundSkills Found => field ??= new FoundSkills(this);
 
-    /// <summary>Takes a special skill into a free slot, or in place of the oldest. A kept black hole is never dropped.</summary>
-    /// <param name="thishole">It was found on the present hole.</param>
-    /// <returns>The slot, or -1 if there is no room for it.</returns>
+    /// <summary>Puts a special skill into a free slot, or replaces the oldest one. A black hole in stock is never replaced.</summary>
+    /// <param name="thishole">Whether it was found on the current hole.</param>
+    /// <returns>The slot, or -1 if there was no room.</returns>
     public int GetSpecialSkill(SKILL skill, bool thishole) => Found.GetSpecialSkill(skill, thishole);
 
     string m_sCurSkillLoopSound = "";

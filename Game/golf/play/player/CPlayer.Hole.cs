@@ -3,19 +3,19 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>How the golfer comes to a hole, takes its turns and leaves.</content>
+/// <content>How the golfer arrives at a hole, plays its turns and leaves.</content>
 public partial class CPlayer
 {
     const float LeastIntroducedPutt = 4f;
 
     double m_fEndTeeOffTime;
 
-    /// <summary>The player goes on with a round that was saved.</summary>
+    /// <summary>Whether the player continues a saved round.</summary>
     bool m_bIsContinue;
 
     internal HoleMemory ThisHole { get; private set; } = new();
 
-    /// <summary>The stroke whose ball was still on its way.</summary>
+    /// <summary>The saved stroke whose ball was still moving.</summary>
     KeptStrike? interruptedShot;
 
     /// <summary>Runs when the golfer begins to aim.</summary>
@@ -36,23 +36,23 @@ public partial class CPlayer
         (ThisHole, Result, told) = (new HoleMemory(), ShotResult.None, new Address(Vector3.Zero));
         Aside.SetGameOption();
         OpenShotRecord();
-        if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
+        if (IsReplayPlayer) SetAbility(); // its stats may have improved since the last hole
         else Abilities.RefreshAbility();
-        // its strokes no longer tell where it lies
+        // the strokes of a finished hole no longer tell the ball's position
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true };
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
-        // a ball that flies again has no record yet
+        // a ball that is struck again has no record yet
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f;
         Reset();
-        m_sBackWing?.Show(false); // it spreads anew on every tee
+        m_sBackWing?.Show(false); // they spread again on every tee
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
     }
 
     /// <summary>
-    /// Another participant's ball lies on the hole already, as when the round is taken up in the middle of it. Of a team, only the golfer
-    /// that plays has one. In a play-off nobody sees what there is to beat.
+    /// Whether another participant's ball is already on the hole, as in a round that is continued there. In a team, only the active golfer
+    /// has a ball. In a play-off, the balls stay hidden, so that nobody knows what to beat.
     /// </summary>
     bool HasBallOut => !m_bMyPlayer && !Terrain.IsExtraHole() && GetNetPlayer() is { mRoundingRecords.mRecords: var records } participant
         && participant.CharType == mCharType && records.GetShotRecordCount() > 0 && !records.IsHoleOut(Terrain.GetHoleIndex());
@@ -61,14 +61,14 @@ public partial class CPlayer
 
     public bool IsContinue() => m_bIsContinue;
 
-    /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
+    /// <summary>Continues the hole where it was left: at the ball, with a moving ball, or finished.</summary>
     public void ContinueHole(KeptStrike? lastShot)
     {
         interruptedShot = lastShot;
         ThisHole.TeeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
             Room.Players.Where(static player => player != Room.m_tMyPlayer)
                 .Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
-        bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn that takes it hasn't begun yet
+        bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn for it hasn't started yet
         if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0)
             ThisHole.LuckyStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
@@ -77,8 +77,7 @@ public partial class CPlayer
     static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
 
     /// <summary>
-    /// A round begins with its golfer. What follows shows the hole instead, and so does a lesson or a game near the pin: there it is what
-    /// counts.
+    /// Whether the golfer's arrival is shown. Only the first hole has it; later holes, tutorials and near-pin games show the hole instead.
     /// </summary>
     public static bool IsArrivalSeen => IsFirstHole() && !Room.IsGameTipMode && !Room.IsNearPinGame;
 
@@ -88,7 +87,7 @@ public partial class CPlayer
         || (Party?.HoleOutList.Contains(m_nShotBallIndex)
             ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
 
-    /// <summary>The ball has been seen to drop. The records know that it will as soon as it is struck.</summary>
+    /// <summary>Whether the ball has visibly dropped. The records already know the result when the ball is struck.</summary>
     public bool HasDropped => IsHoleOut() && !IsSkipShotCountUpdate;
 
     void StartHole()
@@ -101,22 +100,22 @@ public partial class CPlayer
             return;
         }
         Room.Host.HoleLoaded(this);
-        if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
+        if (Room.IsNearPinGame) NearPin.LendSkill(this); // also for the first ball of a continued round
         Reset();
-        // the turn begins once, with the next notice, and not while the last ball still flies
+        // the turn starts only once, with the next notice, and not while the last ball is flying
         bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot();
         if (Room.IsShared || waits) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
 
-    /// <summary>The hole begins when everybody has loaded it. A wait that lasts is explained.</summary>
+    /// <summary>Waits until everybody has loaded the hole. A long wait is explained to the player.</summary>
     public void AwaitOthers()
     {
         ThisHole.StartWaitingPlayerTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }
 
-    /// <summary>The others take their time: the player is told why nothing happens.</summary>
+    /// <summary>Tells the player that the others are still loading.</summary>
     void StartWaitingPlayer()
     {
         ThisHole.StartWaitingPlayerTime = double.MaxValue;
@@ -156,7 +155,7 @@ public partial class CPlayer
 
     internal void StartTurn()
     {
-        // Nobody aims a given putt: there is no net and no button for it
+        // A conceded putt isn't aimed, so it has no grid and no button
         if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
@@ -165,7 +164,7 @@ public partial class CPlayer
             PlayStandAnimation(crossfade: false);
             return;
         }
-        if (m_bMyPlayer && Room.IsMatchRule) UIWindowManager.Instance?.HoleResult?.OnClose(); // the clock runs from now on
+        if (m_bMyPlayer && Room.IsMatchRule) UIWindowManager.Instance?.HoleResult?.OnClose(); // the clock is running from now on
         Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
@@ -174,13 +173,16 @@ public partial class CPlayer
         if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
     }
 
-    /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap, but not while a match's clock runs.</summary>
+    /// <summary>
+    /// Whether to show the golfer stepping up to a putt. This happens at random, but neither for very short putts nor while a match's clock
+    /// is running.
+    /// </summary>
     bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > LeastIntroducedPutt
         && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
     /// <summary>
-    /// What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.
+    /// Continues after a ball has stopped, a stroke was taken back or a penalty: informs the round's rule and starts the next shot.
     /// </summary>
     public void SetNextShot(bool isMulligan)
     {
@@ -188,7 +190,7 @@ public partial class CPlayer
             [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()),
                 new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
-        if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it goes on where this one stopped
+        if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it continues where this golfer stopped
         next.NextShot();
     }
 
@@ -198,8 +200,8 @@ public partial class CPlayer
         if (m_bMain)
         {
             CameraDirection.Instance?.EndCameraDirection();
-            Dissolve.Begin(CConst.CAMERA_FADE_TIME); // the eye may wait there already, and the golfer would come out of nothing
-            Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a teacher may have locked it for the last stroke
+            Dissolve.Begin(CConst.CAMERA_FADE_TIME); // the camera may already be there, and the golfer would appear suddenly
+            Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a tutorial may have locked it for the last stroke
         }
         if (mCurShotRecord is null) OpenShotRecord();
         CTerrain.HideHelpObject(GetHoleShotCount());
@@ -221,7 +223,7 @@ public partial class CPlayer
         int held = participant.GetSpecialSkillHaveCount();
         TakeSkillByRule(holeBegins: false);
         Found.TakeSkillByLuck();
-        // luck wouldn't bring it again after a break
+        // after a restart, the player might not get it again
         if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true);
     }
 

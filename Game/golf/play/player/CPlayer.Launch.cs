@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Turns aim and gauge into the ball's launch.</content>
+/// <content>Turns the aim and the gauge's result into the launch of the ball.</content>
 public partial class CPlayer
 {
     internal StrikeMaker Strikes => field ??= new StrikeMaker(this);
 
-    /// <summary>Runs when the own player strikes.</summary>
+    /// <summary>Called when the local player strikes.</summary>
     public Action? OnMyPlayerStartShotCallback { get; set; }
 
     internal void StartShot()
@@ -21,7 +21,7 @@ public partial class CPlayer
         GAME_REQ_GAME_SHOT1();
     }
 
-    /// <summary>What waits for the ball is shown first, and a special skill is called.</summary>
+    /// <summary>First shows an object that waits for the ball, then casts a special skill, and then swings.</summary>
     void StartSwing()
     {
         if (IsUseObjectAppearDirection()) SetState(PLAYERSTATE.PS_OBJECTAPPEAR);

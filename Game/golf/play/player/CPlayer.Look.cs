@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What belongs to the golfer's looks.</content>
+/// <content>The golfer's look.</content>
 public partial class CPlayer
 {
     public CPlayerShader? m_sPlayerShaderObject;

@@ -2,7 +2,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>What the golfer does with its body while it doesn't swing: how it arrives, stands and celebrates.</content>
+/// <content>The golfer's animations outside the swing: arriving, standing and celebrating.</content>
 public partial class CPlayer
 {
     CupCeremony Ceremony => field ??= new CupCeremony(this);
@@ -24,15 +24,15 @@ public partial class CPlayer
         if (PlayAnimation(GetStandAnimation(), crossfade)) m_sPlayerAnimator!.Speed = 1f;
     }
 
-    /// <summary>A gesture of a ceremony.</summary>
+    /// <summary>Plays a gesture of a ceremony.</summary>
     public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade)
     {
         PlayAnimation(ani, crossFade, replay: true);
-        m_sPlayerAnimator?.Speed = 1f; // a match may end in the middle of a swing that nearly stands still
+        m_sPlayerAnimator?.Speed = 1f; // a match may end during the slow part of a swing
         Swing.LookAway();
     }
 
-    /// <summary>Lets the golfer show itself that plays on where another of its team has stopped. Nobody has to wait for it.</summary>
+    /// <summary>Shows the arrival of a golfer who takes over from a teammate. The player doesn't have to wait for it.</summary>
     public void TakeOver()
     {
         if (PlayerState == PLAYERSTATE.PS_AIM)
@@ -42,7 +42,7 @@ public partial class CPlayer
 
     void UpdateAnimation(float runtime)
     {
-        if (IsShow()) m_fNextAnimationTime -= runtime; // else others talk, and nobody is to hear that he is bored
+        if (IsShow()) m_fNextAnimationTime -= runtime; // a hidden golfer shouldn't be heard getting bored
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_PUTTINTRO when m_fPlayerStateTime >= AnimationLength - 0.1f:
@@ -76,8 +76,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// Whether the golfer has arrived, or has stepped up to the ball of a later hole. Where nothing counts but the shots, they begin once
-    /// the eye is there.
+    /// Whether the golfer has arrived, or has stepped up to the ball of a later hole. In near-pin games and practice, play starts as soon
+    /// as the camera is in place.
     /// </summary>
     bool IsIntroOver()
     {
@@ -86,7 +86,7 @@ public partial class CPlayer
         if (IsArrivalSeen) return isNearlyDone || !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR);
         if (m_fPlayerStateTime >= CameraDirection.IntroPlayTime) return true;
         if (Eye.CurrentCam is not IntroCamera { IsEnd: true }) return false;
-        // where frames are slow, the state's own time lags behind the golfer and the eye, and nobody would see what is waited for
+        // checked last, because at low frame rates the state's time lags behind golfer and camera
         bool hasSteppedUp = isNearlyDone && IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR);
         return hasSteppedUp || Room.IsNearPinGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
     }

@@ -4,8 +4,8 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <content>
-/// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one
-/// if they are near, but not in its way; from a partner's, too.
+/// Golfers without the turn follow their messages. Waiting golfers stand at their balls, and are shown if the player's own golfer or a
+/// partner is near but not too near.
 /// </content>
 public partial class CPlayer
 {
@@ -37,7 +37,7 @@ public partial class CPlayer
         Aside.ShowNearby(Aside.OpacityNearby());
     }
 
-    /// <summary>Whether the others go to their balls before their turns.</summary>
+    /// <summary>Whether the golfer goes to its ball before its turn, as others do in a match.</summary>
     bool MayWalkAhead => !m_bMyPlayer && Room.IsVersusRule && !Terrain.IsExtraHole();
 
     void WalkToBall()

@@ -1,23 +1,25 @@
 namespace Plumefrolic;
 
-/// <content>Online the server gives the turns. Between its messages the view goes where there is something to see.</content>
+/// <content>Online play: the server decides whose turn it is. Between its messages, the view moves to where something happens.</content>
 public partial class CPlayer
 {
     public void SetPacketBlock(bool isPacketBlock) => ThisHole.m_bPacketBlock = isPacketBlock;
 
-    /// <summary>The server hears of the own strokes, as long as the hole is in play.</summary>
+    /// <summary>Whether strokes are sent to the server: only those of the local player, and only while the hole is in play.</summary>
     public bool TellsServer => m_bMyPlayer && !ThisHole.m_bPacketBlock;
 
-    /// <summary>The player only watches, and this one.</summary>
+    /// <summary>Whether the local player is only a watcher, and watches this golfer.</summary>
     public bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
 
-    /// <summary>Another player's golfer that was watched is through with the hole, or waits until its pair changes the balls.</summary>
+    /// <summary>
+    /// Moves the view away from another player's golfer who has finished the hole, or waits until the pair changes balls.
+    /// </summary>
     public void LookElsewhere()
     {
         if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedThrough(this);
     }
 
-    /// <summary>The view comes to this golfer, whose turn goes on.</summary>
+    /// <summary>Moves the view to this golfer during its turn.</summary>
     public void Observe()
     {
         if (m_bMain || !Room.IsMultiStrokeRule && !CheckChangePlayer()) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>While somebody talks to the player, the golfer's time stands still.</content>
+/// <content>Pauses the golfer's clock while somebody talks to the player.</content>
 public partial class CPlayer
 {
     bool m_bTutorialPauseState;
@@ -12,7 +12,7 @@ public partial class CPlayer
         Hud?.UIGameBaseActive(!pauseState, typeof(UITerrainInput));
     }
 
-    /// <summary>A talk before the first shot of a hole. The golfer listens at its ball.</summary>
+    /// <summary>Starts a conversation before the first shot of a hole. The golfer listens at its ball.</summary>
     public void StartDrama()
     {
         Eye.EndCeremony();

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <content>What a press of the shot button does: it begins the swing, and stops the gauge.</content>
+/// <content>The shot button: it starts the swing and stops the gauge.</content>
 public partial class CPlayer
 {
     GaugePicture Picture => field ??= new GaugePicture(this);
 
-    /// <summary>The number of the gauge view that needs no second press: how well the ball is hit is left to luck.</summary>
+    /// <summary>The gauge type without a second press: the quality of the hit is random.</summary>
     const int TwoStageGauge = 5;
 
-    /// <summary>Such a swing is always a little early or late, by so many seconds.</summary>
+    /// <summary>The seconds by which such a swing is always early or late.</summary>
     const float TwoStageGap = 0.1f;
 
-    /// <param name="observeshot">The press was made elsewhere and is only shown here.</param>
+    /// <param name="observeshot">Whether the press was made elsewhere and is only shown here.</param>
     public void ShotButtonAction(bool observeshot = false)
     {
         if (!m_bResourceLoaded || Round?.IsStopUpdate() == true) return;
@@ -26,7 +26,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY when IsPlayedHere:
                 StopGauge();
                 break;
-            // a recorded press that was lifted is told again as its golfer swings
+            // an upgraded press of a recording is repeated during the golfer's swing
             case PLAYERSTATE.PS_ACCURACY when CGauge.Instance.m_bGaugeRunState:
                 CGauge.Instance.SetGaugeRunState(false);
                 PlayPressSound(CGauge.Instance.m_eImpactZone);
@@ -35,7 +35,7 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// From anywhere else the player's first press only leads back to the golfer. The watcher sees the swing that has begun there.
+    /// If the view is elsewhere, the player's first press only returns to the golfer. For a watcher, the swing has already begun there.
     /// </summary>
     void BeginSwing(bool observeshot)
     {
@@ -48,12 +48,12 @@ public partial class CPlayer
                 return;
             }
         }
-        Eye.CurrentCam?.EndTurn(); // a finger or a key may still hold the aim, and the others must hear of it before the gauge runs
+        Eye.CurrentCam?.EndTurn(); // a finger or key may still hold the aim, which must be sent to the others before the gauge runs
         PlaySE("SE_Play_UI_Shot");
         SetState(PLAYERSTATE.PS_POWER);
     }
 
-    /// <summary>A putt needs no second press.</summary>
+    /// <summary>Ends the power stage. A putt needs no second press.</summary>
     void EndPower()
     {
         bool lucky = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGauge;
@@ -98,7 +98,7 @@ public partial class CPlayer
         StartShot();
     }
 
-    /// <summary>Back to the aim, as long as the ball hasn't been struck.</summary>
+    /// <summary>Returns to the aim if the ball hasn't been struck yet.</summary>
     public void ShotCancelAction(bool observeshot)
     {
         if (PlayerState is not (PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY)) return;

@@ -2,19 +2,20 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Writes shots into the participant's round.</content>
+/// <content>Records shots in the participant's round.</content>
 public partial class CPlayer
 {
-    /// <summary>Metres to the green that a golfer has who never reached it.</summary>
+    /// <summary>The distance to the green in metres that counts for a golfer who never reached it.</summary>
     const float NeverOnGreen = 30f;
 
-    /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>
+    /// <summary>The number of strokes on the finished hole, or the number of the next stroke.</summary>
     public byte GetHoleShotCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? (byte)Terrain.GetParNumber()
         : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
         : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
 
     /// <summary>
-    /// The number of the stroke that is aimed, played or watched. As soon as it is known where a ball ends, the records count the next one.
+    /// The number of the current stroke, whether it is aimed, played or watched. The records already count the next one as soon as the
+    /// ball's final position is known.
     /// </summary>
     public int StrokeNumber => PlayerState is < PLAYERSTATE.PS_OBJECTAPPEAR or > PLAYERSTATE.PS_SHOTEND ? GetHoleShotCount()
         : !IsPlayedHere && m_CLastShotInfo.m_nShotCount > 0 ? m_CLastShotInfo.m_nShotCount
@@ -24,7 +25,7 @@ public partial class CPlayer
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
-    /// <summary>What the hole is worth if the stroke that is aimed, played or watched goes in.</summary>
+    /// <summary>The score for the hole if the current stroke goes in.</summary>
     public eSCORE StrokeScore => CUtil.GetScore(StrokeNumber + Terrain.SparedStrokes, Terrain.GetParNumber());
 
     public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount() + Terrain.SparedStrokes, Terrain.GetParNumber());
@@ -36,7 +37,7 @@ public partial class CPlayer
         CountPerfectShots(shot);
         if (Room.IsBuiltInTutorialMode)
         {
-            OpenShotRecord(); // each ball is the hole's first
+            OpenShotRecord(); // each ball counts as the hole's first
             return;
         }
         (ShotRecord record, sGAME_NOT_GAME_SHOT2 msg) = (shot.Record, shot.Notice);
@@ -60,7 +61,9 @@ public partial class CPlayer
         FlushHoleInfoList(msg);
     }
 
-    /// <summary>Hands the finished stroke over and opens the next. In a match against the computer it counts once the ball rests.</summary>
+    /// <summary>
+    /// Hands over the record of the finished stroke. In a match against the computer, the stroke counts when the ball rests.
+    /// </summary>
     void PushShotRecord()
     {
         if (GetNetPlayer() is not { } participant || mCurShotRecord is not { } record)
@@ -81,7 +84,7 @@ public partial class CPlayer
         OpenShotRecord();
     }
 
-    /// <summary>The same stroke as the party counts it: by ball, not by golfer.</summary>
+    /// <summary>The stroke as counted for the party: by ball, not by golfer.</summary>
     static ShotRecord OfBall(ShotRecord record, ShotResult shot)
     {
         ShotRecord copy = record.Copy(new ShotRecord());

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What the golfer tells the round's host of its strokes.</content>
+/// <content>The golfer's reports about its strokes to the round's host.</content>
 public partial class CPlayer
 {
     internal static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
@@ -14,7 +14,7 @@ public partial class CPlayer
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
-    /// <summary>The ball that lies nearest decides an extra hole.</summary>
+    /// <summary>Shows all balls, because the nearest one wins a play-off.</summary>
     void ShowOtherBalls()
     {
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
@@ -27,11 +27,11 @@ public partial class CPlayer
         Room.Host.ShotReckoned(this, ShotReports.MakeCurrentShotExInfo(this));
     }
 
-    /// <summary>The shot has run its course, as far as it is seen.</summary>
+    /// <summary>Reports that the visible part of the shot is over.</summary>
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
-        if (m_bMain || m_bMyPlayer) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has gone on behind it
+        if (m_bMain || m_bMyPlayer) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has continued behind it
         Room.Host.ShotSeen(this);
     }
 

@@ -6,12 +6,12 @@ namespace Plumefrolic;
 /// <content>Judges the golfer's shots.</content>
 public partial class CPlayer
 {
-    /// <summary>What came of the hole's last shot.</summary>
+    /// <summary>The result of the last shot on the hole.</summary>
     public ShotResult Result { get; private set; } = ShotResult.None;
 
     /// <summary>
-    /// Whether another stroke follows on the hole. That it was the last one allowed, a server only says when everybody has seen the ball
-    /// come to rest; and nobody plays on whose opponent is in with fewer.
+    /// Whether another stroke follows on the hole. The limit is checked here, because a server only reports it after everybody has seen the
+    /// ball stop. A match also ends the hole if the opponent has already won it.
     /// </summary>
     public bool PlaysOn => !Terrain.IsExtraHole() && !Result.IsLastAllowed
         && !(Room.m_GameRuleType == eGAME_RULE.MATCH && Room.IsMatchChipIn(mVexaID));
@@ -53,7 +53,7 @@ public partial class CPlayer
             ToCup = toCup,
             Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, cup),
-            Shuttles = info.shuttleCnt - 1, // the gauge here may show somebody else's
+            Shuttles = info.shuttleCnt - 1, // the local gauge may show another golfer's
             FoundSkill = Found.LastTurn.m_eLastTurnSpecialSkillGet,
             UsedSkill = Found.LastTurn.m_eLastTurnSpecialSkillUse,
         };
@@ -61,11 +61,11 @@ public partial class CPlayer
         return shot with { TeeShotLead = ThisHole.TeeShots.Compare(shot.Par) };
     }
 
-    /// <summary>An opponent has played the tee shot; 0 for one that doesn't count.</summary>
+    /// <summary>Adds the length of an opponent's tee shot; 0 if it doesn't count.</summary>
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
         ThisHole.TeeShots.Add(otherplayerteeshotdist);
-        // there is no shot left that could tell of it
+        // no later shot will report it
         bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f;
         if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }

@@ -3,7 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>What kind of shot lies ahead.</content>
+/// <content>The type of the next shot.</content>
 public partial class CPlayer
 {
     public PuttGuides Green => field ??= new PuttGuides(this);
@@ -14,13 +14,13 @@ public partial class CPlayer
 
     public bool IsTShot() => m_bIsTShot;
 
-    /// <summary>Off the green, whatever club.</summary>
+    /// <summary>Whether the ball is off the green, with any club.</summary>
     public bool IsApproachShot() => m_eBallTerrainType != eTERRAIN_TYPE.GREEN;
 
     /// <summary>With a wood or an iron. Wedges and putters are for short shots.</summary>
     public bool IsLongShot() => m_eClubType <= eCLUB_TYPE.CT_9I;
 
-    /// <summary>How far the cup is away, in percent of the club's reach.</summary>
+    /// <summary>The distance to the cup in percent of the club's distance.</summary>
     public float GetHolePercent() => m_fHoleDistXZ * 100f / GetClubDist();
 
     public bool IsVeryShortPutting() => IsAutoPutting() || m_fHoleDistXZ < VERY_SHORT_PUTT_DIST;
@@ -30,11 +30,13 @@ public partial class CPlayer
     public bool IsLongPutting() => IsPutting() && m_fHoleDistXZ >= LONG_PUTT_DIST;
 
     /// <summary>
-    /// Whether this screen shows where the aimed shot would go. The line of a rival's putt isn't shown; that of a recorded round is.
+    /// Whether this screen shows the path of the aimed shot. A rival's putt has no line, but that of a recorded round does.
     /// </summary>
     public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && (!IsPutting() || IsReplayPlayer);
 
-    /// <summary>The nearest aim in metres. A skill for long clubs isn't for what a shorter club could do without it.</summary>
+    /// <summary>
+    /// The minimum distance of the aim in metres. A skill for long clubs excludes distances that a shorter club would reach without it.
+    /// </summary>
     public float GetLeastTargetDist() => GetLeastTargetDist(m_eClubType);
 
     float GetLeastTargetDist(eCLUB_TYPE club)
@@ -48,14 +50,18 @@ public partial class CPlayer
         return MathF.Min(least, GetClubDist(club));
     }
 
-    /// <summary>Where the ball has lain on this hole after its strokes. The records know of one while its ball still flies.</summary>
+    /// <summary>
+    /// The places where the ball has rested on this hole. The record of a moving ball is left out, because its result isn't visible yet.
+    /// </summary>
     public IEnumerable<Vector3> PlacesOfRest => GetNetPlayer() is not { mRoundingRecords.mRecords.ShotRecordsList: var strokes } ? []
         : strokes.SkipLast(IsStrokeUnderWay && IsShotJudged ? 1 : 0).Select(static stroke => stroke.CurBallPos);
 
-    /// <summary>Over the ground to the cup, from where the ball lies now.</summary>
+    /// <summary>The horizontal distance from the ball's current position to the cup.</summary>
     public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos(GetBallPos()));
 
-    /// <summary>Aims at the cup if the club reaches beyond it. An uphill putt aims longer, a downhill one shorter.</summary>
+    /// <summary>
+    /// Aims at the cup if the club reaches that far. The aim is longer for an uphill putt, and shorter for a downhill one.
+    /// </summary>
     void SetTargetPinAtHole()
     {
         if (Target.Instance is not { } target) return;

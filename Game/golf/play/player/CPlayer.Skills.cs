@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>
+/// <content>The skills for the next shot: one that shapes it, and a special one found on the course.</content>
 public partial class CPlayer
 {
     public SKILL GetCurSkill(SKILLTYPE skilltype) => Address[skilltype];
@@ -13,12 +13,12 @@ public partial class CPlayer
 
     public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && (Address.Shape == skill || Address.Special == skill);
 
-    /// <summary>Whether the chosen special skill leaves the wind no say.</summary>
+    /// <summary>Whether the chosen special skill ignores the wind.</summary>
     public bool DefiesWind => GetCurSkillInfo(SKILLTYPE.SPECIAL) is { m_fWindEffect: 0f };
 
     public bool IsSkillTypeUse(SKILLTYPE skilltype) => GetCurSkill(skilltype) != SKILL.COUNT;
 
-    /// <summary>Special skills must have been found; the others come with the golfer. Practice allows all.</summary>
+    /// <summary>Special skills must be found first; the others belong to the golfer. Practice allows all.</summary>
     public bool IsSkillAblePlayer(SKILL skill)
     {
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
@@ -33,7 +33,7 @@ public partial class CPlayer
     public bool IsSkillAbleTerrain(SKILL skill) =>
         IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, OtherThan(skill));
 
-    /// <summary>Some shapes work on some lies only. Where the golfer putts from the fringe none does.</summary>
+    /// <summary>Some shapes only work from certain lies, and none when the golfer putts from the fringe.</summary>
     public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return false;
@@ -59,7 +59,7 @@ public partial class CPlayer
     SKILL OtherThan(SKILL skill) =>
         Address[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL];
 
-    /// <summary>Whether the lie allows a club that suits both skills: there is no drawing a wedge out of the sand.</summary>
+    /// <summary>Whether the lie allows a club that suits both skills.</summary>
     bool HasClubFor(SKILL skill, SKILL other)
     {
         bool anyLie = skill == SKILL.TROUBLEMASTER || other == SKILL.TROUBLEMASTER;
@@ -69,12 +69,12 @@ public partial class CPlayer
         return false;
     }
 
-    /// <summary>Whether the chosen skills leave this club in the bag.</summary>
+    /// <summary>Whether the chosen skills can be played with this club.</summary>
     bool DoSkillsAllow(eCLUB_TYPE club) => (Address.Shape == SKILL.COUNT || IsSkillAbleClub(Address.Shape, club))
         && (Address.Special == SKILL.COUNT || IsSkillAbleClub(Address.Special, club));
 
-    /// <summary>Chooses a skill; another one of its kind gives way.</summary>
-    /// <param name="observeshot">Somebody else's choice, which needn't be checked here.</param>
+    /// <summary>Chooses a skill, replacing another of the same type.</summary>
+    /// <param name="observeshot">Whether another player made the choice, which then isn't checked again.</param>
     public void SetSkill(SKILL skill, bool observeshot)
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
@@ -84,7 +84,9 @@ public partial class CPlayer
         if (info.m_eSkillType == SKILLTYPE.SPECIAL) AnnounceCall(skill);
     }
 
-    /// <summary>A special skill has just been called: what helps because of it is named, and the map shows where it happens.</summary>
+    /// <summary>
+    /// Announces a special skill that was just chosen: shows the abilities that it activates, and moves the map to where the skill works.
+    /// </summary>
     void AnnounceCall(SKILL skill)
     {
         if (!m_bMain) return;
@@ -99,7 +101,7 @@ public partial class CPlayer
         if (HappensAtCup(skill)) ShowHole();
     }
 
-    /// <summary>The view may still be on its way to where another player has aimed.</summary>
+    /// <summary>Completes the movement of the view to another player's aim.</summary>
     void FinishObserved()
     {
         if (m_bMain) Eye.CurrentCam?.FinishObserved();
@@ -107,7 +109,9 @@ public partial class CPlayer
 
     public static bool HappensAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
 
-    /// <summary>Its light and its hum, which last until the ball is played. Others hum when the ball flies.</summary>
+    /// <summary>
+    /// Shows the skill's light and plays its sound until the ball is played. Some skills only have a sound during the flight.
+    /// </summary>
     void ShowCalled(SKILL skill)
     {
         EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
@@ -124,7 +128,7 @@ public partial class CPlayer
         EffectTriggerSkillCast.Instance?.PlayCastEffect(skill, mCharType, scale);
     }
 
-    /// <summary>The map stays open if the skill is called off.</summary>
+    /// <summary>Opens the map at the cup. It stays open if the skill is cancelled.</summary>
     void ShowHole()
     {
         CameraManager eye = Eye;
@@ -150,7 +154,7 @@ public partial class CPlayer
 
     public void ResetSkill() => Take(Address with { Shape = SKILL.COUNT, Special = SKILL.COUNT });
 
-    /// <summary>Shows what another golfer has chosen.</summary>
+    /// <summary>Shows another golfer's choice.</summary>
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
     {
         Show(GetCurSkill(SKILLTYPE.NORMAL), normalskill);
@@ -163,9 +167,9 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>The thing that waits for the ball is shown before the swing.</summary>
+    /// <summary>Whether an object that waits for the ball is shown before the swing.</summary>
     public bool IsUseObjectAppearDirection() => GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT or SKILL.WORMHOLE;
 
-    /// <summary>The cast of a special skill is shown before the swing.</summary>
+    /// <summary>Whether the cast of a special skill is shown before the swing.</summary>
     public bool IsUseSkillCastDirection() => IsSkillTypeUse(SKILLTYPE.SPECIAL);
 }

@@ -2,26 +2,26 @@ using System.Collections.Immutable;
 
 namespace Plumefrolic;
 
-/// <content>Things that are used up to make one shot easier.</content>
+/// <content>Items that are used up to make a single shot easier.</content>
 public partial class CPlayer
 {
     public FreeItems FreeItems => field ??= new FreeItems(this);
 
-    /// <summary>What helps the ball that is aimed or flies.</summary>
+    /// <summary>The items in use for the current ball, whether it is aimed or moving.</summary>
     internal ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
 
-    /// <summary>What is in use for the coming shot. Another player may have gone on while the last ball is still seen to fly.</summary>
+    /// <summary>The items in use for the next shot. Another player may already be there while the last ball is still moving here.</summary>
     ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : told.Help;
 
     static BuffManager Buffs => BuffManager.Instance;
 
-    /// <summary>There is chalk left for another line.</summary>
+    /// <summary>Whether the chalk can be used for another line.</summary>
     static bool IsChalkLeft => Buffs.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
 
-    /// <summary>Whether the present shot has been helped by it at all.</summary>
+    /// <summary>Whether the current shot uses this item.</summary>
     public bool HasSpent(eSPEND_TYPE type) => Address.Help.Contains(type);
 
-    /// <summary>Whether the present shot has all the help that it may have.</summary>
+    /// <summary>Whether the next shot can't use any more of this item.</summary>
     public bool IsSpendItemUse(eSPEND_TYPE type)
     {
         int once = NextHelp.IndexOf(type);
@@ -45,10 +45,10 @@ public partial class CPlayer
         TellHelpOf(INVOKEABILITYTYPE.USEITEM);
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
-        if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
+        if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // the map must now show more
     }
 
-    /// <summary>Lets everything in use work, and nothing else.</summary>
+    /// <summary>Activates the effects of all items in use, and removes all others.</summary>
     void LendHelp()
     {
         Buffs.Clear(eBUFF_SOURCE_TYPE.USEITEM);
@@ -63,14 +63,14 @@ public partial class CPlayer
         if (isChalkLeft) Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
     }
 
-    /// <summary>What the player has for the shot, and what each of it would do now.</summary>
+    /// <summary>Updates the player's clubs and items for the shot, and their current effects.</summary>
     void ShowChoices()
     {
         Hud?.RefreshClub(this);
         Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
     }
 
-    /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>
+    /// <summary>With some luck, the chalk that was just used can draw a second line for free.</summary>
     public void KeepChalkByLuck(eSPEND_TYPE used)
     {
         if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft
@@ -82,14 +82,14 @@ public partial class CPlayer
         UIWindowManager.Instance?.ShowInstancePopup("SPEND_CHALK_LEFT");
     }
 
-    /// <summary>The next shot begins without them.</summary>
+    /// <summary>Removes all items for the next shot.</summary>
     void ResetSpendItem() => Take(Address with { Help = [] });
 
-    /// <summary>Abilities and things in use take some metres per second off the wind.</summary>
+    /// <summary>Applies the wind reduction of abilities and items, in metres per second.</summary>
     void SetPlayerWind() => Terrain.SetPlayerWindChange(Strengthened(eSPEND_TYPE.WINDSHIELD, eABILITY_EFFECT.WINDCONTROLLER)
         + (int)GetAbility(eABILITY_EFFECT.WINDINTENSITY) + (int)GetAbility(eABILITY_EFFECT.TEAMWIND));
 
-    /// <summary>What a thing in use gives, and what an ability and the round's rules make more of it.</summary>
+    /// <summary>The value of an item in use, increased by an ability and the round's rules; 0 if it isn't in use.</summary>
     int Strengthened(eSPEND_TYPE item, eABILITY_EFFECT more)
     {
         int value = Buffs.GetBuffEffectValue(BuffManager.GetBuffTypeAsSpendItem(item));
@@ -102,6 +102,6 @@ public partial class CPlayer
     /// <summary>Whether the golfer sees where the aimed ball will rest.</summary>
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;
 
-    /// <summary>Metres that a tee adds to every club, and with them some control.</summary>
+    /// <summary>The metres that a tee adds to every club; it also improves control.</summary>
     internal int GetTeeBuff() => m_bMain && m_bIsTShot ? Strengthened(eSPEND_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
 }

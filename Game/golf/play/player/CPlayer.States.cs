@@ -11,7 +11,7 @@ public partial class CPlayer
 
     public PLAYERSTATE PrevPlayerState { get; private set; } = PLAYERSTATE.PS_COUNT;
 
-    /// <summary>How far the messages of the present shot have gone.</summary>
+    /// <summary>The stage that the messages about the current shot have reached.</summary>
     public PLAYERSTATE m_playerPacketState { get; private set; } = PLAYERSTATE.PS_COUNT;
 
     public float GetStateTime() => m_fPlayerStateTime;
@@ -19,8 +19,8 @@ public partial class CPlayer
     public bool IsBeforeShot() => PlayerState < PLAYERSTATE.PS_SHOT;
 
     /// <summary>
-    /// The others' cards count a stroke once its ball is seen at rest. What comes of a recorded one is known while its gauge still runs or
-    /// its skill is called.
+    /// Whether score cards leave out the current stroke. Its result is known early, for a recorded one even while the gauge is running, but
+    /// it only counts when the ball has visibly stopped.
     /// </summary>
     public bool IsSkipShotCountUpdate =>
         PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_OBJECTAPPEAR and < PLAYERSTATE.PS_SHOTEND
@@ -28,19 +28,19 @@ public partial class CPlayer
 
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
 
-    /// <summary>Whether touches on the course aim.</summary>
+    /// <summary>Whether touches on the course change the aim.</summary>
     public bool IsAllowInput => m_bMyPlayer && PlayerState is PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM;
 
-    /// <summary>Whether the golfer leaves the view to the camera states; a swing and a flight are staged.</summary>
+    /// <summary>Whether the camera states control the view. Swings and flights are controlled by <see cref="CameraDirection"/>.</summary>
     public bool IsUseCameraManagerState =>
         PlayerState < PLAYERSTATE.PS_SKILLCAST && PlayerState is not (PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT);
 
-    /// <summary>Whether the shot button does something.</summary>
+    /// <summary>Whether the shot button works.</summary>
     public bool IsAllowShot() => PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
 
     public bool IsShowShotSkipButtonUI() => PlayerState == PLAYERSTATE.PS_SHOT && m_bMyPlayer && !IsPutting();
 
-    /// <summary>The only way in which the state changes.</summary>
+    /// <summary>Changes the state. All changes go through here.</summary>
     public void SetState(PLAYERSTATE state)
     {
         PLAYERSTATE left = PrevPlayerState = PlayerState;
@@ -57,7 +57,7 @@ public partial class CPlayer
         if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR)
         {
             GetNetPlayer()?.MakeHoleResult();
-            Hud?.CurrentUINameCardGroup?.Refresh(force: false); // the total changes with the word for the hole
+            Hud?.CurrentUINameCardGroup?.Refresh(force: false); // the total changes together with the hole's result text
         }
         if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
     }
@@ -87,7 +87,7 @@ public partial class CPlayer
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
     {
-        // time is up, or the match
+        // the turn or the match is over
         if (m_bMyPlayer && left is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER) LeaveGuide();
         switch (state)
         {
@@ -160,7 +160,7 @@ public partial class CPlayer
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
                 break;
         }
-        // until the ball has been seen to lie, the view decides
+        // during a shot, its camera decides the opacity
         if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOTEND) RefreshOpacity();
     }
 
@@ -177,7 +177,7 @@ public partial class CPlayer
         CameraDirection.Instance?.EndCameraDirection();
         if (swingCancelled) Eye.CurrentCam?.FinishObserved(); // the aim is still the same
         Eye.Restart(nameof(FixedCamera));
-        bool isGiven = IsAutoPutting(); // nobody aims such a putt
+        bool isGiven = IsAutoPutting(); // such a putt isn't aimed
         Target.Instance?.Enable(!isGiven && (m_bMyPlayer || Engine.m_bUsePlayerAction), enablecursor: !IsPutting());
         if (!swingCancelled)
         {
@@ -191,20 +191,20 @@ public partial class CPlayer
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
-    /// <summary>From behind the ball, the player finds the cup by a ring around it.</summary>
+    /// <summary>Shows a ring around the cup, so that the player finds it from behind the ball.</summary>
     public void RingCup() =>
         Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
 
-    /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
+    /// <summary>The aim already defines the power, so only the start of the next stage is delayed by a random moment.</summary>
     void EnterPower()
     {
         CGauge.Instance.m_fPowerPercent = (Target.Instance?.m_fPinRatio ?? 1f) * 100f;
         if (CGauge.Instance.m_fPowerPercent <= 0f)
         {
-            SetState(PLAYERSTATE.PS_AIM); // there is nothing to hit for
+            SetState(PLAYERSTATE.PS_AIM); // no power without a distance
             return;
         }
-        Hud?.UIGameBaseActive(false, typeof(UIAbilityEffect)); // one line after the other would pop up beside the running gauge
+        Hud?.UIGameBaseActive(false, typeof(UIAbilityEffect)); // its lines would pop up beside the running gauge
         float most = CGlobalData.Instance.GetPowerDelayMax();
         m_fPowerGaugeDelay = most > 0f ? RandomSource.Shared.Range(0f, most) : 0f;
         if (m_fPowerGaugeDelay == 0f) ShotButtonAction(observeshot: !IsPlayedHere);
@@ -228,7 +228,7 @@ public partial class CPlayer
         FieldEventConferrerManager.Instance?.StartBallMove();
     }
 
-    /// <summary>Until the ball rests, the rings stay: one sees how near it comes to what was meant.</summary>
+    /// <summary>Hides the aiming aids. The rings stay until the ball rests, to show how close it comes.</summary>
     internal void HideAim()
     {
         if (PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_SHOTSTOP) Target.Instance?.EnableCursor(false);

@@ -1,20 +1,20 @@
 namespace Plumefrolic;
 
-/// <content>Power, control, impact, mental strength and putting. Ten make a displayed point.</content>
+/// <content>Power, control, impact, mental strength and putting. Ten points equal one displayed point.</content>
 public partial class CPlayer
 {
     public GolferStats Stats => field ??= new GolferStats(this);
 
     public int GetPlayerStat(eABILITY_TYPE stat) => Stats.GetPlayerStat(stat);
 
-    /// <summary>With everything that works on this shot.</summary>
+    /// <summary>Includes all effects on this shot.</summary>
     public int GetPlayerAbilityStat(eABILITY_TYPE stat) => Stats.GetPlayerAbilityStat(stat);
 
     const int LeastSkill = 1500;
 
     internal readonly int[] m_nPlayerStat = new int[(int)eABILITY_TYPE.MAX];
 
-    /// <summary>What the participant's character brings. Opponents have at least a beginner's stats.</summary>
+    /// <summary>Takes the stats of the participant's character. Opponents have at least a beginner's stats.</summary>
     public virtual void SetPlayerStat()
     {
         int[]? deck = m_bMyPlayer && !m_bFriendChar
@@ -32,8 +32,8 @@ public partial class CPlayer
 
     protected void SetPlayerStat(eABILITY_TYPE stat, int value) => m_nPlayerStat[(int)stat] = value;
 
-    /// <summary>Lets the gauge follow the stats, the lie and the aim.</summary>
-    /// <param name="impactcontrolonly">Only what depends on the aim.</param>
+    /// <summary>Updates the gauge after a change of stats, lie or aim.</summary>
+    /// <param name="impactcontrolonly">Whether only the aim has changed.</param>
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
         bool changed = Stats.RefreshAbilityStat();

@@ -2,24 +2,26 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>What the golfer does each frame.</content>
+/// <content>The golfer's update in each frame.</content>
 public partial class CPlayer
 {
-    /// <summary>Slow frames must not skip a part of the way in, nor the begin of the swing.</summary>
+    /// <summary>
+    /// The longest time step in seconds for the arrival and the start of a swing, so that slow frames don't skip any of it.
+    /// </summary>
     const float LongestStageFrame = 0.03f;
 
     public const float BallRestTime = 1.2f;
 
-    /// <summary>So long it takes to read what a lost ball costs.</summary>
+    /// <summary>Seconds for reading the penalty of a lost ball.</summary>
     const float LostBallTime = 2.8f;
 
-    /// <summary>So long a golfer has aimed when its wings spread.</summary>
+    /// <summary>Seconds of aiming before the golfer's wings spread.</summary>
     const float WingTime = 1f;
 
-    /// <summary>Nobody waits longer than so many seconds for a picture that never comes.</summary>
+    /// <summary>The longest wait in seconds for a staged event that never comes.</summary>
     internal const float LongestStaging = 15f;
 
-    /// <summary>Once the golfer has come to rest. Of one that isn't seen, only the feathers would be.</summary>
+    /// <summary>Whether the golfer stands still and is visible: otherwise only the feathers would be seen.</summary>
     bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
         && (Cinema.m_bCinemaState || PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT);
 
@@ -62,7 +64,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when Clock.RealTime > ThisHole.StartWaitingPlayerTime:
                 StartWaitingPlayer();
                 break;
-            // the story may have something to say on the green
+            // the story may continue on the green first
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }:
                 Green.PuttingAddress();
                 if (IsAutoPutting() && !CAutoPlayer.IsBreak) GivenPutt.StartAutoPutt();
@@ -97,10 +99,12 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>A play-off that goes on after a break may only wait for the other one's stroke.</summary>
+    /// <summary>
+    /// Whether the player has already played the only stroke of a play-off, and a continued match just waits for the opponent's.
+    /// </summary>
     bool HasPlayedItsPlayOff => m_bMyPlayer && Room.Host is MatchReferee && Terrain.IsExtraHole() && GetHoleShotCount() > 1;
 
-    /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
+    /// <summary>Shows where the ball lies, and then moves the view to the next shot.</summary>
     void UpdateShotEnd(float before)
     {
         bool isLookedAt = ShotEndLook.Follows(this, Result);
@@ -114,12 +118,12 @@ public partial class CPlayer
         bool seen = eye.IsPortrait ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
-        // nobody says when a golfer that is watched goes on
+        // no message continues the round of a watched golfer
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false);
         else GAME_REQ_GAME_SHOT_MOTION();
     }
 
-    /// <summary>In the round or in a story, until the ball rests.</summary>
+    /// <summary>Whether a swing or a moving ball is shown, in the round or in a story scene.</summary>
     bool IsSwinging =>
         PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT;
 

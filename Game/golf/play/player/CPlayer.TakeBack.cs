@@ -2,12 +2,12 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Strokes that are taken back, by the player or by a story.</content>
+/// <content>Taking back strokes, by the player or in a story.</content>
 public partial class CPlayer
 {
     public bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
 
-    /// <summary>Where rounds count, no more than one stroke may be taken back at a time.</summary>
+    /// <summary>In training rounds, only one stroke in a row can be taken back.</summary>
     public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && ThisHole.m_bMulliganSkip);
 
     /// <summary>Takes the last stroke back.</summary>
@@ -18,8 +18,8 @@ public partial class CPlayer
         TakeBackStroke();
     }
 
-    /// <summary>A story lets the player try the same shot again, whatever has come of it.</summary>
-    /// <param name="showStory">With the scene that led to it.</param>
+    /// <summary>Lets the player repeat a shot in a story, whatever its result.</summary>
+    /// <param name="showStory">Whether to repeat the scene before it as well.</param>
     public void PlayRetry(bool showStory)
     {
         if (showStory) CInGameDramaStarter.Instance?.ForgetLastScene();
@@ -36,9 +36,9 @@ public partial class CPlayer
             if (m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
         }
         round.mSpendRecords.FlushSpendItem();
-        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // it stays so after a restart
+        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // also applies after a restart
         OpenShotRecord();
-        // that putt never comes, and the one before has its own word
+        // the putt isn't played, and the previous one has its own text
         Hud?.GetGameUI<UIIngameShow>()?.HideImageText(eShowResultType.PUTTING_ADDRESS);
         SetNextShot(isMulligan: true);
     }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The clock of a turn, where several play. In a match a player who lets it run out loses the stroke.</content>
+/// <content>The clock of a turn with several players. In a match, a player who runs out of time loses the stroke.</content>
 public partial class CPlayer
 {
     public TurnTime TurnTime => field ??= new TurnTime(this);
@@ -8,14 +8,14 @@ public partial class CPlayer
     /// <summary>Seconds left of the turn.</summary>
     public float m_RemainTime => TurnTime.m_RemainTime;
 
-    /// <summary>By the server's clock.</summary>
+    /// <summary>In the server's time.</summary>
     public DBTIMESTAMP TurnStartTime
     {
         get => TurnTime.TurnStartTime;
         set => TurnTime.TurnStartTime = value;
     }
 
-    /// <summary>Whether the turn's clock runs for this golfer.</summary>
+    /// <summary>Whether the clock is running for this golfer.</summary>
     public bool IsShowRemainTime()
     {
         if (!m_bMain) return false;
@@ -24,16 +24,16 @@ public partial class CPlayer
             : swings && m_playerPacketState != PLAYERSTATE.PS_STANDBY;
     }
 
-    /// <summary>Runs when the own player has let the time pass.</summary>
+    /// <summary>Called when the local player runs out of time.</summary>
     public Action? OnMyPlayerTimeOverCallback { get; set; }
 
-    /// <summary>The stroke of this turn has been told.</summary>
+    /// <summary>Whether the stroke of this turn has been reported.</summary>
     public bool IsStruck => m_playerPacketState >= PLAYERSTATE.PS_SHOT;
 
-    /// <summary>The ball has been struck, and its rest isn't told yet.</summary>
+    /// <summary>The ball has been struck, but its rest hasn't been reported yet.</summary>
     public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
 
-    /// <summary>A match's turn ends with the press: what is staged before the ball flies takes none of its time.</summary>
+    /// <summary>In a match, the player's turn ends with the press, so nothing that is shown before the ball flies costs time.</summary>
     bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule
         && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
 

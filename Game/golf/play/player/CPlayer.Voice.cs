@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Of all golfers only the one with the turn speaks, and it lets its caddie finish.</content>
+/// <content>Only the golfer with the turn speaks, and lets its caddie finish first.</content>
 public partial class CPlayer
 {
     public override void PlayAnimationVoice(PLAYERANIMATION ani, double petvoicetime)
@@ -17,7 +17,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// A gesture of joy may belong to another score, but never the words. A match may end a hole whose ball isn't in: it has none.
+    /// A celebration may belong to another score, but the spoken line always fits. A match can end a hole before the ball is in; then there
+    /// is no score.
     /// </summary>
     PLAYERANIMATION WordsFor(PLAYERANIMATION gesture) => (IsBallIn ? GetCurHoleScore() : eSCORE.SCORE_NONE) switch
     {

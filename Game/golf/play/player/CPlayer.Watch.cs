@@ -7,28 +7,28 @@ namespace Plumefrolic;
 /// <content>Shows shots that were struck elsewhere: by another player, by the computer, or before the round was interrupted.</content>
 public partial class CPlayer
 {
-    /// <summary>The last one that was told.</summary>
+    /// <summary>The last stroke that was reported.</summary>
     ToldStroke lastStroke = ToldStroke.None;
 
     CShotInfo m_CLastShotInfo => lastStroke.Info;
 
-    /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
+    /// <summary>Whether enough of the reported shot's flight is left to move the view there.</summary>
     bool IsShotWorthWatching => lastStroke.FliesFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
 
-    /// <summary>The same for the members of a party, of whom there are more to look at.</summary>
+    /// <summary>The same for the members of a party, where there is more to watch.</summary>
     public bool IsEnableObserveByShotTime() => lastStroke.FliesFor(OBSERVER_SWITCH_MATCH_SKIP_TIME);
 
-    /// <summary>Puts the golfer where it struck, with all that the stroke was struck with.</summary>
+    /// <summary>Puts the golfer where it struck, with all the choices of that stroke.</summary>
     void SetObservePosition() => Take(lastStroke.Struck, stepsUp: true);
 
-    /// <summary>Plays the remembered shot.</summary>
-    /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see
-    /// first.</param>
+    /// <summary>Plays the reported shot.</summary>
+    /// <param name="jumptime">Whether the ball is already moving. The view then joins it at its current position, unless an object or a
+    /// skill cast is shown first.</param>
     internal void StartObserveShot(bool jumptime = false)
     {
-        CameraDirection.Instance?.EndCameraDirection(); // the next stroke may come before the last ball was seen to rest
+        CameraDirection.Instance?.EndCameraDirection(); // the next stroke may arrive before the last ball has visibly stopped
         CShotInfo shot = m_CLastShotInfo;
-        if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
+        if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // the result may be known already
         SetObservePosition();
         if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
@@ -36,15 +36,15 @@ public partial class CPlayer
             && thing != Vector3.Zero)
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
         CPhysics.Instance.StartPhysics(lastStroke.Repeat());
-        Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
-        // the golfer may not have been seen to aim
+        Eye.Restart(nameof(FixedCamera)); // the map, or the movement towards another golfer's next shot, would keep the camera
+        // the golfer may not have been visible while aiming
         m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition);
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
     }
 
-    /// <summary>Nobody hears a strike that is past.</summary>
+    /// <summary>Starts during the flight, without the sound of the strike.</summary>
     void JoinFlight(float late)
     {
         CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
@@ -52,12 +52,12 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_SHOT);
         CPhysics physics = CPhysics.Instance;
         BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
-        if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
-        LeapAhead(physics, late); // unseen it has flown no faster
+        if (physics.m_bBallTraceEnd) TakeStop(physics); // no later frame will notice it
+        LeapAhead(physics, late); // it has been flying at normal speed
         CameraDirection.Instance?.JoinShot();
     }
 
-    /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
+    /// <summary>Repeats the stroke that was played just before the round was interrupted.</summary>
     void ReplayLastShot(KeptStrike stroke)
     {
         (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
@@ -78,8 +78,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes to another player's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly
-    /// over only where it ends, unless that is the cup.
+    /// Moves the view to another player's golfer, whatever it is doing. A moving ball is joined in flight; if it is almost at rest, only
+    /// its final position is shown, unless that is the cup.
     /// </summary>
     void JoinTurn()
     {
@@ -91,7 +91,7 @@ public partial class CPlayer
             StartObserveShot(jumptime: true);
             return;
         }
-        bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't gone to the ball yet
+        bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't walked to its ball yet
         bool holedOut = IsHoleOut();
         StepUpTo(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         if (holedOut) return;

@@ -5,34 +5,34 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>
-/// A golfer in a round. Of all golfers one is the main one: it has the turn, and cameras and HUD follow it. The player's own golfer may be
-/// that one or not.
+/// A golfer in a round. One of all golfers is the main one: it has the turn, and cameras and HUD follow it. It can be the player's own
+/// golfer or another one.
 /// </summary>
 public partial class CPlayer : CPlayerBase
 {
     const float TeeHeight = 0.0435f;
     protected const float OnTee = 0.01f;
 
-    /// <summary>Of a bunker's ball that much of its height must be seen, else it is plugged.</summary>
+    /// <summary>A ball in a bunker is plugged if less than this share of its height is visible.</summary>
     const float PluggedShare = 0.2f;
 
     public long mVexaID;
 
-    /// <summary>The golfer of this device's player.</summary>
+    /// <summary>Whether this is the local player's golfer.</summary>
     public bool m_bMyPlayer;
 
-    /// <summary>A friend's golfer, lent for the round.</summary>
+    /// <summary>Whether this is a friend's golfer, borrowed for the round.</summary>
     public bool m_bFriendChar;
 
-    /// <summary>The golfer that has the turn.</summary>
+    /// <summary>Whether the golfer has the turn.</summary>
     public bool m_bMain { get; private set; }
 
-    /// <summary>Drawn while another golfer has the turn.</summary>
+    /// <summary>Whether the golfer is shown while another one has the turn.</summary>
     public bool m_bShow { get; private set; }
 
     public Swing Swing { get => field ??= new Swing(this); internal set; }
 
-    /// <summary>What is written down of the present stroke.</summary>
+    /// <summary>The record of the current stroke.</summary>
     public ShotRecord? mCurShotRecord { get; private set; }
 
     // The lie
@@ -44,14 +44,14 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Where the ball lies at address.</summary>
     public Vector3 m_sBallSourcePosition;
 
-    /// <summary>Over the ground, from the ball to the cup.</summary>
+    /// <summary>The horizontal distance from the ball to the cup.</summary>
     public float m_fHoleDistXZ;
 
     protected internal bool m_bIsTShot;
 
     // The aim
 
-    /// <summary>Where the club reaches in the direction of the aim.</summary>
+    /// <summary>The point that the club reaches in the direction of the aim.</summary>
     public Vector3 m_sTargetPosition;
     public Vector3 m_sTargetPinPosition;
 
@@ -65,7 +65,7 @@ public partial class CPlayer : CPlayerBase
 
     public NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
-    /// <summary>Whether the server plays for this golfer.</summary>
+    /// <summary>Whether the computer plays this golfer.</summary>
     public bool IsAIPlayer() => GetNetPlayer()?.aiPlayer == true;
 
     public bool IsLoaded() => m_bResourceLoaded && m_CBall is not null;
@@ -110,15 +110,14 @@ public partial class CPlayer : CPlayerBase
     }
 
     /// <summary>
-    /// Ends what only a golfer with the turn shows, whatever it was doing: a gauge that runs, the light of a flight, a black hole that was
-    /// called.
+    /// Ends everything that only a golfer with the turn shows, such as a running gauge, the effects of a flight or an active black hole.
     /// </summary>
     public void EndShow()
     {
         CameraDirection.Instance?.EndCameraDirection();
         Leave(PlayerState);
         SwingTrails.End();
-        CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
+        CEffectManager.Instance?.Reset(); // otherwise a trail would continue behind the next golfer's ball
         EffectDirector.Instance?.ClearRootEffectMaker();
         StopSkillLoopSound();
     }
@@ -134,14 +133,16 @@ public partial class CPlayer : CPlayerBase
         if (!show && m_bMain) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
-    /// <summary>Where a rule lets balls be played beyond the bounds, the rough there is rough like any other.</summary>
+    /// <summary>
+    /// Uses the basic lie of the ground: if a rule allows play from out of bounds, the rough there counts as normal rough.
+    /// </summary>
     void ReadLie()
     {
         m_eBallTerrainGroup = Terrain.GetTerrainGroup(m_sBallSourcePosition);
         m_eBallTerrainType = CTerrain.GetTerrainTypeByTerrainGroup(m_eBallTerrainGroup);
     }
 
-    /// <summary>The flag is out for a putt, and back for the golfer that is seen next.</summary>
+    /// <summary>Removes the flag for a putt, and puts it back for other shots.</summary>
     void TendFlag()
     {
         bool putts = IsHoleGreen();
@@ -152,7 +153,7 @@ public partial class CPlayer : CPlayerBase
 
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;
 
-    /// <summary>Puts ball and golfer somewhere; <see cref="CTerrain.INVALID_POSITION"/> stands for where the hole begins.</summary>
+    /// <summary>Places ball and golfer; <see cref="CTerrain.INVALID_POSITION"/> stands for the start of the hole.</summary>
     public virtual void SetPosition(Vector3 pos)
     {
         if (pos == CTerrain.INVALID_POSITION)
@@ -183,7 +184,7 @@ public partial class CPlayer : CPlayerBase
         Feet.Stand();
     }
 
-    /// <summary>On a slope a ball lies higher above the ground below its middle, also one that is half buried.</summary>
+    /// <summary>On a slope, even a half-buried ball is higher above the ground below its centre, so this is subtracted.</summary>
     protected static bool IsPlugged(Vector3 pos)
     {
         Terrain.GetTerrainInfo(pos, out float ground, out Vector3 slope, out _, out TERRAINGROUP group);
@@ -196,8 +197,8 @@ public partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
-        Result = ShotResult.None; // a word that is still to come would take the next hole's score
-        GetNetPlayer()?.IsPenaltyStroke = false; // the next hole begins with all its time
+        Result = ShotResult.None; // otherwise a delayed text would show the next hole's score
+        GetNetPlayer()?.IsPenaltyStroke = false; // the next hole starts with the full time
         if (m_AutoPlayer is { IsAutoPlaying: true } autoPlayer) autoPlayer.IsAutoPlaying = false;
     }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A shot as a story tells it: how the ball leaves the club, how the swing is seen, and from where.</summary>
+/// <summary>A shot in a story scene: how the ball is struck, and how the swing is shown.</summary>
 public sealed record CinemaShot
 {
     /// <summary>Metres per millisecond.</summary>
@@ -14,29 +14,29 @@ public sealed record CinemaShot
 
     public float SideSpin { get; init; }
 
-    /// <summary>The moment of the swing, in seconds, with which the scene begins.</summary>
+    /// <summary>The time in the swing, in seconds, at which the scene starts.</summary>
     public float SwingSkipTime { get; init; }
 
     public float SwingSpeed { get; init; } = 1f;
 
-    /// <summary>How fast the flight is shown; 0 stands for as it is.</summary>
+    /// <summary>The playback speed of the flight; 0 for normal speed.</summary>
     public float ShotReplaySpeed { get; init; } = 1f;
 
-    /// <summary>How fast all is shown that follows the strike.</summary>
+    /// <summary>The playback speed of everything after the strike.</summary>
     public float SpeedAfterStrike => ShotReplaySpeed > 0f ? ShotReplaySpeed : 1f;
 
     public eIMPACT_ZONE ImpactZone { get; init; }
 
     public IMPACTCAMERASET ShotCameraSet { get; init; }
 
-    /// <summary>The place from which the ball's fall is watched; -1 leaves the choice.</summary>
+    /// <summary>The place from which the descent is watched; -1 to choose it automatically.</summary>
     public int BallDropCameraSite { get; init; } = -1;
 
     public CinemaShotEffect ShotEffect { get; init; }
 
-    /// <summary>The stroke counts: the round goes on from where the ball comes to rest.</summary>
+    /// <summary>Whether the stroke counts, so that the round continues from where the ball stops.</summary>
     public bool GameShot { get; init; }
 
-    /// <summary>The ball is struck at once.</summary>
+    /// <summary>Whether the ball is struck without a swing.</summary>
     public bool NoAnimation { get; init; }
 }

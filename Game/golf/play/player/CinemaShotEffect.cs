@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a scripted shot draws through the air.</summary>
+/// <summary>The trail of a scripted shot.</summary>
 public enum CinemaShotEffect
 {
     None = 0,

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What is made of a ball that drops: the cup greets it, then its golfer is glad or sad.</summary>
+/// <summary>The ceremony when a ball drops: first an effect at the cup, then the golfer's reaction.</summary>
 public sealed class CupCeremony(CPlayer golfer)
 {
-    /// <summary>The cup has something to say to a ball that is about to drop.</summary>
+    /// <summary>Starts the cup's effect for a ball that is about to drop.</summary>
     internal void GreetBall()
     {
         if (golfer.Swing.m_bHoleInSuccessDirection || golfer.m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
@@ -13,7 +13,7 @@ public sealed class CupCeremony(CPlayer golfer)
         {
             // each ball comes from the tee
             if (golfer.m_bShotResultIsHoleIn) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_HOLE_ALBATROSS);
-            return; // what is told are the distances
+            return; // only the distances are announced
         }
         if (!golfer.m_bShotResultIsHoleIn && !golfer.m_bShotResultIsDoublePar) return;
         CPlayer.Round?.StartImpactHoleInSuccess();
@@ -22,14 +22,15 @@ public sealed class CupCeremony(CPlayer golfer)
             golfer.PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
     }
 
-    /// <summary>After a good score from off the green the cup has more to show.</summary>
+    /// <summary>Whether the cup has been shown for long enough. After a good score from off the green, it takes longer.</summary>
     bool IsCupSeen => golfer.Swing.IsConceding ? IsTapInOver
         : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
         ? golfer.m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
         : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
 
     /// <summary>
-    /// A conceded putt is tapped in at leisure. Its golfer is seen to the end of that, and through black the picture comes to the joy.
+    /// Whether the golfer has finished tapping in a conceded putt. The whole movement is shown, and the view fades through black to the
+    /// celebration.
     /// </summary>
     bool IsTapInOver
     {

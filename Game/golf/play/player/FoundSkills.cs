@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The special skills that a golfer has found on its way and not yet used, and those that abilities bring along.</summary>
+/// <summary>The special skills that a golfer has found but not used yet, and those that abilities provide.</summary>
 public sealed class FoundSkills(CPlayer golfer)
 {
     static CTerrain Terrain => CTerrain.Instance;
@@ -11,22 +11,24 @@ public sealed class FoundSkills(CPlayer golfer)
 
     internal LastTurnSkills LastTurn { get; private set; } = LastTurnSkills.None;
 
-    /// <summary>The stroke that is under way has opened a box.</summary>
+    /// <summary>Notes that the current stroke has opened a box.</summary>
     internal void NoteFound(SKILL skill) => LastTurn = LastTurn with { m_eLastTurnSpecialSkillGet = skill };
 
-    /// <summary>A round alone may be left while the ball flies: when it flies again, it finds the same.</summary>
-    /// <param name="draw">Another number draws something else for the same stroke.</param>
+    /// <summary>
+    /// A solo round can be left while the ball is flying. When the stroke is repeated, the same skill must be found again.
+    /// </summary>
+    /// <param name="draw">Different numbers give independent results for the same stroke.</param>
     public RandomSource LuckOfFind(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
         : new RandomSource((uint)CUtil.GetStringHashCode(
             $"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {golfer.GetHoleShotCount()} {draw}"));
 
-    /// <summary>Takes a special skill into a free slot, or in place of the oldest. A kept black hole is never dropped.</summary>
-    /// <param name="thishole">It was found on the present hole.</param>
-    /// <returns>The slot, or -1 if there is no room for it.</returns>
+    /// <summary>Puts a special skill into a free slot, or replaces the oldest one. A black hole in stock is never replaced.</summary>
+    /// <param name="thishole">Whether it was found on the current hole.</param>
+    /// <returns>The slot, or -1 if there was no room.</returns>
     public int GetSpecialSkill(SKILL skill, bool thishole)
     {
         if (golfer.GetNetPlayer() is not { } participant || SpecialRules.IsBanFieldSkill(skill)) return -1;
-        thishole |= participant.IsAcquiredSpecialSkillInCurrentHole(); // an opened box stays gone, whatever else brings a skill
+        thishole |= participant.IsAcquiredSpecialSkillInCurrentHole(); // an opened box stays away, even if the skill has another source
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = golfer.GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
         if (golfer.Abilities.m_nSpecialSkillSlotCount < GolferAbilities.MostHeldSkills)
@@ -51,7 +53,7 @@ public sealed class FoundSkills(CPlayer golfer)
         return 1;
     }
 
-    /// <summary>Some abilities let a find bring a black hole along. If it stays away, others help the next stroke.</summary>
+    /// <summary>Some abilities can add a black hole to a find. If that fails, others help with the next stroke.</summary>
     bool ComesWithBlackHole(bool hasRoom)
     {
         float chance = 0f;
@@ -68,12 +70,12 @@ public sealed class FoundSkills(CPlayer golfer)
         return comes;
     }
 
-    /// <param name="normaluse">It has been played; false drops all.</param>
+    /// <param name="normaluse">Whether a skill was played; if false, all are removed.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) =>
         golfer.GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
 
-    /// <summary>A shot uses up its special skill.</summary>
-    /// <param name="isBrought">It came with the press, and was held by nobody.</param>
+    /// <summary>Uses up the special skill of a shot.</summary>
+    /// <param name="isBrought">Whether the press triggered the skill, so that it wasn't in stock.</param>
     internal void SpendSpecialSkill(SKILL played, bool isBrought)
     {
         if (golfer.GetNetPlayer() is not { } participant) return;
@@ -84,10 +86,10 @@ public sealed class FoundSkills(CPlayer golfer)
         if (!LastTurn.HasUsed) return;
         RemoveSpecialSkill(normaluse: true, isBrought ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
-        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // a player who comes back after a broken line no longer has it
+        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // after reconnecting, the player must not have it again
     }
 
-    /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
+    /// <summary>Gives back the skill that the stroke used, and restores the box that it opened.</summary>
     internal void TakeBackSpecialSkills()
     {
         LastTurnSkills last = LastTurn;
@@ -101,15 +103,14 @@ public sealed class FoundSkills(CPlayer golfer)
         if (last.HasFound) Terrain.SetSkillFieldEvent(golfer, first: false);
     }
 
-    /// <summary>What has given a special skill at the begin of this turn.</summary>
+    /// <summary>The ability that provided a special skill at the start of this turn.</summary>
     internal AbilityData? skillBringer;
 
-    /// <summary>No hole has so many strokes: beyond them lies the luck of what they bring.</summary>
+    /// <summary>An offset larger than any stroke number, for random numbers that only concern free skills.</summary>
     const int PastAllStrokes = 50;
 
     /// <summary>
-    /// Online a stroke brings the same as often as it begins: a player who breaks his line and comes back would else draw anew. A round
-    /// alone keeps what it has brought.
+    /// Online, a stroke always gets the same free skills, so that reconnecting doesn't draw again. In a solo round, they are saved.
     /// </summary>
     internal RandomSource LuckOfGifts =>
         Room.Host.RemembersRound ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
@@ -117,14 +118,16 @@ public sealed class FoundSkills(CPlayer golfer)
     internal bool HasRoomForSkill =>
         golfer.GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < golfer.Abilities.m_nSpecialSkillSlotCount;
 
-    /// <summary>What a hole brings before its first stroke. Online the turn brings what luck has, also for the second on the tee.</summary>
+    /// <summary>
+    /// Adds the free skills of a hole before its first stroke. Online, random ones are drawn at the start of each turn instead.
+    /// </summary>
     public void TakeSkillsOfHole()
     {
         golfer.TakeSkillByRule(holeBegins: true);
         if (!Room.IsShared) TakeSkillByLuck();
     }
 
-    /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
+    /// <summary>Draws the free skill at the start of a turn, and sends the golfer's stock to the other players.</summary>
     internal void TakeSkillByLuck()
     {
         if (!golfer.m_bMyPlayer) return;
@@ -141,7 +144,9 @@ public sealed class FoundSkills(CPlayer golfer)
                 participant.GetSpecialSkillHave(1));
     }
 
-    /// <summary>What the last press has promised comes for certain, but only now, and only if there is a free slot for it.</summary>
+    /// <summary>
+    /// A skill that the last press has earned comes for certain, but only in this turn, and only if there is a free slot.
+    /// </summary>
     static AbilityData? TakePromise()
     {
         InGameDataManager team = InGameDataManager.Instance;
@@ -151,23 +156,23 @@ public sealed class FoundSkills(CPlayer golfer)
     }
 
     /// <summary>Several chances for the same skill add up.</summary>
-    /// <param name="drawn">By luck, from 0 to 100.</param>
+    /// <param name="drawn">A random number from 0 to 100.</param>
     AbilityData? FindBringer(float drawn) => golfer.Abilities.GetAllAbilities()
         .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && golfer.Abilities.IsInForce(ability))
         .GroupBy(static ability => ability.m_eGetSkill)
         .FirstOrDefault(chances => chances.Sum(golfer.Abilities.Worth) > drawn - chances.Max(HelpFor))?.First();
 
-    /// <summary>An ability that names no skill brings one of those that the hole has.</summary>
+    /// <summary>An ability without a certain skill gives a random one of the hole's.</summary>
     SKILL? SkillOf(SKILL named, RandomSource luck) => named != SKILL.NONE ? named
         : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), golfer.Abilities.m_sSpecialSkillRateUpDic, luck)?.m_eSkill;
 
-    /// <summary>Percent by which the golfer's own talents come more easily.</summary>
+    /// <summary>The percentage that is added to the chances of the golfer's own talents.</summary>
     float HelpFor(AbilityData ability) =>
         ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
 
     /// <summary>
-    /// Luck at this press pays at the begin of the next turn, which may be another golfer's of the player. The computer's have no such
-    /// thing.
+    /// If the draw succeeds, the skill comes at the start of the next turn, even if another golfer of the player has it. Only for the
+    /// player's golfers, not the computer's.
     /// </summary>
     internal void PromiseSkill(AbilityData ability)
     {

@@ -2,11 +2,11 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Things to use up that cost a golfer nothing, or nothing after all.</summary>
+/// <summary>Consumable items that a golfer can use for free.</summary>
 public sealed class FreeItems(CPlayer golfer)
 {
-    /// <summary>How often the golfer may still use a thing for nothing: special rules and abilities give some away.</summary>
-    /// <param name="timing">By which allowance; with none, all count together.</param>
+    /// <summary>How often the golfer can still use an item for free, through special rules and abilities.</summary>
+    /// <param name="timing">The allowance to check; NONE for the sum of all.</param>
     public int GetFreeSpendItemCount(SpendItemData item, eSPECIAL_RULE_TIMING timing)
     {
         if (golfer.GetNetPlayer() is not { } participant) return 0;
@@ -24,7 +24,9 @@ public sealed class FreeItems(CPlayer golfer)
         };
     }
 
-    /// <summary>A player who lets the golfer play on its own keeps what was meant for his own stroke.</summary>
+    /// <summary>
+    /// Gives back the items used for the current stroke, because the player has switched to automatic play before striking.
+    /// </summary>
     public void TakeBackSpendItems()
     {
         if (golfer.PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_ACCURACY
@@ -35,7 +37,7 @@ public sealed class FreeItems(CPlayer golfer)
         SingleRoundingSave.Instance.Save(immediate: true);
     }
 
-    /// <summary>What gives a kind of thing away, if anything does.</summary>
+    /// <summary>The ability that gives this type of item for free, if there is one.</summary>
     public static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch
     {
         eSPEND_TYPE.WINDSHIELD => eABILITY_EFFECT.FREEWINDCONTROLLER,

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Where frames take long, the world stands still while the gauge runs: nobody can stop a cursor that jumps.</summary>
+/// <summary>On slow devices, the scene is frozen while the gauge is running, because nobody can stop a cursor that jumps.</summary>
 public sealed class GaugePicture(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
@@ -11,7 +11,7 @@ public sealed class GaugePicture(CPlayer golfer)
 
     Vector3 eyeBefore;
 
-    /// <summary>Not before the view has come to rest.</summary>
+    /// <summary>Waits until the camera stands still.</summary>
     internal void HoldPicture()
     {
         Vector3 eye = Eye.m_sCurPos;

@@ -9,20 +9,20 @@ public sealed class GivenPutt(CPlayer golfer)
     static CEngine Engine => CEngine.Instance!;
     static CTerrain Terrain => CTerrain.Instance;
 
-    /// <summary>A little beyond the cup, so that the ball doesn't die on its lip.</summary>
+    /// <summary>In metres, so that the ball doesn't stop on the lip.</summary>
     const float PastCup = 0.1f;
 
-    /// <summary>Metres by which the shortest putts are struck longer still: slopes have no say in them.</summary>
+    /// <summary>Metres that are added for the shortest putts, so that slopes don't matter.</summary>
     const float TapIn = 1f;
 
-    /// <summary>Seconds until a conceded putt is touched, and until its golfer has drawn back.</summary>
+    /// <summary>The seconds until a conceded putt is struck, and until the end of its backswing.</summary>
     const int ConcedeImpact = 2;
     public const float ConcedeTop = 1f;
 
     static readonly ImmutableArray<float>[] Concede =
         [AUTOPUTT_OFFSET_D01, AUTOPUTT_OFFSET_D02, AUTOPUTT_OFFSET_D03, AUTOPUTT_OFFSET_D04, AUTOPUTT_OFFSET_D05, AUTOPUTT_OFFSET_D06];
 
-    /// <summary>A putt is given if it makes par or better, but never where there is an opponent.</summary>
+    /// <summary>A putt is conceded if it makes par or better, but never against an opponent.</summary>
     public AUTOPUTTTYPE GetAutoPuttType()
     {
         if (Room.IsVersusRule || golfer.IsAutoPlaying || !golfer.IsPutting()

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What gear, the cards in it, clothes and the caddie add to a golfer's shots. What they write into the golfer's stats counts there; the
-/// rest is asked for here, by what it works on.
+/// The bonuses of gear, cards, clothes and caddie for a golfer's shots. Bonuses on stats are part of the stats; this class provides all
+/// others by their effect.
 /// </summary>
 public sealed class GolferAbilities(CPlayer golfer)
 {
@@ -11,10 +11,10 @@ public sealed class GolferAbilities(CPlayer golfer)
 
     public const int MostHeldSkills = 2;
 
-    /// <summary>What the golfer's abilities allow besides plain shots.</summary>
+    /// <summary>The shapes that the golfer's abilities allow in addition to normal shots.</summary>
     public readonly List<SKILL> m_sNormalSkillList = [];
 
-    /// <summary>How much likelier, in percent, the golfer finds certain special skills.</summary>
+    /// <summary>The percentages by which the golfer is more likely to find certain special skills.</summary>
     public readonly Dictionary<SKILL, float> m_sSpecialSkillRateUpDic = [];
 
     /// <summary>How many special skills the golfer can hold: one, or two with an ability.</summary>
@@ -22,23 +22,24 @@ public sealed class GolferAbilities(CPlayer golfer)
 
     internal readonly List<AbilityData> ownAbilities = [];
 
-    /// <summary>All that works on the present hole, the team's help included.</summary>
+    /// <summary>All abilities that apply to the current hole, including those of the team.</summary>
     internal readonly List<AbilityData> m_sAbilityList = [];
 
-    /// <summary>The greater values of the golfer's own skills, by their group.</summary>
+    /// <summary>The raised values of the golfer's own skills, by group.</summary>
     readonly Dictionary<int, float> raisedSkills = [];
 
-    /// <summary>How each stat compares with power, and what that gives.</summary>
+    /// <summary>The difference of each stat from power, and the resulting abilities.</summary>
     internal readonly PowerGapData[] m_sPowerGapDatas = [.. Enumerable.Repeat(PowerGapData.NULL, (int)eABILITY_TYPE.MAX)];
 
     public IReadOnlyList<PowerGapData> PowerGapDatas => m_sPowerGapDatas;
 
-    /// <summary>Whether a bonus of worn gear works on this hole.</summary>
+    /// <summary>Whether a bonus of equipped gear applies to this hole.</summary>
     public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(golfer.Par) && !SpecialRules.IsBanAbility(ability)
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
     /// <summary>
-    /// What the begin of a turn, a choice or the press has brought into force. Luck is only worth a word if it has brought something.
+    /// The abilities that the start of a turn, a choice or the press has activated. Those that depend on luck are only included if they had
+    /// an effect.
     /// </summary>
     public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype switch
     {
@@ -49,7 +50,7 @@ public sealed class GolferAbilities(CPlayer golfer)
             && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == golfer.Found.skillBringer)),
     };
 
-    /// <summary>Takes all that the golfer brings along.</summary>
+    /// <summary>Collects the abilities from everything that the golfer has equipped.</summary>
     public void SetAbility()
     {
         ownAbilities.Clear();
@@ -62,14 +63,16 @@ public sealed class GolferAbilities(CPlayer golfer)
         RefreshAbility();
     }
 
-    /// <summary>Puts together what works on this hole: what helps a whole team counts once, however many of it bring it.</summary>
+    /// <summary>
+    /// Collects the abilities for this hole. Those that help a whole team count only once, however many golfers have them.
+    /// </summary>
     internal void RefreshAbility()
     {
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
         m_sSpecialSkillRateUpDic.Clear();
         if (golfer.m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities);
-        m_sAbilityList.AddRange(InGameDataManager.Instance.ClubAbilities); // everybody in the room has them
+        m_sAbilityList.AddRange(InGameDataManager.Instance.ClubAbilities); // these apply to everybody in the room
         m_sAbilityList.AddRange(ownAbilities.Where(IsCounted));
         RaiseSkills();
         foreach (AbilityData ability in m_sAbilityList)
@@ -85,12 +88,13 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     /// <summary>
-    /// What helps the own team counts with the team. What is written into the stats of somebody who strikes elsewhere counts there.
+    /// Team abilities of the player's golfer are counted with the team. For golfers that are played elsewhere, bonuses on stats are already
+    /// in their stats.
     /// </summary>
     bool IsCounted(AbilityData ability) =>
         golfer.m_bMyPlayer ? !ability.IsTeamAbility() : golfer.IsPlayedHere || !ability.IsStatWriteAbility(eShowStatType.ALL);
 
-    /// <summary>Some abilities make what a golfer can do by itself stronger; the best of them counts.</summary>
+    /// <summary>Some abilities strengthen the golfer's own skills. Only the best one counts.</summary>
     void RaiseSkills()
     {
         raisedSkills.Clear();
@@ -105,15 +109,15 @@ public sealed class GolferAbilities(CPlayer golfer)
         static bool IsNoShape(int group) => Skills.GetCharacterSkillData(group, 1) is { IsNormalSkillGetAbility: false };
     }
 
-    /// <summary>How wide the golfer's side makes the cup; 0 if nobody of it does.</summary>
+    /// <summary>The factor by which the golfer's side enlarges the cup; 0 if nobody does.</summary>
     public float CupTalent =>
         InGameDataManager.BestOf(
             recordedHelp ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
             eABILITY_EFFECT.HOLECUPRADIUS);
 
     /// <summary>
-    /// An opponent's ball needs the help that it had when it was recorded, or it would be seen to run elsewhere. Null for everybody who
-    /// plays now.
+    /// The abilities with which a recorded opponent's ball was struck; with others, it would take a different path. Null for everybody who
+    /// plays live.
     /// </summary>
     List<AbilityData>? recordedHelp;
 
@@ -124,12 +128,12 @@ public sealed class GolferAbilities(CPlayer golfer)
     internal float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
 
-    /// <summary>What the stats of the player's golfers already hold isn't counted again.</summary>
+    /// <summary>Leaves out bonuses that are already in the golfer's stats.</summary>
     IEnumerable<AbilityData> GetOwnAbilities() => Bag.GetEquipAbility(golfer.mCharType, eShowStatType.ALL)
         .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(Bag.GetEquipSkillCardAbility(golfer.mCharType))
         .Concat(PCIBuffManager.Instance.ActiveHelp);
 
-    /// <summary>A friend's golfer has brought his stats whole, as his page tells them.</summary>
+    /// <summary>The stats of a friend's golfer are already complete, so bonuses on stats are left out.</summary>
     IEnumerable<AbilityData> GetDeckAbilities() => golfer.GetNetPlayer() is { } participant
         ? participant.GetPlayerAbility(golfer.mCharType)
             .Where(ability => !golfer.m_bFriendChar || !ability.IsStatWriteAbility(eShowStatType.ALL))
@@ -138,10 +142,10 @@ public sealed class GolferAbilities(CPlayer golfer)
     internal IEnumerable<AbilityData> GetAllAbilities() =>
         m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
 
-    /// <summary>The sum of all that works on something now, mostly in percent.</summary>
+    /// <summary>The sum of all active bonuses for an effect, usually in percent.</summary>
     public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumUp(m_sAbilityList, effect, clubgroup);
 
-    /// <summary>The same for what becomes of the ball.</summary>
+    /// <summary>The same for effects on the ball.</summary>
     public float GetBallAbility(eABILITY_EFFECT effect) => SumUp(recordedHelp ?? m_sAbilityList, effect, golfer.m_eClubGroup);
 
     float SumUp(List<AbilityData> abilities, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
@@ -158,7 +162,7 @@ public sealed class GolferAbilities(CPlayer golfer)
             ? Worth(ability) * times
             : 0f;
 
-    /// <summary>What depends on the strike can't be in force at address.</summary>
+    /// <summary>Abilities that depend on the press aren't active before it.</summary>
     internal bool IsInForce(AbilityData ability) => !ability.IsOver && (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || golfer.Swing.m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(golfer.GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
@@ -170,7 +174,7 @@ public sealed class GolferAbilities(CPlayer golfer)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)
         && ability.IsDistanceConditionSatisfied(golfer.m_fHoleDistXZ);
 
-    /// <summary>Where the ball lies, and whether it is the hole's first stroke. Of one kind of ability either will do.</summary>
+    /// <summary>Whether the lie and the stroke number fit. One condition needs only one of the two.</summary>
     bool SuitsPlace(AbilityData ability)
     {
         bool lie = ability.IsTerrainTypeConditionSatisfied(golfer.m_bIsTShot, golfer.m_eBallTerrainType);
@@ -182,7 +186,7 @@ public sealed class GolferAbilities(CPlayer golfer)
         ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.NORMAL))
             || ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
-    /// <summary>With all that works on the stats now.</summary>
+    /// <summary>Updates the comparison of each stat with power, including all current bonuses.</summary>
     internal void ComparePower()
     {
         int power = golfer.GetPlayerAbilityStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
@@ -190,7 +194,7 @@ public sealed class GolferAbilities(CPlayer golfer)
             m_sPowerGapDatas[(int)stat] = Items.GetPowerGapData(stat, golfer.GetPlayerAbilityStat(stat) / CharacterStats.Point - power);
     }
 
-    /// <summary>How often an ability's value counts for an effect; 0 for not at all.</summary>
+    /// <summary>The factor for an ability's value in an effect; 0 if it doesn't apply.</summary>
     float TimesOf(AbilityData ability, eABILITY_EFFECT effect)
     {
         List<eABILITY_EFFECT> effects = ability.m_eEffectList;
@@ -214,11 +218,14 @@ public sealed class GolferAbilities(CPlayer golfer)
         }
     }
 
-    /// <summary>Whether it lives on the shots before this one, instead of on the press.</summary>
+    /// <summary>Whether the ability counts earlier perfect shots, instead of depending on the press.</summary>
     static bool CountsPerfectShots(AbilityData ability) => ability.condition == eABILITY_CONDITION.PERFECTSHOT
         && (ability.m_eEffectList.Contains(eABILITY_EFFECT.ALLSTAT) || ability.m_eEffectList.Contains(eABILITY_EFFECT.WINDINTENSITY));
 
-    /// <summary>How the first hole of a match went works on the second; others wait for the ends of the round.</summary>
+    /// <summary>
+    /// Some abilities depend on the result of a match's first hole and apply to the second; others apply to the first and last hole of the
+    /// round.
+    /// </summary>
     bool IsInvokedByHole(AbilityData ability)
     {
         List<eABILITY_CONDITION> conditions = ability.m_eConditionList;

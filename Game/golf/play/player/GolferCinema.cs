@@ -3,9 +3,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Scenes of a story: the golfer goes where it is told, gestures, and strikes balls that don't count. Afterwards the round is as it was.
-/// </summary>
+/// <summary>Story scenes: the golfer moves, gestures and strikes balls that don't count. Afterwards the round is as it was.</summary>
 public sealed class GolferCinema(CPlayer golfer)
 {
     static CTerrain Terrain => CTerrain.Instance;
@@ -13,7 +11,7 @@ public sealed class GolferCinema(CPlayer golfer)
     internal bool m_bCinemaState;
     CinemaShot? cinemaShot;
 
-    /// <summary>A scripted shot names the camera that shows it.</summary>
+    /// <summary>The camera for the next shot, if a script has chosen one.</summary>
     public IMPACTCAMERASET m_eCinemaImpactCameraSet { get; set; }
 
     public bool IsCinemaAfterShot() => golfer.PlayerState > PLAYERSTATE.PS_CINEMASWING;
@@ -36,7 +34,7 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.HideAim();
     }
 
-    /// <summary>Back to the round, at the ball.</summary>
+    /// <summary>Returns to the round, with the golfer at its ball.</summary>
     public void CinemaStateOff()
     {
         CameraDirection.Instance?.EndCameraDirection();
@@ -53,13 +51,13 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.m_CBall?.EnableRender(true);
         golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         CEffectManager.Instance?.Reset();
-        SwingTrails.End(); // the scene may be left in the middle of a swing
+        SwingTrails.End(); // the scene may end in the middle of a swing
         Terrain.SetTeePin(golfer.m_bIsTShot);
         golfer.Swing = new Swing(golfer);
         if (golfer.m_sPlayerAnimator is { } animator) animator.Speed = 1f;
     }
 
-    /// <param name="GameMove">The golfer aims from there; else it only stands there.</param>
+    /// <param name="GameMove">Whether the golfer then aims from there, or just stands there.</param>
     public void CinemaMove(Vector3 MovePosition, Vector3 TargetPosition, bool GameMove)
     {
         golfer.SetPosition(MovePosition);
@@ -78,14 +76,14 @@ public sealed class GolferCinema(CPlayer golfer)
         if (ClubShow) golfer.RefreshClubHand(golfer.m_eClubGroup, lefthand: true);
     }
 
-    /// <summary>A gesture without its words: those are for the round, and the scene has its own.</summary>
+    /// <summary>Plays a gesture without its voice, because the scene has its own dialogue.</summary>
     public void CinemaPlay(PLAYERANIMATION PlayerAnimation)
     {
         if (PlayerAnimation == golfer.GetStandAnimation()) golfer.PlayStandAnimation(crossfade: false);
         else golfer.PlayAnimation(PlayerAnimation, crossfade: false, replay: true, skipvoice: true);
     }
 
-    /// <summary>The scene may begin anew.</summary>
+    /// <summary>Prepares the scene to start again.</summary>
     public void CinemaReset()
     {
         CameraDirection.Instance?.EndCameraDirection();
@@ -94,7 +92,7 @@ public sealed class GolferCinema(CPlayer golfer)
         Eye.ChangeState(nameof(FixedCamera));
     }
 
-    /// <summary>The story goes on from another tee of the hole, and the golfer aims from there.</summary>
+    /// <summary>Continues the story from another tee of the hole, where the golfer then aims.</summary>
     public void GoToTee(int tee)
     {
         if (!Terrain.SetTShotPos(tee)) return;

@@ -9,7 +9,7 @@ public sealed class GolferFeet(CPlayer golfer)
     const float WaistHeight = 0.62f;
     const float HalfStance = 0.15f;
 
-    /// <summary>How much of a height the knees leave to the back.</summary>
+    /// <summary>The share of a height difference that isn't absorbed by the knees.</summary>
     const float KneeShare = 0.5f;
     const float DeepestBow = 25f;
 
@@ -21,25 +21,27 @@ public sealed class GolferFeet(CPlayer golfer)
     public void SetCollider(CPlayerCollider leftcollider, CPlayerCollider rightcollider) =>
         (m_sLeftCollider, m_sRightCollider) = (leftcollider, rightcollider);
 
-    /// <summary>No golfer stands so many metres above or below the ball.</summary>
+    /// <summary>The largest height difference between golfer and ball in metres.</summary>
     const float IK_MAXHEIGHTDIFF = 0.7f;
 
-    /// <summary>Degrees by which the golfer bows more than on level ground.</summary>
+    /// <summary>How much further than on level ground the golfer bends forward, in degrees.</summary>
     public float m_fTarWeistRot { get; private set; }
 
-    /// <summary>Neither side of the ball has room to stand.</summary>
+    /// <summary>Set if there is no room to stand on either side of the ball.</summary>
     internal bool m_bPlayerIKFail;
 
-    /// <summary>The golfer stands on the level mat that is called to bad lies. It goes when the ball is on its way.</summary>
+    /// <summary>Whether the golfer stands on the level mat of the TROUBLEMASTER skill, which disappears after the strike.</summary>
     public bool IsOnMat => golfer.m_bMain && golfer.IsSkillUse(SKILL.TROUBLEMASTER)
         && golfer.Swing.SecondsSinceStrike < SkillSetting.Instance.TROUBLEMASTER_DISAPPEARSTARTTIME;
 
-    /// <summary>Whether the feet stand as the ground lies. A tee is level.</summary>
+    /// <summary>Whether the feet adapt to the ground. Tees are level.</summary>
     public bool FollowGround => !golfer.m_bIsTShot && !IsOnMat;
 
     readonly record struct Footing(Vector3 Place, float Bow);
 
-    /// <summary>Beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.</summary>
+    /// <summary>
+    /// Places the golfer beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.
+    /// </summary>
     internal void Stand()
     {
         Vector3 ahead = BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition);
@@ -57,8 +59,8 @@ public sealed class GolferFeet(CPlayer golfer)
     }
 
     /// <summary>
-    /// Where the golfer reaches the ball. If it lies lower than the feet, the golfer steps nearer, bends its knees and bows; if it lies
-    /// higher, the golfer stands back and upright.
+    /// Finds the place from which the golfer reaches the ball. If the ball is lower than the feet, the golfer stands closer, bends its
+    /// knees and leans forward; if it is higher, the golfer stands farther back and more upright.
     /// </summary>
     Footing FindPlace(Vector3 ahead, Vector3 facing)
     {

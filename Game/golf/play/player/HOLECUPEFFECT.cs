@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>How much the cup itself celebrates a ball.</summary>
+/// <summary>The levels of celebration at the cup.</summary>
 public enum HOLECUPEFFECT
 {
     NONE = 0,

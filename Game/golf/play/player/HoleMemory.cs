@@ -1,29 +1,30 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer has to remember as long as it plays a hole. The next one begins with a new memory.</summary>
+/// <summary>The data that a golfer needs while playing a hole. Each hole starts with a new instance.</summary>
 sealed class HoleMemory
 {
-    /// <summary>The hole is over: the server no longer wants to hear what the golfer does.</summary>
+    /// <summary>Set when the hole is over and the server no longer accepts the golfer's actions.</summary>
     public bool m_bPacketBlock { get; set; }
 
-    /// <summary>The server has given this turn, so that it needs no guess who is next.</summary>
+    /// <summary>Whether the server has assigned this turn, so that the next player doesn't have to be guessed.</summary>
     public bool IsTurnOrdered { get; set; }
 
     /// <summary>
-    /// The player is back in a round with others, and his time may run: the golfer goes to its ball, and the hole isn't shown first.
+    /// Whether the player has returned to a shared round and may be running out of time. The golfer then goes straight to its ball, without
+    /// a view of the hole.
     /// </summary>
     public bool IsAwaited { get; set; }
 
-    /// <summary>From then on the player is told that others are waited for, by real time.</summary>
+    /// <summary>The real time from which the player is told that the game is waiting for others.</summary>
     public double StartWaitingPlayerTime { get; set; } = double.MaxValue;
 
-    /// <summary>The stroke at which a kept round goes on, if the golfer may hold already what luck has brought for it.</summary>
+    /// <summary>The stroke at which a saved round continues, if the golfer may already have its random free skill.</summary>
     public int? LuckyStroke { get; set; }
 
-    /// <summary>The stroke after a find that brought no black hole; 0 for none.</summary>
+    /// <summary>The stroke after a find that could have added a black hole but didn't; 0 for none.</summary>
     public int m_nGetBlackHoleFailShotCount { get; set; }
 
-    /// <summary>No stroke has been played since the last one was taken back, or since the hole has begun.</summary>
+    /// <summary>Set if no stroke has been played since the last one was taken back, or since the start of the hole.</summary>
     public bool m_bMulliganSkip { get; set; } = true;
 
     public TeeShots TeeShots { get; set; } = new();

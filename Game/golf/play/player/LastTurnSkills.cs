@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The special skills that were held before a stroke, and what it used and found, for the case that it is taken back.</summary>
+/// <summary>The special skills before a stroke, and those that it used and found, in case it is taken back.</summary>
 readonly record struct LastTurnSkills(SKILL m_eLastTurnSpecialSkillHave, SKILL m_eLastTurnSpecialSkillHave2)
 {
-    /// <summary><see cref="SKILL.COUNT"/> for none, also below.</summary>
+    /// <summary><see cref="SKILL.COUNT"/> for none, here and below.</summary>
     public SKILL m_eLastTurnSpecialSkillUse { get; init; } = SKILL.COUNT;
 
     public SKILL m_eLastTurnSpecialSkillGet { get; init; } = SKILL.COUNT;

@@ -2,7 +2,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>What becomes of a ball that is hardly hit: it creeps away, pops up or flies off sideways.</summary>
+/// <summary>The path of a ball that is hardly hit: it creeps away, pops up or flies off sideways.</summary>
 static class MissedShot
 {
     public static ShotLaunch Spoil(ShotLaunch launch, bool early, eCLUB_GROUP club)

@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Where a golfer is in a hole. Some values say only how far a shot's messages have gone.</summary>
+/// <summary>The states of a golfer on a hole. Some are only used for the progress of a shot's messages.</summary>
 public enum PLAYERSTATE
 {
     PS_INIT = 0,

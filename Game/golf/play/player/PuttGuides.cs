@@ -2,13 +2,13 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What helps a golfer's player to read the green, and the word for a putt that counts.</summary>
+/// <summary>The aids for reading the green, and the announcement of an important putt.</summary>
 public sealed class PuttGuides(CPlayer golfer)
 {
     static CTerrain Terrain => CTerrain.Instance;
     static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
-    /// <summary>The last one that the player has begun to aim.</summary>
+    /// <summary>The last stroke that the player has started to aim.</summary>
     ShotRecord? aimedStroke;
 
     /// <summary>Whether the green's slopes are drawn.</summary>
@@ -19,7 +19,7 @@ public sealed class PuttGuides(CPlayer golfer)
         return golfer.m_fHoleDistXZ < farthest;
     }
 
-    /// <summary>Seen from above, the green is dotted by height where no net covers it.</summary>
+    /// <summary>Whether the view from above shows height dots on the green, which replace the grid.</summary>
     public bool IsGreenPointsOn() => golfer.m_bMyPlayer && !IsPuttingGridOn();
 
     /// <summary>The putter that would reach the cup.</summary>
@@ -38,9 +38,7 @@ public sealed class PuttGuides(CPlayer golfer)
         grid.Enable(shown);
     }
 
-    /// <summary>
-    /// Announces a putt for a good score as soon as it is aimed, and once, whatever the player does before he strikes it.
-    /// </summary>
+    /// <summary>Announces a putt for a good score once, as soon as the player starts to aim.</summary>
     internal void PuttingAddress()
     {
         if (!golfer.m_bMyPlayer || ReferenceEquals(aimedStroke, golfer.mCurShotRecord)) return;
@@ -53,6 +51,6 @@ public sealed class PuttGuides(CPlayer golfer)
         if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer)
             || golfer.m_CPet is not { } caddie) return;
         caddie.PlayAnimation(cheer);
-        caddie.PlayAnimationVoice(cheer, -1); // else it keeps quiet over a putt
+        caddie.PlayAnimationVoice(cheer, -1); // normally, the caddie is silent for a putt
     }
 }

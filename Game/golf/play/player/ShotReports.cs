@@ -3,15 +3,15 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>How a golfer's strokes are put into words for the round's host, the others and the records.</summary>
+/// <summary>Creates the reports about a golfer's strokes for the round's host, the other players and the records.</summary>
 static class ShotReports
 {
     static CTerrain Terrain => CTerrain.Instance;
 
-    /// <summary>What a hole costs a player who has played twice its par and isn't in.</summary>
+    /// <summary>The score of a player who has played twice the par without holing out.</summary>
     public static int MostStrokes => Terrain.GetParNumber() * 2 + 1;
 
-    /// <summary>The ball has just been struck.</summary>
+    /// <summary>Reports a ball that was just struck.</summary>
     public static SHOT_INFO1 MakeCurrentShotInfo(CPlayer golfer)
     {
         CShotInfo shot = CPhysics.Instance.m_CShotInfo;
@@ -33,7 +33,7 @@ static class ShotReports
         };
     }
 
-    /// <summary>It is known where the ball comes to rest.</summary>
+    /// <summary>Reports a shot whose final position is known.</summary>
     public static SHOT_INFO_EX MakeCurrentShotExInfo(CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
@@ -47,7 +47,7 @@ static class ShotReports
             ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
             ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
             ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
-            distance = CUtil.GetDistXZ(start, isIn ? Terrain.GetHolePos(stop) : stop), // wherever in the cup it lies
+            distance = CUtil.GetDistXZ(start, isIn ? Terrain.GetHolePos(stop) : stop), // the ball's exact place in the cup doesn't matter
             remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(stop), stop),
             startAreaType = (sbyte)shot.m_eShotStartTerrainType,
             endAreaType = (sbyte)shot.m_eShotStopTerrainType,
@@ -67,7 +67,7 @@ static class ShotReports
     static sGAME_SKILL ShotSkill(CPlayer golfer, SKILLTYPE type) =>
         new() { skillId = (ushort)golfer.GetCurSkill(type), level = (byte)(golfer.IsSkillTypeUse(type) ? 1 : 0) };
 
-    /// <summary>Ten points of the way, with their times in milliseconds after the impact.</summary>
+    /// <summary>Adds ten points of the path, with their times in milliseconds after the impact.</summary>
     static void FillSamples(SHOT_INFO_EX info, CPhysics physics)
     {
         for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
@@ -89,7 +89,7 @@ static class ShotReports
         ballShotCount = golfer.GetHoleShotCount(),
     };
 
-    /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>
+    /// <summary>Reports a stroke that was lost because time ran out: the ball stays where it is, and the stroke counts twice.</summary>
     public static sGAME_NOT_GAME_SHOT2 MakeLostStroke(CPlayer golfer)
     {
         Vector3 ball = golfer.m_sBallSourcePosition;
@@ -99,7 +99,7 @@ static class ShotReports
             shotPlayerVexaKey = golfer.mVexaID,
             shotCnt = (byte)(golfer.Party is null ? Math.Min(next, MostStrokes) : (golfer.mCurShotRecord?.mShotCount ?? 0) + 1),
             ballIndex = golfer.m_nShotBallIndex,
-            ballShotCount = (byte)Math.Min(next, MostStrokes - 1), // that its ball isn't in costs a party one more
+            ballShotCount = (byte)Math.Min(next, MostStrokes - 1), // a party gets one more stroke later for a ball that isn't holed
             shotInfo = new SHOT_INFO_EX
             {
                 shotType = eSHOT_TYPE.TIMEOVER,

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>What special rules and luck do to the wind of a golfer's strokes.</summary>
+/// <summary>Changes of the wind before a golfer's strokes, by special rules and luck.</summary>
 public sealed class StrokeWind(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
     static CTerrain Terrain => CTerrain.Instance;
 
-    /// <summary>Draws the same wind as often as the stroke begins. The hole's own needs none.</summary>
+    /// <summary>Gives the same wind whenever a stroke is started again. Null for the hole's own wind.</summary>
     RandomSource? windLuck;
 
     RandomSource WindLuck => windLuck ?? RandomSource.Shared;
 
-    /// <summary>Draws the hole's wind anew, within what the stage has there, or what friends have chosen for their room.</summary>
+    /// <summary>Draws new wind within the range of the stage, or the range that friends have chosen for their room.</summary>
     public void ChangeWindOnSpecialRule(WindChange change)
     {
         if (Terrain.mCurStage.GetDifficulty(Engine.m_nRoundingIndex) is not { } usual) return;
@@ -24,10 +24,10 @@ public sealed class StrokeWind(CPlayer golfer)
         Terrain.SetWind(speed, (int)angle);
     }
 
-    /// <summary>Some golfers bring calm weather along.</summary>
+    /// <summary>Whether an ability of the golfer brings weak wind this time.</summary>
     public bool TryLuckWithWind() => WindLuck.Range(0f, 100f) < golfer.GetAbility(eABILITY_EFFECT.LOWWIND);
 
-    /// <summary>The wind may change with every stroke. The first one has that of the hole.</summary>
+    /// <summary>Changes the wind for a stroke if a rule says so. The first stroke has the hole's own wind.</summary>
     internal void ChangeWindByRule(int stroke)
     {
         if (!golfer.IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A stroke that is shown here, though it was struck elsewhere, or before the round was cut off.</summary>
-/// <param name="Struck">With what.</param>
-/// <param name="Info">How, and how long its ball flies.</param>
+/// <summary>A stroke that is only shown here, because it was played elsewhere or before the round was interrupted.</summary>
+/// <param name="Struck">The choices for the stroke.</param>
+/// <param name="Info">The shot, and how long its ball moves.</param>
 sealed record ToldStroke(Address Struck, CShotInfo Info)
 {
-    /// <summary>The shot can't last longer, in seconds; its real end comes with the next notice.</summary>
+    /// <summary>The assumed duration in seconds until the next notice reports the real end.</summary>
     const float LongestShot = 100f;
 
     public static ToldStroke None { get; } = new(new Address(Vector3.Zero), new CShotInfo());
 
-    /// <param name="before">The stroke as it was known before.</param>
+    /// <param name="before">The previous information about the stroke.</param>
     public static ToldStroke Of(SHOT_INFO1 shot, Address before)
     {
         Address struck = Address.Of(shot, before);
@@ -37,7 +37,7 @@ sealed record ToldStroke(Address Struck, CShotInfo Info)
         });
     }
 
-    /// <summary>The same, now that it is known where and when the ball comes to rest.</summary>
+    /// <summary>Adds where and when the ball comes to rest.</summary>
     public ToldStroke EndingAs(SHOT_INFO_EX shot)
     {
         CShotInfo info = Info.Clone();
@@ -50,7 +50,7 @@ sealed record ToldStroke(Address Struck, CShotInfo Info)
 
     public bool FliesFor(float seconds) => Info.m_fShotStopTime - Clock.Time >= seconds;
 
-    /// <summary>The ball flies as it did there.</summary>
+    /// <summary>Repeats the original strike.</summary>
     public Strike Repeat() => new(Info.m_eShotClubType,
         new ShotLaunch(0f, Info.m_fShotYAngle, Info.m_fShotXZAngle, Info.m_fShotSpeed, Info.m_fShotTSpinAmount, Info.m_fShotSSpinAmount),
         Info.m_sShotTargetPos)

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The clock of a golfer's turn, where several play.</summary>
+/// <summary>The clock of a golfer's turn with several players.</summary>
 public sealed class TurnTime(CPlayer golfer)
 {
     static CTerrain Terrain => CTerrain.Instance;
 
-    /// <summary>Less is only the way of the server's word.</summary>
+    /// <summary>Smaller differences are just network delay.</summary>
     static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(3);
 
     DBTIMESTAMP mTurnStartTime = new();
@@ -13,7 +13,7 @@ public sealed class TurnTime(CPlayer golfer)
     /// <summary>Seconds left of the turn.</summary>
     public float m_RemainTime { get; private set; }
 
-    /// <summary>By the server's clock.</summary>
+    /// <summary>In the server's time.</summary>
     public DBTIMESTAMP TurnStartTime
     {
         get => mTurnStartTime;
@@ -26,7 +26,7 @@ public sealed class TurnTime(CPlayer golfer)
 
     public void Refresh() => m_RemainTime = SecondsLeft();
 
-    /// <summary>A turn that begins in the future begins now. After a penalty there is less time.</summary>
+    /// <summary>A turn whose start is still in the future starts now. After a penalty, there is less time.</summary>
     float SecondsLeft()
     {
         double sinceStart = ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
@@ -38,12 +38,12 @@ public sealed class TurnTime(CPlayer golfer)
         return (float)Math.Max(TurnPeriod.TotalSeconds - sinceStart, 0);
     }
 
-    /// <summary>Whole seconds of the turn that the golfer has taken, however many there were.</summary>
+    /// <summary>The seconds used so far, even if they exceed the limit.</summary>
     public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
 
     /// <summary>
-    /// Where several play at once, a turn is a whole hole, even if a stroke of it is lost. A player who is away from his pair has longer to
-    /// find back.
+    /// If everybody plays at once, a turn lasts for a whole hole, even if a stroke is lost. In a party, a disconnected player gets extra
+    /// time to return.
     /// </summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
         : golfer.Party is not null && golfer.GetNetPlayer() is { IsAway: true }
@@ -51,11 +51,13 @@ public sealed class TurnTime(CPlayer golfer)
         : golfer.GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
-    /// <summary>The clock has stood still: as many seconds are left as before.</summary>
+    /// <summary>Continues after a pause with the same number of seconds left.</summary>
     internal void ResumeTurnTime() =>
         TurnStartTime = ServerClock.GetCurrentTime().AddSeconds(m_RemainTime - TurnPeriod.TotalSeconds).DBTIMESTAMP();
 
-    /// <summary>The server's clock was set, as it is where it runs on the player's own machine. A turn lasts as long as ever.</summary>
+    /// <summary>
+    /// Keeps the remaining time when the server's clock is changed, which can happen if the server runs on the player's device.
+    /// </summary>
     public void Outlast(TimeSpan leap)
     {
         if (Room.IsVersusRule && leap.Duration() > LeastLeap) ResumeTurnTime();

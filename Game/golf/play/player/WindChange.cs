@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>What becomes of a hole's wind before a stroke. What isn't named stays.</summary>
+/// <summary>A change of a hole's wind before a stroke. Everything not listed stays.</summary>
 public readonly record struct WindChange
 {
-    /// <summary>It blows with another speed.</summary>
+    /// <summary>Draws a new speed.</summary>
     public bool WindSpeed { get; init; }
 
-    /// <summary>It turns.</summary>
+    /// <summary>Draws a new direction.</summary>
     public bool WindDirect { get; init; }
 
-    /// <summary>The speed comes from the lower half of what the hole has.</summary>
+    /// <summary>Limits the new speed to the lower half of the hole's range.</summary>
     public bool LowWind { get; init; }
 
-    /// <summary>It stops, whatever else is named.</summary>
+    /// <summary>Stops the wind, regardless of the other values.</summary>
     public bool NoWind { get; init; }
 }

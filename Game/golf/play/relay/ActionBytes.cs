@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Walks over the bytes of a <see cref="CPlayerAction"/> behind its kind. One walk serves both ways, so that they can't differ. Whatever
-/// another device sent, only numbers, skills and zones come out.
+/// Reads or writes the bytes of a <see cref="CPlayerAction"/> after its type. The same code does both, so that they can't differ. Whatever
+/// another device sends, the result only contains valid numbers, skills and zones.
 /// </summary>
 ref struct ActionBytes(byte[] bytes, bool reads)
 {

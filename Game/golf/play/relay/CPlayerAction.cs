@@ -3,25 +3,24 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Something that a golfer's player does before the ball is struck. On its way to the others it takes a hundred bytes, of which each kind
-/// fills only what it needs.
+/// An action of a golfer's player before the ball is struck. It is sent as a hundred bytes, of which each type only uses what it needs.
 /// </summary>
 public sealed class CPlayerAction
 {
     public long m_lPlayerId = Login.playerID;
     public PLAYERACTION m_eAction;
 
-    /// <summary>Where the aim is.</summary>
+    /// <summary>The aim.</summary>
     public Vector3 m_sVector;
 
-    /// <summary>From the eye to the aim, or where the gauge's cursor is.</summary>
+    /// <summary>The distance from the camera to the aim, or the position of the gauge's cursor.</summary>
     public float m_fFloat;
 
-    /// <summary>How far the view looks beyond the aim and to its right.</summary>
+    /// <summary>The offset of the view beyond the aim and to its right.</summary>
     public float m_fFloat2;
     public float m_fFloat3;
 
-    /// <summary>A thing to use up, or the slot of a special skill.</summary>
+    /// <summary>The consumable item, or the slot of a special skill.</summary>
     public int m_nInt;
 
     public SKILL m_eNormalSkill;

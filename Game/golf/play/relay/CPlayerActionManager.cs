@@ -3,11 +3,11 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells the others what the golfer's player does while it aims and swings, and keeps it for those who watch the round later.
+/// Sends the player's actions while aiming and swinging to the others, and records them for those who watch the round later.
 /// </summary>
 public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
 {
-    /// <summary>Serves every action on its way out and in; what a kind doesn't name stays as it was.</summary>
+    /// <summary>Reused for all outgoing and incoming actions. Fields that a type doesn't use keep their last value.</summary>
     readonly CPlayerAction m_sAction = new();
 
     public void Send(long id, PLAYERACTION action)
@@ -67,7 +67,7 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
         Room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }
 
-    /// <summary>What only this device needs to know takes the same road as what the others do.</summary>
+    /// <summary>Actions that only concern this device are processed in the same way as those of others.</summary>
     public void SendNotAction(long id, PLAYERACTION action)
     {
         m_sAction.m_eAction = action;

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Another player's gauge, as it runs here: it starts when the view is at rest, and stops where that player has pressed.</summary>
+/// <summary>The local copy of another player's gauge. It starts when the view stands still, and stops where that player pressed.</summary>
 sealed class WatchedGauge(CPlayer golfer)
 {
-    /// <summary>The view comes to rest before the gauge follows.</summary>
+    /// <summary>The delay before the gauge starts, so that the view can come to rest.</summary>
     const float OBSERVE_GAUGE_DELAYTIME = 0.2f;
 
-    /// <summary>A press whose place the cursor never reaches holds the shot up no longer.</summary>
+    /// <summary>The longest delay of the shot if the cursor never reaches the pressed position.</summary>
     const float OBSERVE_SHOT_MAXDELAY = 0.5f;
 
     public bool IsAimSeen => golfer is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
@@ -18,7 +18,7 @@ sealed class WatchedGauge(CPlayer golfer)
     public IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen && golfer.told.IsSwinging) golfer.ShotButtonAction(observeshot: true); // else its player has aimed anew meanwhile
+        if (IsAimSeen && golfer.told.IsSwinging) golfer.ShotButtonAction(observeshot: true); // otherwise the player has aimed again
     }
 
     public IEnumerator GaugeCancelAction()
@@ -34,7 +34,7 @@ sealed class WatchedGauge(CPlayer golfer)
         golfer.Swing = new Swing(golfer) { m_fCrushZoneRatio = golfer.Swing.LiftedRatio };
         golfer.Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
-        CGauge.Instance.CatchImpactZone(randomgauge: false); // the press rises on the side on which it fell
+        CGauge.Instance.CatchImpactZone(randomgauge: false); // an upgraded press stays on the same side
         golfer.SetState(PLAYERSTATE.PS_CRUSH);
     }
 
@@ -48,7 +48,7 @@ sealed class WatchedGauge(CPlayer golfer)
         golfer.ShotButtonAction(observeshot: true);
     }
 
-    /// <summary>The shot itself arrives while the gauge is still seen to run.</summary>
+    /// <summary>Waits for the gauge if it is still running when the shot arrives.</summary>
     public IEnumerator ShotStartAction()
     {
         float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
@@ -56,7 +56,7 @@ sealed class WatchedGauge(CPlayer golfer)
         if (golfer.m_bMain) golfer.StartObserveShot();
     }
 
-    /// <summary>Whether the gauge still runs towards the place where it was stopped. The last step doesn't go beyond it.</summary>
+    /// <summary>Whether the gauge is still moving towards the position where it was stopped. The last step doesn't go beyond it.</summary>
     bool IsCursorShortOf(float cursortime)
     {
         CGauge gauge = CGauge.Instance;

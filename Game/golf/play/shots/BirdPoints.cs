@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>Pays the shots of a round that no server judges. The points travel in the shot's message, as if one had.</summary>
+/// <summary>Awards bird points in rounds that no server judges, and adds them to the shot's message as a server would.</summary>
 static class BirdPoints
 {
     public static void Pay(ShotResult shot)
     {
         sGAME_NOT_GAME_SHOT2 msg = shot.Notice;
         msg.birdPointCnt = 0;
-        // the last one of a hole that is given up isn't counted either
+        // the last stroke of a hole that is given up doesn't count either
         if (shot is { IsDoublePar: false, IsTimeOut: false }) PayStrike(msg, shot);
         if (!shot.IsTimeOut && shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
         if (!shot.IsTimeOut && shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
         if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
-        if (shot.IsTimeOut) return; // nothing else has come of it
+        if (shot.IsTimeOut) return; // the shot has no other results
         if (shot.IsHoleIn && !CTerrain.Instance.IsExtraHole()) Add(msg, PointOf(shot.Score)); // a play-off has no score
         if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
         Add(msg, shot.Putt);
@@ -45,7 +45,7 @@ static class BirdPoints
     public static bool IsPaid(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind) =>
         Array.FindIndex(msg.birdPoints, 0, msg.birdPointCnt, point => point.type == kind) >= 0;
 
-    /// <summary>What the stage doesn't pay isn't told, and no more than there is room for.</summary>
+    /// <summary>Ignores shots without points on this stage, and those that no longer fit into the message.</summary>
     public static void Add(sGAME_NOT_GAME_SHOT2 msg, eSHOT_COMPENSATION kind)
     {
         if (kind == eSHOT_COMPENSATION.TYPE_MAX || msg.birdPointCnt == msg.birdPoints.Length) return;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shots as other devices tell of them. What makes no sense is neither shown nor written down.</summary>
+/// <summary>Checks the shots that other devices report. Invalid ones are neither shown nor recorded.</summary>
 static class ForeignShots
 {
-    /// <summary>In metres. No course is as large.</summary>
+    /// <summary>In metres; larger than any course.</summary>
     const float Farthest = 10000f;
 
     public static bool IsSound(SHOT_INFO1 shot) => shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
@@ -27,6 +27,6 @@ static class ForeignShots
             && IsOnCourse(new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
     }
 
-    /// <summary>False for what is no place at all, too.</summary>
+    /// <summary>Also false if a coordinate isn't a number.</summary>
     public static bool IsOnCourse(Vector3 place) => place.LengthSquared() <= 3f * Farthest * Farthest;
 }

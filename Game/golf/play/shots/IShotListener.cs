@@ -1,22 +1,22 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Follows the strokes of the player's own golfer: missions, records and everything else that counts them. <see cref="ShotListeners"/>
-/// lists all who do.
+/// Follows the strokes of the player's own golfer, for missions, records and the like. <see cref="ShotListeners"/> lists all
+/// implementations.
 /// </summary>
 public interface IShotListener
 {
-    /// <summary>The golfer has come to its ball and aims.</summary>
+    /// <summary>Called when the golfer starts to aim.</summary>
     void OnAddress(CPlayer golfer) { }
 
     /// <summary>
-    /// The player has pressed for the stroke, and the golfer swings. One that is seen again after a break was struck before it.
+    /// Called when the player has pressed for the stroke and the golfer swings. Not called again if the stroke is repeated after a restart.
     /// </summary>
     void OnStrike(CPlayer golfer) { }
 
-    /// <summary>The stroke counts: it is judged and written down. The ball may still be seen to fly.</summary>
+    /// <summary>Called when the stroke has been judged and recorded. The ball may still be visibly flying.</summary>
     void OnShot(CPlayer golfer, ShotResult shot) { }
 
-    /// <summary>The ball is seen at rest or in the cup.</summary>
+    /// <summary>Called when the ball has visibly stopped or dropped.</summary>
     void OnRest(CPlayer golfer, ShotResult shot) { }
 }

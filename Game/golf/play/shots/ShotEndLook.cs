@@ -2,25 +2,28 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Now and then the golfer is seen once the ball rests.</summary>
+/// <summary>Sometimes shows the golfer after the ball has stopped.</summary>
 static class ShotEndLook
 {
-    /// <summary>A ball on the green deserves the look itself, unless it came to rest within this share of the shot from the cup.</summary>
+    /// <summary>
+    /// If a shot reaches the green, except from the tee, the golfer is only shown if the ball lies this close to the cup, as a share of the
+    /// shot's length.
+    /// </summary>
     const float CloseShare = 0.02f;
 
     const float FarthestTurn = 11f;
 
-    /// <summary>What is so near to the left or right edge isn't really seen.</summary>
+    /// <summary>Objects this close to the left or right edge don't count as visible.</summary>
     const float PictureEdge = 0.05f;
 
-    /// <summary>Whether this shot of the golfer's is one of them.</summary>
+    /// <summary>Whether the golfer is shown after this shot.</summary>
     public static bool Follows(CPlayer golfer, ShotResult shot) =>
         shot.Lot < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
         && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
         && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * CloseShare)
         && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
 
-    /// <summary>Seconds from the ball's rest until the player is told where it lies: the golfer's face comes first.</summary>
+    /// <summary>Seconds after the ball's rest until its position is announced, because the golfer is shown first.</summary>
     public static float WordsAfter(CPlayer golfer, ShotResult shot) =>
         Follows(golfer, shot) ? CPlayer.BallRestTime + CEngine.Instance!.m_fLookCharacterShotEndDirectionTextTime : 0f;
 
@@ -32,8 +35,8 @@ static class ShotEndLook
     }
 
     /// <summary>
-    /// An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer or would pass behind
-    /// him, keeps its view until the next shot.
+    /// Turns a camera near the ball towards the cup if the cup isn't visible. A camera farther away, or one that shows the golfer or would
+    /// pass behind it, stays until the next shot.
     /// </summary>
     public static void TurnToNextShot(ShotResult shot)
     {

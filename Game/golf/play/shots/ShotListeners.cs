@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Everybody who follows the player's strokes. A new listener adds a line.</summary>
+/// <summary>All listeners for the player's strokes. A new one needs a line here.</summary>
 static class ShotListeners
 {
-    /// <summary>Managers may be made anew between two rounds, so they are asked for each time.</summary>
+    /// <summary>Read again each time, because managers may be recreated between two rounds.</summary>
     static readonly Func<IShotListener>[] All =
     [
         static () => PlayerProfile.Instance,
@@ -11,7 +11,7 @@ static class ShotListeners
         static () => SpecialRules,
         static () => RoundMissions,
         static () => NearPin,
-        static () => Story, // what it tells comes before any guide
+        static () => Story, // the story speaks before all guides
         static () => Quests,
         static () => InGameTalkMgr.Instance,
         static () => Chat,

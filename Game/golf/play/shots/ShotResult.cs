@@ -3,69 +3,65 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// What came of a shot. Made once, when the shot is judged; words, records, points and everybody who counts strokes read it.
-/// </summary>
+/// <summary>The result of a shot, created once when the shot is judged. Texts, records, points and all listeners read it.</summary>
 public sealed record ShotResult
 {
-    /// <summary>Before the first shot of a hole.</summary>
+    /// <summary>The state before the first shot of a hole.</summary>
     public static readonly ShotResult None = new() { Notice = new sGAME_NOT_GAME_SHOT2(), Record = new ShotRecord() };
 
-    /// <summary>The message that told of it.</summary>
+    /// <summary>The message that reported the shot.</summary>
     public required sGAME_NOT_GAME_SHOT2 Notice { get; init; }
 
-    /// <summary>The stroke in the golfer's records, with the hole's counts up to it.</summary>
+    /// <summary>The golfer's record of the stroke, with the hole's counts so far.</summary>
     public required ShotRecord Record { get; init; }
 
     public int Par { get; init; }
 
-    /// <summary>The strokes of the hole, this one included.</summary>
+    /// <summary>The number of strokes on the hole, including this one.</summary>
     public int Count { get; init; }
 
-    /// <summary>How well the ball was hit; a stroke that was never played has none.</summary>
+    /// <summary>The quality of the hit; MAX for a stroke that was never played.</summary>
     public eIMPACT_ZONE Zone { get; init; } = eIMPACT_ZONE.MAX;
 
     public bool IsPutting { get; init; }
 
     public bool IsTeeShot { get; init; }
 
-    /// <summary>The hole is over without a ball in the cup.</summary>
+    /// <summary>Whether the hole is over without a ball in the cup.</summary>
     public bool IsDoublePar { get; init; }
 
-    /// <summary>The hole allows no stroke after it.</summary>
+    /// <summary>Whether the hole allows no further stroke.</summary>
     public bool IsLastAllowed { get; init; }
 
-    /// <summary>The ball has been on this green before.</summary>
+    /// <summary>Whether the ball was on this green before the shot.</summary>
     public bool WasOnGreen { get; init; }
 
     public Vector3 Start { get; init; }
 
     public Vector3 Stop { get; init; }
 
-    // Over the ground, in metres
+    // Horizontal distances in metres
 
-    /// <summary>From where the ball lay to the cup.</summary>
+    /// <summary>From the ball's old position to the cup.</summary>
     public float ToCup { get; init; }
 
     public float Moved { get; init; }
 
-    /// <summary>From where the ball lies now to the cup.</summary>
+    /// <summary>From the ball's new position to the cup.</summary>
     public float Left { get; init; }
 
-    /// <summary>How much longer than the other's this tee shot was; 0 if it wasn't.</summary>
+    /// <summary>The metres by which this tee shot beats the longest other one; 0 if it doesn't.</summary>
     public float TeeShotLead { get; init; }
 
-    /// <summary>How often the gauge's cursor went out and back before the press.</summary>
+    /// <summary>How often the cursor went back and forth before the press.</summary>
     public int Shuttles { get; init; }
 
-    /// <summary>
-    /// The special skill that the ball picked up, and the one that it was played with; <see cref="SKILL.COUNT"/> for none.
-    /// </summary>
+    /// <summary>The special skill that the shot found, and the one that it used; <see cref="SKILL.COUNT"/> for none.</summary>
     public SKILL FoundSkill { get; init; } = SKILL.COUNT;
 
     public SKILL UsedSkill { get; init; } = SKILL.COUNT;
 
-    /// <summary>From 0 to 99: it decides whether the golfer is looked at afterwards.</summary>
+    /// <summary>A random number from 0 to 99 that decides whether the golfer is shown afterwards.</summary>
     public int Lot { get; } = RandomSource.Shared.Range(0, 100);
 
     public eTERRAIN_TYPE From => (eTERRAIN_TYPE)Notice.shotInfo.startAreaType;
@@ -78,19 +74,19 @@ public sealed record ShotResult
 
     public bool IsHoleIn => To == eTERRAIN_TYPE.HOLE;
 
-    /// <summary>Out of bounds or in the water: the next shot is played from elsewhere.</summary>
+    /// <summary>Whether the ball is out of bounds or in the water, so that the next shot is played from elsewhere.</summary>
     public bool IsLost => CTerrain.IsOBWaterTerrainType(To);
 
-    /// <summary>Tee, fairway, fringe or green.</summary>
+    /// <summary>Whether the ball is on the tee, the fairway, the fringe or the green.</summary>
     public bool IsGoodArea => CTerrain.IsGoodTerrainGroup(CTerrain.GetTerrainGroupByTerrainType(To));
 
-    /// <summary>This shot brought the ball onto the green.</summary>
+    /// <summary>Whether this shot brought the ball onto the green.</summary>
     public bool IsOnGreen => To == eTERRAIN_TYPE.GREEN && From != eTERRAIN_TYPE.GREEN;
 
-    /// <summary>On the green with a putt in hand.</summary>
+    /// <summary>Whether the ball reached the green with at least two strokes left for par.</summary>
     public bool IsNiceOn => IsOnGreen && Count < Par - 1;
 
-    // Words for a ball that comes to rest near the cup while par is still to be had
+    // Special results for a ball that stops near the cup while par is still possible
 
     public bool IsNiceApproach => IsWithin(pv.CConst.NICE_APPROACH_DIST);
 
@@ -98,21 +94,21 @@ public sealed record ShotResult
 
     public bool IsIncredibleShot => IsWithin(pv.CConst.INCREDIBLE_SHOT_DIST);
 
-    /// <summary>From off the green into the cup, or within a metre of it.</summary>
+    /// <summary>Whether a shot from off the green went in or stopped within a metre of the cup.</summary>
     public bool IsChipInTry => !IsPutting && From != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ShotBands.ChipReach);
 
     public bool IsChipIn => IsChipInTry && IsHoleIn;
 
-    /// <summary>A putt from the green, or one from elsewhere that went in.</summary>
+    /// <summary>Whether it was a putt from the green, or one from elsewhere that went in.</summary>
     public bool IsPuttTry => IsPutting && (From == eTERRAIN_TYPE.GREEN || IsHoleIn);
 
-    /// <summary>What kind of approach it was by the distance that it left; TYPE_MAX for none.</summary>
+    /// <summary>The type of approach by the remaining distance; TYPE_MAX if it wasn't one.</summary>
     public eSHOT_COMPENSATION Approach => IsOnGreen ? ByDistance(eSHOT_COMPENSATION.APPROACH_1, Left) : eSHOT_COMPENSATION.TYPE_MAX;
 
-    /// <summary>What kind of holed putt it was by its length; TYPE_MAX for none.</summary>
+    /// <summary>The type of holed putt by its length; TYPE_MAX if it wasn't one.</summary>
     public eSHOT_COMPENSATION Putt => IsPutting && IsHoleIn ? ByDistance(eSHOT_COMPENSATION.PUTT_1, ToCup) : eSHOT_COMPENSATION.TYPE_MAX;
 
-    /// <summary>Who stops the gauge on its first or second way is swift.</summary>
+    /// <summary>The bonus for stopping the gauge on the cursor's first or second pass.</summary>
     public eSHOT_COMPENSATION Swiftness => Shuttles switch
     {
         0 => eSHOT_COMPENSATION.SHUTTLE_1,
@@ -122,7 +118,7 @@ public sealed record ShotResult
 
     bool IsWithin(float distance) => IsOnGreen && Count <= Par && Left < distance;
 
-    /// <summary>The kind of a distance, given the first kind of its row; none from 100 metres on.</summary>
+    /// <summary>The type for a distance, starting from the first type of its series; TYPE_MAX from 100 metres on.</summary>
     static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance) =>
         ShotBands.KindOf(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
 }

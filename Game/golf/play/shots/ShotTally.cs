@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Counts what a shot was in the record of its hole.</summary>
+/// <summary>Adds a shot's result to the record of its hole.</summary>
 static class ShotTally
 {
     public static void CountShot(ShotRecord record, ShotResult shot)
@@ -53,7 +53,7 @@ static class ShotTally
         }
     }
 
-    /// <summary>What the server hears of a stroke when the round is over.</summary>
+    /// <summary>The report about a stroke that the server gets at the end of the round.</summary>
     public static SHOT_INFO_SINGLE_GAME MakeShotInfoSingleGame(eCHAR_TYPE golfer, SHOT_INFO_EX shot)
     {
         Vector3 aim = CPhysics.Instance.m_CShotInfo.m_sShotTargetPos;

@@ -2,22 +2,22 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The tee shots of a hole. The own one earns something if it is the longest, once another one is known.</summary>
+/// <summary>The tee shots of a hole. The player's own earns a bonus if it is longer than the others.</summary>
 sealed class TeeShots
 {
     const int LeastPar = 4;
 
     bool compared;
 
-    /// <summary>In metres; 0 while it isn't played, and for one that ran out of time or out of the course.</summary>
+    /// <summary>In metres; 0 if it hasn't been played, or was lost or out of time.</summary>
     public float Own { get; set; }
 
-    /// <summary>The longest of the others' so far.</summary>
+    /// <summary>The longest of the other players' tee shots so far.</summary>
     public float Other { get; private set; }
 
     public void Add(float other) => Other = MathF.Max(Other, other);
 
-    /// <summary>As they stand on a hole that goes on after a break.</summary>
+    /// <summary>Restores the state on a hole that is continued after a restart.</summary>
     public static TeeShots Of(IReadOnlyList<ShotRecord> own, IEnumerable<IReadOnlyList<ShotRecord>> others) => new()
     {
         Own = LengthOf(own), Other = others.Select(LengthOf).DefaultIfEmpty().Max(),
@@ -28,7 +28,7 @@ sealed class TeeShots
     static float LengthOf(IReadOnlyList<ShotRecord> strokes) =>
         strokes is [{ mWaterOBCnt: 0 } tee, ..] ? CUtil.GetDistXZ(tee.PreBallPos, tee.CurBallPos) : 0f;
 
-    /// <returns>How much longer the own one is; 0 if it isn't, and when that has been said before.</returns>
+    /// <returns>By how much the player's own is longer; 0 if it isn't, or if this was already reported.</returns>
     public float Compare(int par)
     {
         if (compared || par < LeastPar || Own == 0f || Other == 0f) return 0f;

@@ -3,14 +3,14 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>Turns a golfer's aim and gauge into the ball's launch.</summary>
+/// <summary>Turns a golfer's aim and press into the launch of the ball.</summary>
 public sealed class StrikeMaker(CPlayer golfer)
 {
     static CEngine Engine => CEngine.Instance!;
 
     const float LeastPuttTarget = 0.6f;
 
-    /// <summary>A side of the aim cone in metres gives so much side spin.</summary>
+    /// <summary>The sidespin in rpm per unit of sideways offset, which is relative to the distance.</summary>
     const float SpinPerOffset = 4000f;
 
     readonly List<CSpinInfo> spins = [];
@@ -34,7 +34,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         return strike with { Zone = gauge.m_eImpactZone, Pressed = isLifted ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone };
     }
 
-    /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
+    /// <summary>Launches the ball of a simulation as after a perfect press, without random effects.</summary>
     internal void LaunchPerfectly(CPhysics simulator, Vector3 target)
     {
         CGauge gauge = CGauge.Instance;
@@ -49,7 +49,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         simulator.StartPhysics(strike with { Wind = golfer.Address.Wind }, ShotPurpose.PREVIEW);
     }
 
-    /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>
+    /// <summary>Collects the effects of the chosen skills and abilities on the ball's spin and angle.</summary>
     void ShapeShot(float distance)
     {
         spins.Clear();
@@ -79,7 +79,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         if (golfer.GetAbility(eABILITY_EFFECT.LOFTANGLE) is > 0f and var loft) angles.Add(new CAngleInfo(eUNION_TYPE.ADDITION, loft));
     }
 
-    /// <summary>How the ball must leave the club to go so far from this lie.</summary>
+    /// <summary>Finds the launch for this distance from the current lie.</summary>
     ShotLaunch FindLaunch(CPhysics simulator, float distance)
     {
         ShotLaunch launch = simulator.RunSimulate(golfer.m_eClubType, distance, golfer.GetClubDist(), spins, angles,
@@ -93,14 +93,14 @@ public sealed class StrikeMaker(CPlayer golfer)
         };
     }
 
-    /// <summary>A worm hole opens where the ball really comes to, not where it was sent.</summary>
+    /// <summary>A wormhole opens where the ball really arrives, not where it was aimed.</summary>
     Vector3 Destination(Vector3 target, float share) =>
         golfer.IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(golfer.m_sBallSourcePosition, target, share) : target;
 
     Strike StrikeWith(ShotLaunch launch, Vector3 target) =>
         new(golfer.m_eClubType, launch, target) { Shape = golfer.Address.Shape, Special = golfer.Address.Special };
 
-    /// <summary>How far a press off the middle sends the ball, and how many degrees aside.</summary>
+    /// <summary>The distance and the sideways angle in degrees after an imperfect press.</summary>
     (float Distance, float Angle) Stray(float aimed, CGauge gauge)
     {
         RandomSource random = RandomSource.Shared;
@@ -127,7 +127,7 @@ public sealed class StrikeMaker(CPlayer golfer)
                     float share = (perfect + (2f * half - perfect) * out_) / (2f * half);
                     float strict = 2f * half * share * side;
                     float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
-                    // A long club errs sideways, a short one in its length.
+                    // Errors of long clubs mainly affect the direction, those of short clubs the distance.
                     (float aside, float along) = golfer.IsLongShot() ? (strict, loose) : (loose, strict);
                     float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
                         : eABILITY_EFFECT.GOODSHOTCONTROL);
@@ -136,7 +136,7 @@ public sealed class StrikeMaker(CPlayer golfer)
                     carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER
                         : eABILITY_EFFECT.GOODSHOTPOWER);
                     float reached = aimed * (along + carried);
-                    return (reached < Engine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // no such shot hardly moves
+                    return (reached < Engine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // avoids tiny shots
                 }
             case eIMPACT_ZONE.NORMAL:
                 AddWeakSpin();
@@ -152,19 +152,21 @@ public sealed class StrikeMaker(CPlayer golfer)
 
     void AddWeakSpin() => spins.Add(new CSpinInfo(eUNION_TYPE.MULTIPLICATION, 0.7f, 0.7f));
 
-    /// <summary>The angle of a sideways offset, which also spins the ball of a long club.</summary>
+    /// <summary>The angle for a sideways offset. With a long club, the ball also gets sidespin.</summary>
     float Aside(float offset)
     {
         if (golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS) spins.Add(new CSpinInfo(eUNION_TYPE.ADDITION, offset * SpinPerOffset, 0f));
         return BallMaths.Atan(offset) * R2D;
     }
 
-    /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>
+    /// <summary>How far a shot may stray in metres. In automatic play, weak golfers stray farther.</summary>
     float GetControlZone(CGauge gauge) =>
         gauge.m_fControlZoneRadius * (golfer.IsAutoPlaying
             ? AutoSimulationManager.Instance.GetPowSection(golfer.GetPlayerStat(eABILITY_TYPE.POWER) * 0.1f) : 1f);
 
-    /// <summary>Sends a trial's ball towards a place with the club that fits, as a perfect press would, without any luck.</summary>
+    /// <summary>
+    /// Launches the ball of a simulation towards a place with the right club, as after a perfect press, without random effects.
+    /// </summary>
     internal Strike TryShot(CPhysics simulator, Vector3 aim)
     {
         (eCLUB_TYPE club, eCLUB_GROUP group) = (golfer.m_eClubType, golfer.m_eClubGroup);
@@ -182,7 +184,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         return strike;
     }
 
-    /// <summary>The strike that a press at a place of the gauge would make of the present aim, with its luck.</summary>
+    /// <summary>The strike that results from the current aim and a press at the given position, including random effects.</summary>
     internal Strike PlanStrike(eIMPACT_ZONE zone, float ratio, bool early)
     {
         CGauge gauge = CGauge.Instance;

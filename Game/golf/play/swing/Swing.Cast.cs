@@ -3,11 +3,13 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>A special skill is called before it is played, by each golfer in its own way. That ends at the top of the swing, so that the
-/// strike follows at once.</content>
+/// <content>
+/// The cast of a special skill before its shot. Each golfer has its own animation, which ends at the top of the swing so that the strike
+/// can follow immediately.
+/// </content>
 public sealed partial class Swing
 {
-    /// <summary>Seconds until the downswing begins, and until the ball is struck.</summary>
+    /// <summary>The seconds until the downswing starts, and until the ball is struck.</summary>
     static readonly ImmutableArray<float>[] SkillCast =
         [SKILLCAST_TIME_D01, SKILLCAST_TIME_D02, SKILLCAST_TIME_D03, SKILLCAST_TIME_D04, SKILLCAST_TIME_D05, SKILLCAST_TIME_D06];
 
@@ -22,7 +24,7 @@ public sealed partial class Swing
         golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
         CPlayer.PlaySE($"SE_Skill_{golfer.mCharType}_start01");
         EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(golfer.mCharType);
-        CameraDirection.Instance?.PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // the club rises here, and not in the swing
+        CameraDirection.Instance?.PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // the upswing is part of the cast, not of the swing
         Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
     }
 }

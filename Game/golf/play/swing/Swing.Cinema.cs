@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <content>Swings of a story may begin in their midst, and be slower or faster.</content>
+/// <content>Swings in story scenes, which can start in the middle and have another speed.</content>
 public sealed partial class Swing
 {
     public void BeginAt(float seconds) => (m_fSwingTime, m_bUpSwing) = (seconds, seconds <= GetTopSwingTime());
 
-    /// <param name="from">Seconds of the upswing or the downswing that aren't seen.</param>
+    /// <param name="from">The seconds of the upswing or downswing to skip.</param>
     public void Play(CinemaShot shot, float from)
     {
         bool rises = m_bUpSwing;
@@ -19,7 +19,7 @@ public sealed partial class Swing
         animator.Speed = speed * shot.SwingSpeed;
     }
 
-    /// <returns>Whether the club meets the ball.</returns>
+    /// <returns>Whether the club hits the ball.</returns>
     public bool Update(CinemaShot shot, float runtime)
     {
         runtime *= shot.SwingSpeed;

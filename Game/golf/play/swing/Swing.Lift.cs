@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
-/// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step.</content>
+/// <content>Abilities can upgrade the press that stops the gauge to a better zone, step by step.</content>
 public sealed partial class Swing
 {
     static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
-    /// <summary>Seconds before the first step, and that each takes.</summary>
+    /// <summary>The delay before the first step, and the duration of each step, in seconds.</summary>
     const float CrushDelay = 0.3f;
     const float CrushTime = 1.3f;
 
-    /// <summary>How quickly the cursor goes over to its better place.</summary>
+    /// <summary>The speed at which the cursor moves to its better position.</summary>
     const float CrushSpring = 0.2f;
 
-    /// <summary>A lifted press lies at the outer edge of its zone, unless something makes it better.</summary>
+    /// <summary>An upgraded press is at the outer edge of its zone, unless an ability improves it.</summary>
     const float CrushEdge = 0.99f;
 
-    /// <summary>The steps up, from the lowest.</summary>
+    /// <summary>The possible zones of an upgrade, starting with the lowest.</summary>
     internal static readonly eIMPACT_ZONE[] CrushZones = [eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NICE, eIMPACT_ZONE.PERFECT];
 
     internal void SetImpactInvokeAbility()
@@ -38,15 +38,15 @@ public sealed partial class Swing
         }
     }
 
-    /// <summary>Where in its new zone a lifted press lies.</summary>
+    /// <summary>The position of an upgraded press in its new zone.</summary>
     internal float LiftedRatio => GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
 
-    /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
+    /// <summary>The percentage of the way from the zone's outer edge to its inner one.</summary>
     float GetCrushEffect() => golfer.GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
         + golfer.GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.PlayerCharCount(golfer.mVexaID)
         + (golfer.IsAutoPlaying ? 0 : SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
 
-    /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
+    /// <summary>Draws each step separately; the first failure ends the upgrade.</summary>
     void ClimbZones()
     {
         foreach (eIMPACT_ZONE zone in CrushZones)
@@ -59,7 +59,7 @@ public sealed partial class Swing
         }
     }
 
-    /// <param name="helper">The ability that makes the difference, if its table wants it to be named.</param>
+    /// <param name="helper">The ability that made the difference, if its table row says that it should be shown.</param>
     float GetCrushChance(eIMPACT_ZONE zone, int drawn, out AbilityData? helper)
     {
         helper = null;
@@ -74,13 +74,13 @@ public sealed partial class Swing
         return chance;
     }
 
-    /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
+    /// <summary>Some abilities grow with the seconds left over from the last turn, or with the number of golfers on the side.</summary>
     float CountFor(AbilityData ability) =>
         ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(golfer.Address.SpareTime)
         : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.PlayerCharCount(golfer.mVexaID)
         : 1f;
 
-    /// <summary>Lets the cursor rise from zone to zone; then the swing begins.</summary>
+    /// <summary>Moves the cursor from zone to zone, and then starts the swing.</summary>
     internal void UpdateCrush(float runtime, float before)
     {
         float now = golfer.m_fPlayerStateTime - CrushDelay;

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>How the golfer follows its ball with the eyes. No two shots are watched in the same way.</content>
+/// <content>Makes the golfer follow the ball with its eyes, slightly differently for each shot.</content>
 public sealed partial class Swing
 {
-    /// <summary>A gesture has begun since the strike: the golfer looks where that wants it.</summary>
+    /// <summary>A gesture has started since the strike, and now controls where the golfer looks.</summary>
     bool gestures;
 
-    /// <summary>How much it does so: after the hit ever more.</summary>
+    /// <summary>How strongly the golfer looks at the ball. It increases after the strike.</summary>
     public float m_fLookIKRatio { get; private set; }
 
     public float m_fLookIKBodyRatio { get; private set; }
@@ -24,6 +24,6 @@ public sealed partial class Swing
         m_fLookIKClampRatio = golfer.IsPutting() ? 0f : random.Range(0.3f, 0.7f);
     }
 
-    /// <summary>There is something else to do.</summary>
+    /// <summary>Stops looking at the ball.</summary>
     public void LookAway() => (m_fLookIKRatio, gestures) = (0f, true);
 }

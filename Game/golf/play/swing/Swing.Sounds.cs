@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <content>What a swing sounds like, and what flies up from the ground. Each sound plays once a swing.</content>
+/// <content>The sounds of a swing, and the flying turf. Each sound plays once per swing.</content>
 public sealed partial class Swing
 {
-    /// <summary>The club's whoosh is loudest after so many seconds: then it must meet the ball.</summary>
+    /// <summary>Seconds until the loudest moment of the club's whoosh, which must match the impact.</summary>
     const float WhooshLead = 0.1f;
 
     bool m_bUpSwingSoundPlayed;
 
-    /// <summary>Until which of the staged swings the club and the ball have been heard.</summary>
+    /// <summary>The number of staged swings whose whoosh and impact have been played.</summary>
     int whooshes, hits;
 
     void PlaySwingSounds(float runtime)
@@ -63,7 +63,7 @@ public sealed partial class Swing
             CPlayer.PlaySE($"SE_Club_Impact_Whoosh0{RandomSource.Shared.Range(1, 4)}");
     }
 
-    /// <summary>Given putts are tapped in with whatever is at hand, but for those who take even these seriously.</summary>
+    /// <summary>Conceded putts are tapped in casually, except by golfers who take even these seriously.</summary>
     bool IsTappedIn => golfer.IsAutoPutting() && golfer.mCharType is not (eCHAR_TYPE.D03 or eCHAR_TYPE.D04);
 
     static string ImpactSound(eCLUB_GROUP group, eIMPACT_ZONE zone)
@@ -98,7 +98,7 @@ public sealed partial class Swing
             CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
     }
 
-    /// <summary>What the golfer says to its swing. A perfect one leaves the word to the finish.</summary>
+    /// <summary>Plays the golfer's comment on the swing. After a perfect one, the finish has its own.</summary>
     public void SpeakOfSwing()
     {
         if (m_bShotTimeJump || golfer.IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE

@@ -3,29 +3,31 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Now and then a tee shot is told at more length: time stands still before it, or the golfer is seen after it.</content>
+/// <content>Some tee shots are staged: time almost stops before the strike, or the golfer is shown after it.</content>
 public sealed partial class Swing
 {
-    /// <summary>Balls that don't count fly so fast, in metres per second.</summary>
+    /// <summary>The speed of balls that don't count, in metres per second.</summary>
     const float FeintSpeed = 50f;
 
-    /// <summary>Shorter shots are over before anybody could look at the golfer.</summary>
+    /// <summary>In metres; shorter shots are over too soon to show the golfer.</summary>
     const float LeastLookDistance = 100f;
 
-    /// <summary>How much of their speed is left to glitter and glow where time stands still.</summary>
+    /// <summary>The speed of effects during the slow motion, as a share.</summary>
     const float StandingTime = 0.01f;
 
-    /// <summary>How many of the three swings are over.</summary>
+    /// <summary>The number of finished swings in the triple swing.</summary>
     int strokesStaged;
 
-    /// <summary>How many balls that don't count have been struck.</summary>
+    /// <summary>The number of struck balls that don't count.</summary>
     int feints;
 
     public SHOTDIRECTION m_eShotDirection { get; private set; }
 
     bool IsStaged => m_eShotDirection is SHOTDIRECTION.SD_STOPCAMERA or SHOTDIRECTION.SD_TRIPLESWING;
 
-    /// <summary>Chosen when the gauge has stopped. What takes longer than a plain swing is for perfect drives alone, and rare.</summary>
+    /// <summary>
+    /// Called when the gauge has stopped. Stagings that take longer than a normal swing are rare, and only for perfect drives.
+    /// </summary>
     public void ChooseShotDirection()
     {
         if (!golfer.m_bMyPlayer || !golfer.IsTShot() || golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL)
@@ -64,7 +66,7 @@ public sealed partial class Swing
         animator.Speed = MathF.Max(0f, (wanted - animator.Time) / runtime);
     }
 
-    /// <summary>The first two swings send balls off that are back on the tee a moment later.</summary>
+    /// <summary>The balls of the first two swings fly off, but return to the tee a moment later.</summary>
     void UpdateFeints()
     {
         StagedSwing.Stroke stroke = StagedSwing.Strokes[strokesStaged];

@@ -16,10 +16,10 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class Swing(CPlayer golfer)
 {
-    /// <summary>So long before the impact the ball leaves, that it isn't seen to stick to the club.</summary>
+    /// <summary>Seconds before the impact at which the ball leaves, so that it doesn't seem to stick to the club.</summary>
     const float ImpactLead = 0.02f;
 
-    /// <summary>So long after the strike the golfer shows what it thinks of it, if it is looked at.</summary>
+    /// <summary>Seconds after the strike until the golfer reacts, if it is shown.</summary>
     const float LookFinishTime = 0.45f;
 
     float m_fSwingTime;
@@ -33,25 +33,25 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>The zone that the player hit.</summary>
     public eIMPACT_ZONE m_eCrushPrev { get; set; } = eIMPACT_ZONE.MAX;
 
-    /// <summary>The zones through which the press rises.</summary>
+    /// <summary>The zones of the upgrade, in order.</summary>
     public List<eIMPACT_ZONE> m_sCrushList { get; } = [];
 
-    /// <summary>The place in the zone that it rises to.</summary>
+    /// <summary>The position in the upgraded zone.</summary>
     public float m_fCrushZoneRatio { get; set; }
 
-    /// <summary>What has come into force by the press.</summary>
+    /// <summary>The abilities that the press has activated.</summary>
     public List<AbilityData> m_sImpactAbilityList { get; } = [];
 
-    /// <summary>Whether the putt is so short that the golfer plays it without being asked.</summary>
+    /// <summary>Whether the putt is short enough to be played automatically.</summary>
     public AUTOPUTTTYPE m_eAutoPuttType { get; set; }
 
-    /// <summary>The view comes when the ball is on its way already.</summary>
+    /// <summary>Set if the view arrives when the ball is already moving.</summary>
     public bool m_bShotTimeJump { get; set; }
 
-    /// <summary>The cup has greeted the ball.</summary>
+    /// <summary>Set once the cup's effect has started.</summary>
     public bool m_bHoleInSuccessDirection { get; set; }
 
-    /// <summary>The golfer shows its joy or grief.</summary>
+    /// <summary>Set while the golfer celebrates or shows disappointment.</summary>
     public bool m_bHoleInDirection { get; set; }
 
     /// <summary>Seconds since the ball came to rest.</summary>
@@ -63,7 +63,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds since the ball was struck; negative before it.</summary>
     public float SecondsSinceStrike => golfer.IsBallStruck ? Clock.Time - strikeTime : m_fSwingTime - GetImpactTime();
 
-    /// <summary>One movement in which the golfer taps a given putt in.</summary>
+    /// <summary>Whether the golfer taps in a conceded putt, in a single animation.</summary>
     public bool IsConceding => m_eAutoPuttType == AUTOPUTTTYPE.LONGAUTO;
 
     PLAYERANIMATION GetUpSwingAnimation() => IsConceding ? PLAYERANIMATION.PA_CONCEDE
@@ -72,7 +72,7 @@ public sealed partial class Swing(CPlayer golfer)
     PLAYERANIMATION GetDownSwingAnimation() =>
         golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_DOWNSWING : ANIMATION_DOWNSWING[(int)golfer.m_eClubGroup];
 
-    /// <summary>Seconds from the begin of the swing to its top.</summary>
+    /// <summary>Seconds from the start of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
         if (IsConceding) return GivenPutt.ConcedeTop;
@@ -81,7 +81,7 @@ public sealed partial class Swing(CPlayer golfer)
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
     }
 
-    /// <summary>Seconds from the begin of the swing to the ball.</summary>
+    /// <summary>Seconds from the start of the swing to the impact.</summary>
     public float GetImpactTime()
     {
         if (IsConceding) return golfer.GivenPutt.GetConcedeImpactTime();
@@ -89,11 +89,11 @@ public sealed partial class Swing(CPlayer golfer)
         return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }
 
-    /// <summary>Seconds of the downswing's movement until the club meets the ball.</summary>
+    /// <summary>The seconds of the downswing animation until the impact.</summary>
     float TopToImpact =>
         ANIMATION_TOPTOIMPACTSWING_FRAME[(int)golfer.m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)golfer.m_eClubGroup];
 
-    /// <summary>With a special skill the golfer strikes faster than ever.</summary>
+    /// <summary>The downswing is faster with a special skill.</summary>
     float DownSwingSpeed => golfer.IsUseSkillCastDirection()
         ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime())
         : Engine.m_fDownSwingAniSpeed;
@@ -119,8 +119,8 @@ public sealed partial class Swing(CPlayer golfer)
     }
 
     /// <summary>
-    /// Tells the staging how long the parts of the swing take; in return it starts the downswing. The clock runs on its own, so that a
-    /// golfer whose model never loaded still hits the ball.
+    /// Reports the durations of the swing's parts to the camera sequence, which then starts the downswing. The clock doesn't depend on the
+    /// model, so that a golfer whose model failed to load can still strike the ball.
     /// </summary>
     public void Update(float runtime)
     {
@@ -134,16 +134,16 @@ public sealed partial class Swing(CPlayer golfer)
         PlaySwingSounds(runtime);
     }
 
-    /// <summary>Whether the club meets the ball in this frame.</summary>
+    /// <summary>Whether the club hits the ball in this frame.</summary>
     public bool Meets(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
 
     public void Strike(eIMPACT_ZONE zone)
     {
         strikeTime = Clock.Time;
-        golfer.m_sPlayerAnimator?.Speed = 1f; // whatever the swing was: what follows takes its own time
+        golfer.m_sPlayerAnimator?.Speed = 1f; // a staged swing may have changed the speed
         CameraDirection.Instance?.ShotReplaySpeed = 1f;
         m_eAfterSwingAnimation = ChooseFinish(zone);
-        if (m_bShotTimeJump) // nobody hears a strike that is past, and the golfer has swung out
+        if (m_bShotTimeJump) // too late for the sound of the strike, and the swing is over
         {
             m_bUpSwing = false;
             golfer.PlayAnimation(GetDownSwingAnimation(), crossfade: false, replay: true, normalizedtime: 1f, skipvoice: true);

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Which scores golfers make whom nobody touches, as the tables want it.</content>
+/// <content>The scores of automatically played golfers, from tables.</content>
 public sealed partial class AINPCManager
 {
-    /// <summary>Metres from the pin, where no table says better.</summary>
+    /// <summary>In metres from the pin, if there is no table.</summary>
     const float NearestExtraShot = 5f;
     const float FarthestExtraShot = 20f;
 
@@ -47,10 +47,10 @@ public sealed partial class AINPCManager
     static BaseScoreTable? Find(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int place) =>
         indexes is not null && place >= 0 && place < indexes.Length ? scores.GetValueOrDefault(indexes[place]) : null;
 
-    /// <summary>Who plays along in a round of the story.</summary>
+    /// <summary>The computer-controlled golfers in a round of the story.</summary>
     public IEnumerable<StoryGolfer> GetNPC(uint group) => storyGolfers[group];
 
-    /// <summary>What an opponent of these ladder points makes of a hole in a match; par where the tables don't know.</summary>
+    /// <summary>A random score on a match hole for an opponent with these ladder points; par if the tables have none.</summary>
     public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>
         MatchModeManager.Instance is { IsStraightLoseCareMode: true } matches
             && matchScores.TryGetValue((ushort)matches.GetMatchGradeRule().ai_losing_base_score, out BaseScoreTable? easy)
@@ -59,9 +59,11 @@ public sealed partial class AINPCManager
             ? Find(matchScores, hole.m_scoreIndexesByLP, ladder.GetIndex(ladderPoint))?.GetRandomScore() ?? 0
             : (sbyte)0;
 
-    /// <summary>What a house player of the league makes of a hole; <see cref="BaseScoreTable.None"/> if the tables don't know it.</summary>
+    /// <summary>
+    /// A random score on a hole for one of the league's own players; <see cref="BaseScoreTable.None"/> if the tables have none.
+    /// </summary>
     /// <param name="holeIndex">From 0.</param>
-    /// <param name="luck">Decides; without it, the game's own.</param>
+    /// <param name="luck">The random source; null for the shared one.</param>
     public sbyte GetSingleLeagueAIRandomScore(uint stageId, ushort aiIndex, ushort holeIndex, RandomSource? luck = null)
     {
         SingleLeagueAIScoreTable? player = leagueStages[stageId]
@@ -69,7 +71,7 @@ public sealed partial class AINPCManager
         return Find(leagueScores, player?.m_scoreByHoleIndex, holeIndex)?.GetRandomScore(luck) ?? BaseScoreTable.None;
     }
 
-    /// <summary>The same for a whole round; null if one hole has no score.</summary>
+    /// <summary>The same for a whole round; null if a hole has no score.</summary>
     public sbyte[]? GetSingleLeagueAIRandomScores(uint stageId, ushort aiIndex, ushort holeCount, RandomSource? luck = null)
     {
         sbyte[] scores =
@@ -77,15 +79,15 @@ public sealed partial class AINPCManager
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 
-    /// <summary>The scores that a golfer playing alone should make on a hole; null if the tables don't know it.</summary>
-    /// <param name="section">How strong the golfer is, from 0.</param>
+    /// <summary>The scores for an automatically played golfer on a hole; null if the tables have none.</summary>
+    /// <param name="section">The golfer's strength, starting at 0.</param>
     /// <param name="holeIndex">From 0.</param>
     public BaseScoreTable? FindAutoPlayScores(uint stageId, int section, int holeIndex) =>
         Find(autoPlayScores, autoPlayStages[stageId].ElementAtOrDefault(section)?.m_scoreByHoleIndex, holeIndex);
 
-    /// <summary>Draws what the player's golfers, who take turns hole by hole, make of a round that they play alone.</summary>
-    /// <param name="isMatchMode">The last hole is a play-off.</param>
-    /// <returns>The scores, and how far each hole's golfer drives.</returns>
+    /// <summary>Draws the scores of an automatically played round, in which the player's golfers take turns hole by hole.</summary>
+    /// <param name="isMatchMode">Whether the last hole is a play-off.</param>
+    /// <returns>The score of each hole, and the driving distance of its golfer.</returns>
     public (sbyte[] Scores, int[] Distances) AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes,
         bool isMatchMode)
     {
@@ -96,7 +98,7 @@ public sealed partial class AINPCManager
         return (scores, [.. scores.Select((_, hole) => golfers[hole % golfers.Length].Distance)]);
     }
 
-    /// <returns>How far the golfer drives, and the section of the tables that it belongs to.</returns>
+    /// <returns>The golfer's driving distance, and its section in the tables.</returns>
     public (int Distance, int Section) GetStrength(int[] stats)
     {
         int distance = Cut(CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true));
@@ -107,7 +109,7 @@ public sealed partial class AINPCManager
 
     static int Cut(float value) => (int)MathF.Round(value, 1);
 
-    /// <summary>How far from the pin the one shot of a play-off comes to rest.</summary>
+    /// <summary>The distance from the pin after the only shot of a play-off.</summary>
     public float GetMatchAIExtraHoleRandomDist(int power, int control, int impact)
     {
         int section = strengths.GetPowerSectionIndex(power, control, impact) + 1;

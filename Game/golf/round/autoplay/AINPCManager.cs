@@ -1,16 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The opponents that this device plays: what they are called, which scores they make, and the recorded rounds of the running game.
-/// </summary>
+/// <summary>The opponents that this device controls: their names, their scores, and the recorded rounds of the current game.</summary>
 public sealed partial class AINPCManager : Singleton<AINPCManager>
 {
     readonly List<AINameTable> names = [];
 
-    /// <summary>The opponents' rounds. Their places here are the numbers of their files.</summary>
+    /// <summary>The opponents' rounds. The indices are also the numbers of their files.</summary>
     public List<ReplayRoundData> AIReplayRoundDataList { get; } = [];
 
-    /// <summary>The round that the player's own golfers play while nobody touches them; null for strokes of their own.</summary>
+    /// <summary>The recorded round that the player's golfers follow in automatic play; null to plan their own strokes.</summary>
     public ReplayRoundData? ReplayRounDataForAutoPlay { get; set; }
 
     public string FirstAIName => names.Count > 0 ? names[0].m_name : "";
@@ -23,7 +21,7 @@ public sealed partial class AINPCManager : Singleton<AINPCManager>
         ReplayRounDataForAutoPlay = null;
     }
 
-    /// <param name="tagPlayCharCount">How many golfers take turns in it.</param>
+    /// <param name="tagPlayCharCount">The number of golfers who take turns.</param>
     public void AddReplayRoundDataForAI(ReplayRoundData replayRoundData, string nickName, int tagPlayCharCount)
     {
         replayRoundData.NickName = nickName;

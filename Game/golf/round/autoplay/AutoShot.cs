@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A perfect shot for the cup, without aim or press: testers needn't wait for a lucky one to see what follows it.</summary>
+/// <summary>Plays a perfect shot into the cup without aim or press, so that testers don't have to wait for a lucky one.</summary>
 static class AutoShot
 {
     [CheatMenu("Cheat/InGame/AutoShot")]

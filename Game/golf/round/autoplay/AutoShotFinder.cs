@@ -4,27 +4,27 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Finds where a golfer should aim, by playing shots in the mind: each trial allows for what the last one missed. It looks first at the
-/// cup, then back along the hole's line of play. The ball on the course never knows.
+/// Finds a golfer's aim by simulating shots: each trial corrects the error of the last one. It tries the cup first, and then places back
+/// along the hole's line of play. The real ball isn't affected.
 /// </summary>
 sealed class AutoShotFinder(CPlayer golfer)
 {
     const float LongestShot = 60f;
     const float TrialStep = 0.5f;
 
-    /// <summary>Metres between the places that are looked at.</summary>
+    /// <summary>The distance in metres between two tested places.</summary>
     const float SearchStep = 10f;
 
-    /// <summary>How near to its place a ball must stop that can't reach the cup.</summary>
+    /// <summary>If the cup is out of reach, the ball must stop within this distance of its place, in metres.</summary>
     const float FarCheck = 5f;
 
-    /// <summary>The one shot of a play-off comes to rest where it was drawn.</summary>
+    /// <summary>The same for the only shot of a play-off, which must reach its random place.</summary>
     const float DrawnCheck = 0.2f;
 
-    /// <summary>Metres beyond the cup at which a putt should stop that finds no hole.</summary>
+    /// <summary>Metres beyond the cup at which a missed putt should stop.</summary>
     const float PastCup = 0.3f;
 
-    /// <summary>Where a golfer looks who sees no way at all: all around, not far.</summary>
+    /// <summary>The number of directions to try, at a short distance, if there is no other way.</summary>
     const int Directions = 12;
     const float ShortWay = 40f;
 
@@ -41,16 +41,16 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     Vector3 Ball => golfer.m_sBallSourcePosition;
 
-    /// <summary>Where to aim. The cup, if nothing better was found.</summary>
+    /// <summary>The best aim found; by default the cup.</summary>
     public Vector3 Aim { get; private set; }
 
     /// <summary>
-    /// Whether the last trial's ball was thrown back. Leaves only slow it, and what a course plays with is meant to be met.
+    /// Whether an obstacle threw back the ball of the last trial. Leaves only slow it down, and a course's own objects are meant to be hit.
     /// </summary>
     public bool IsThrownBack => simulator.m_IsOnlyBoundTreeLeaf is OBJECTTYPE.OT_TREE or OBJECTTYPE.OT_TREEWALL or OBJECTTYPE.OT_ROCK;
 
-    /// <summary>One trial a frame. A shot into a trunk or a wall is the last resort.</summary>
-    /// <param name="accepts">Plays a shot that looks good as the golfer will, and has its word on it.</param>
+    /// <summary>Runs one trial per frame. Shots into a trunk or a wall are the last resort.</summary>
+    /// <param name="accepts">Simulates a promising shot with the golfer's real skill, and decides whether to accept it.</param>
     public IEnumerator Find(Func<Vector3, bool> accepts)
     {
         Aim = Terrain.GetHolePos();
@@ -75,7 +75,7 @@ sealed class AutoShotFinder(CPlayer golfer)
             }
     }
 
-    /// <summary>Only a ball in the cup will do. If none drops, the one that came nearest shows the way.</summary>
+    /// <summary>Searches for a shot into the cup. If there is none, the closest one is used.</summary>
     public IEnumerator FindDrop()
     {
         int tries = golfer.IsPutting() ? Engine.m_nAutoPuttMaxSimulationCount : Engine.m_nAutoChipShotMaxSimulationCount;
@@ -83,7 +83,9 @@ sealed class AutoShotFinder(CPlayer golfer)
         Aim = best;
     }
 
-    /// <summary>The cup if it can be reached, then the line of play from there back to the ball; in need the ground around.</summary>
+    /// <summary>
+    /// The cup if it can be reached, then places along the line of play back to the ball; if nothing else works, also the ground around.
+    /// </summary>
     IEnumerable<Vector3> Places(Vector3 goal, float reach, bool anyLie)
     {
         if (CUtil.GetDistXZ(Ball, goal) <= reach) yield return goal;
@@ -102,7 +104,7 @@ sealed class AutoShotFinder(CPlayer golfer)
         }
     }
 
-    /// <summary>One shot decides a play-off: how near it comes is drawn by the golfer's strength.</summary>
+    /// <summary>A random place near the pin for the only shot of a play-off. Its distance depends on the golfer's strength.</summary>
     Vector3 BesidePin()
     {
         Vector3 cup = Terrain.GetHolePos();
@@ -115,7 +117,7 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     static IEnumerable<Vector3> Line() => Terrain.GetSimulationLineRoot(0)?.Children.Select(static point => point.Position) ?? [];
 
-    /// <summary>Nobody aims at water, nor at a place that is hardly a shot away.</summary>
+    /// <summary>Excludes water, and places that are too close for a shot.</summary>
     bool IsPlace(Vector3 place, float reach, bool anyLie)
     {
         float away = CUtil.GetDistXZ(place, Ball);
@@ -124,7 +126,7 @@ sealed class AutoShotFinder(CPlayer golfer)
         return !CTerrain.IsOBWaterTerrainType(lie) && (anyLie || lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.GREEN);
     }
 
-    /// <summary>Corrects the aim until the ball stops near enough, or is in the cup.</summary>
+    /// <summary>Corrects the aim until the ball stops close enough or drops into the cup.</summary>
     IEnumerable Try(Vector3 place, float check, int tries)
     {
         (best, least, bestHitThing) = (place, float.MaxValue, false);
@@ -147,11 +149,11 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     static float Turn(Vector3 way) => MathF.Atan2(way.Z, way.X) * CConst.R2D;
 
-    /// <summary>For a ball that should come so far, so many degrees beside the way to a place.</summary>
+    /// <summary>The aim for a ball that should go this far, at an angle in degrees to the direction of a place.</summary>
     Vector3 AimAt(Vector3 place, float angle, float length) =>
         Ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
 
-    /// <summary>Where the ball would lie after a perfect press, without any luck.</summary>
+    /// <summary>The ball's final position after a perfect press, without random effects.</summary>
     public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)
     {
         Prepare();
@@ -159,7 +161,7 @@ sealed class AutoShotFinder(CPlayer golfer)
         return Finish();
     }
 
-    /// <summary>Where a strike that is ready would lead.</summary>
+    /// <summary>The ball's final position after the given strike.</summary>
     public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(in Strike strike)
     {
         Prepare();

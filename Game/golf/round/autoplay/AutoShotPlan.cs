@@ -4,17 +4,19 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Settles a whole shot before it is played: where the golfer aims, how well it hits, and where the ball will rest. So nobody drowns the
-/// same ball twice.
+/// Plans a whole shot before it is played: the aim, the quality of the press, and where the ball will stop. This avoids losing two balls in
+/// a row.
 /// </summary>
 public sealed class AutoShotPlan(CPlayer golfer)
 {
-    /// <summary>A shot that would be lost again is thought over so many times.</summary>
+    /// <summary>The number of attempts to avoid losing another ball.</summary>
     const int SecondThoughts = 6;
 
     const int PuttTries = 8;
 
-    /// <summary>Metres by which a ball may lie elsewhere than in a recording that is followed: a putt forgives no more.</summary>
+    /// <summary>
+    /// The tolerance in metres between the ball's position and that in a recording to follow, which is small because of putts.
+    /// </summary>
     const float SamePlace = 0.02f;
 
     readonly AutoShotFinder finder = new(golfer);
@@ -23,27 +25,27 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     public eIMPACT_ZONE Zone { get; private set; }
 
-    /// <summary>Where in its zone the gauge is stopped, and on which side of the middle.</summary>
+    /// <summary>The position of the press in its zone, and the side of the middle.</summary>
     public float Ratio { get; private set; }
 
     public bool Early { get; private set; }
 
-    /// <summary>Where the ball will rest.</summary>
+    /// <summary>The ball's final position.</summary>
     public Vector3 Stop { get; private set; }
 
     public eTERRAIN_TYPE StopLie { get; private set; }
 
-    /// <summary>The last ball was lost: this one must not be.</summary>
+    /// <summary>Set if the last ball was lost, so that this one must not be.</summary>
     public bool MustStayDry { get; set; }
 
     static AutoSimulationManager Odds => AutoSimulationManager.Instance;
 
-    /// <summary>Thinks for some frames.</summary>
+    /// <summary>Takes several frames.</summary>
     public IEnumerator Make()
     {
         if (TryKnownStroke()) yield break;
         MustStayDry |= golfer.m_bIsOBWater;
-        Strike = default; // the last one was played from elsewhere
+        Strike = default; // the last strike was for another position
         for (IEnumerator looking = finder.Find(Settle); looking.MoveNext();) yield return null;
         if (golfer.IsPutting()) SettlePutt(finder.Aim);
         else if (Strike.Target == default) Settle(finder.Aim);
@@ -51,7 +53,8 @@ public sealed class AutoShotPlan(CPlayer golfer)
     }
 
     /// <summary>
-    /// Does again what a recorded player did from here, if the ball comes to rest as it did then. Found skills aren't the golfer's to use.
+    /// Repeats a recorded player's stroke from this position if the ball stops at the same place. Strokes with found skills are excluded,
+    /// because the golfer doesn't have them.
     /// </summary>
     bool TryKnownStroke()
     {
@@ -68,7 +71,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
         return isSame;
     }
 
-    /// <summary>Strikes as well as the golfer can, with luck and without.</summary>
+    /// <summary>Plans a strike according to the golfer's skill, with random effects.</summary>
     bool Settle(Vector3 aim)
     {
         golfer.TakeAim(aim);
@@ -85,9 +88,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
         return !MustStayDry;
     }
 
-    /// <summary>
-    /// One shot decides a play-off. Its luck is in the place for which it is meant: it isn't tried a second time by the press.
-    /// </summary>
+    /// <summary>For the only shot of a play-off. The place already includes the random error, so the press adds none.</summary>
     void Place(Vector3 aim)
     {
         ChoosePress(ChooseZone(aim));
@@ -104,7 +105,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     void ChoosePress(eIMPACT_ZONE zone) => (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
 
-    /// <summary>Whether a putt drops is settled first; then it is played so.</summary>
+    /// <summary>First decides whether the putt drops, and then plays it accordingly.</summary>
     void SettlePutt(Vector3 aim)
     {
         bool drops = Odds.IsPuttingHoleIn(golfer.m_fHoleDistXZ, golfer);
@@ -117,7 +118,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
         }
     }
 
-    /// <summary>A putt that misses is too short or too long, and a little aside.</summary>
+    /// <summary>The aim for a missed putt, which is too short or too long and slightly to the side.</summary>
     Vector3 Miss(Vector3 aim, float share)
     {
         Vector3 ball = golfer.m_sBallSourcePosition;

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>What power and the length of a putt mean on a stage, section by section.</summary>
+/// <summary>The effects of power and of a putt's length on a stage, by section.</summary>
 public sealed class AutoSimulationFactorTable
 {
     [ExcelKey("STAGE_ID")] public uint Stage_ID;
 
-    /// <summary>How much wider than usual the shots of golfers stray.</summary>
+    /// <summary>The factor by which shots stray, for each section of power.</summary>
     [ExcelKey("POW_SECTION")] public float[] pow_Section = [];
 
-    /// <summary>How likely a putt is holed, the same for all golfers.</summary>
+    /// <summary>The probability of holing a putt, for each section of length.</summary>
     [ExcelKey("PUT_SECTION")] public float[] Put_Section = [];
 }

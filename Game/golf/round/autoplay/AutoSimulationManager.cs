@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How well golfers play whom nobody touches: the better their stats, the better they hit and putt.</summary>
+/// <summary>The skill of automatically played golfers: the better their stats, the better they hit and putt.</summary>
 public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
 {
     readonly Dictionary<TERRAINGROUP, AutoSimulationShotResultTable> m_AutoSimulationShotResultDic = [];
@@ -30,14 +30,14 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
             m_AutoSimulationModeControlDic.TryAdd(mode.Mode, mode.Control);
     }
 
-    /// <summary>Whether the player may let the golfer play alone. Near the pin every shot is the player's own.</summary>
+    /// <summary>Whether the player can switch to automatic play. Never in near-pin games.</summary>
     public bool IsAutoSimulationControl(eTOTAL_GAME_MODE mode) => m_AutoSimulationModeControlDic.GetValueOrDefault(mode)
         && (mode != eTOTAL_GAME_MODE.LEARNING || !Room.IsNearPinGame);
 
-    /// <summary>Whether the league's golfers find their own way. Else they follow a recorded round where there is one.</summary>
+    /// <summary>Whether the league's golfers plan their own strokes. Otherwise they follow a recorded round if there is one.</summary>
     public static bool IsAutoSimulationDefined => League.GetDefinedValue("AUTO_SIMULATION") == 1;
 
-    /// <summary>Where in its zone the gauge is stopped in the running game: 0 at the inner edge, 1 at the outer.</summary>
+    /// <summary>The position of the press in its zone in the current game mode, from 0 at the inner edge to 1 at the outer one.</summary>
     public float GetZoneRatio(eIMPACT_ZONE impactZone)
     {
         eTOTAL_GAME_MODE mode = Room.GameMode;
@@ -55,14 +55,14 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
         return 1f;
     }
 
-    /// <summary>Into which zone the golfer hits a full shot.</summary>
+    /// <summary>Draws the zone for a full shot.</summary>
     /// <param name="impact">The golfer's stat.</param>
-    /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
+    /// <param name="autoperfectshotrate">The bonus from abilities, as a share; the next parameter is the one for nice shots.</param>
     public eIMPACT_ZONE GetShotResult(TERRAINGROUP terrainGroup, int impact, float targetDistance, float autoperfectshotrate,
         float autoniceshotrate) => m_AutoSimulationShotResultDic.TryGetValue(terrainGroup, out AutoSimulationShotResultTable? lie)
         ? lie.GetShotResult(impact * 0.1f - targetDistance, autoperfectshotrate, autoniceshotrate) : eIMPACT_ZONE.NICE;
 
-    /// <summary>How much wider or narrower than usual the golfer's shots stray here, by tenths of its power.</summary>
+    /// <summary>The factor by which the golfer's shots stray on this stage, for a tenth of the power stat.</summary>
     public float GetPowSection(float power) =>
         CurrentStageFactor is { } stage ? stage.pow_Section[SectionOf(SimulationTable.pow_Section, power)] : 1f;
 
@@ -80,7 +80,7 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
         return drops;
     }
 
-    /// <summary>A value on a bound belongs to the section below it; the last section has none.</summary>
+    /// <summary>The upper limits are inclusive; the last section has none.</summary>
     static int SectionOf<T>(T[] bounds, float value) where T : struct, IConvertible
     {
         int section = 0;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whether the player may let the golfer play alone in a kind of game.</summary>
+/// <summary>A game mode, and whether the player can use automatic play in it.</summary>
 public sealed class AutoSimulationModeControl
 {
     [ExcelKey("MODE")] public eTOTAL_GAME_MODE Mode;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where in its zone the gauge is stopped when nobody touches it: one stretch of the zone, and how often it is that, up to 1. What all
-/// stretches of a zone leave is its outer edge.
+/// The position of automatic presses in their zone: a range, and its probability up to 1. If no range is drawn, the press is at the outer
+/// edge.
 /// </summary>
 public sealed class AutoSimulationShotResultDecision
 {
     [ExcelKey("MODE")] public eTOTAL_GAME_MODE Mode;
 
-    /// <summary>The division in a league; 0 elsewhere.</summary>
+    /// <summary>The league's division; 0 in other modes.</summary>
     [ExcelKey("VALUE")] public int Value;
 
     [ExcelKey("SHOTIMPACTRESULT")] public eIMPACT_ZONE ShotImpactResult;

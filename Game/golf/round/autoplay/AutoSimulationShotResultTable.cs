@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How well a golfer who plays alone hits from a lie.</summary>
+/// <summary>The quality of automatically played shots from a lie.</summary>
 public class AutoSimulationShotResultTable
 {
     [ExcelKey("TERRAINTYPE")] public TERRAINGROUP TerrainType;
@@ -17,9 +17,9 @@ public class AutoSimulationShotResultTable
     [ExcelKey("IMPACT_GOOD_MAX")] public float Impact_Good_Max;
     [ExcelKey("IMPACT_GOOD_MIN")] public float Impact_Good_Min;
 
-    /// <summary>Into which zone a shot is hit.</summary>
-    /// <param name="ease">By how much the golfer's skill exceeds the shot's length.</param>
-    /// <param name="autoperfectshotrate">What abilities add, as a share; so for nice shots.</param>
+    /// <summary>Draws the zone of a shot.</summary>
+    /// <param name="ease">By how much the golfer's skill exceeds the length of the shot.</param>
+    /// <param name="autoperfectshotrate">The bonus from abilities, as a share; the next parameter is the one for nice shots.</param>
     public eIMPACT_ZONE GetShotResult(float ease, float autoperfectshotrate, float autoniceshotrate)
     {
         if (CUtil.IsRandomRate(GetPerfectRate(ease) * (1f + MathF.Max(autoperfectshotrate, 0f)), out _)) return eIMPACT_ZONE.PERFECT;
@@ -30,7 +30,7 @@ public class AutoSimulationShotResultTable
     float GetPerfectRate(float ease) =>
         Curve(ease - Impact_Perfect_A, Impact_Perfect_B, Impact_Perfect_C, Impact_Perfect_Basic, Impact_Perfect_Min, Impact_Perfect_Max);
 
-    /// <summary>Of the shots that aren't perfect, those that aren't nice either.</summary>
+    /// <summary>The share of merely good shots among those that aren't perfect.</summary>
     float GetGoodRate(float ease) =>
         Curve(ease - Impact_Good_A, Impact_Good_B, Impact_Good_C, Impact_Good_Basic, Impact_Good_Min, Impact_Good_Max);
 

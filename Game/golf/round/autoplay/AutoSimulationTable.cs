@@ -1,22 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>How far apart golfers are told by their power and putts by their length, and how much a good putter is worth.</summary>
+/// <summary>The sections for golfers' power and for the length of putts, and the tuning of approaches and putts.</summary>
 public sealed class AutoSimulationTable
 {
-    /// <summary>The strongest of each section but the last, by tenths of the stat.</summary>
+    /// <summary>The upper limit of each section except the last, in tenths of the stat.</summary>
     [ExcelKey("POW_SECTION")] public int[] pow_Section = [];
 
-    /// <summary>The longest of each section but the last, in metres.</summary>
+    /// <summary>The upper limit of each section except the last, in metres.</summary>
     [ExcelKey("PUT_REMAIN")] public float[] Put_Remain = [];
 
-    /// <summary>How near to the cup an approach should stop, as a share of its way, and in metres at least.</summary>
+    /// <summary>The distance from the cup at which an approach should stop: the share of its length, and the minimum in metres.</summary>
     [ExcelKey("APPROACH_REMAIN_FACTOR")] public float Approach_Remain_Factor = 0.05f;
     [ExcelKey("APPROACH_REMAIN_MIN")] public float Approach_Remain_Min = 2f;
 
-    /// <summary>How far from the cup a putt stops that misses it, as a share of its way.</summary>
+    /// <summary>The distance from the cup after a missed putt, as a share of its length.</summary>
     [ExcelKey("PUT_REMAIN_FACTOR")] public float Put_Remain_Factor = 0.12f;
 
-    /// <summary>Whether a found special skill that is chosen already may be played.</summary>
+    /// <summary>Whether automatic play may use a special skill that the player has already chosen.</summary>
     [ExcelKey("CAPSULEITEMUSE")] public bool CapsuleItemUse;
 
     [ExcelKey("PUTT_STAT_FACTOR")] public float Putt_Stat_Factor;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What players do while they aim, on its way to the others and back.</content>
+/// <content>Messages about the players' actions while aiming.</content>
 public sealed partial class CNetwork
 {
     public SentRequest GAME_REQ_GAME_CONTROL_PLAY(sGAME_REQ_GAME_CONTROL_PLAY packet)
@@ -9,7 +9,7 @@ public sealed partial class CNetwork
         return Send(packet);
     }
 
-    /// <summary>The own moves come back as an echo: only what this device told itself counts again.</summary>
+    /// <summary>The player's own actions come back as an echo, which only counts for automatic play.</summary>
     void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.controlPlayer) is not { } golfer) return;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What a golfer can do from where it stands, for those who plan its shots.</content>
+/// <content>What a golfer can do from its current position, for planning its shots.</content>
 public partial class CPlayer
 {
-    /// <summary>Metres to which the longest club reaches that the lie allows.</summary>
+    /// <summary>The distance in metres of the longest club that the lie allows.</summary>
     public float GetLongestReach()
     {
         float longest = 0f;
@@ -14,11 +14,11 @@ public partial class CPlayer
         return longest;
     }
 
-    /// <summary>How far away to aim for a ball that shall go so far: from bad lies it falls short.</summary>
+    /// <summary>The distance to aim at so that the ball covers the given one: from bad lies it falls short.</summary>
     public float GetAimLength(float distance) =>
         IsPutting() ? distance : MathF.Min(distance / (CGauge.Instance.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f), GetLongestReach());
 
-    /// <summary>Takes club and aim for a shot.</summary>
+    /// <summary>Sets club and aim for a shot.</summary>
     internal void TakeAim(Vector3 aim)
     {
         MoveAim(aim);

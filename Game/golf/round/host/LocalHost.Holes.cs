@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What a server would say when a hole begins.</content>
+/// <content>The notices at the start of a hole, which otherwise come from a server.</content>
 public partial class LocalHost
 {
     const byte NoFieldEvent = 255;
@@ -13,7 +13,7 @@ public partial class LocalHost
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
 
     /// <summary>Chooses cup and wind of a hole and announces it.</summary>
-    /// <param name="msgParams">The hole's place in the stage, from 0.</param>
+    /// <param name="msgParams">The hole's index in the stage, starting at 0.</param>
     public void CreateHoleInfoAndPushRcvPacket(MessageParam[] msgParams)
     {
         byte index = Convert.ToByte(msgParams[0].m_ParamObject);
@@ -25,7 +25,7 @@ public partial class LocalHost
         };
         CStage stage = CTerrain.Instance.mCurStage;
         uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
-        if (GameRuleBase.BaseRecording is not null) GameRuleBase.TakeRecordedConditions(notice, hole); // a hole that it lacks has still air
+        if (GameRuleBase.BaseRecording is not null) GameRuleBase.TakeRecordedConditions(notice, hole); // an unrecorded hole has no wind
         else if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
         else Log.Warn($"Stage {stage.mID} has no wind and cups for hole {index + 1}.");
         SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)hole, holeCupId = notice.envHolecupIndex });

@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// A round that this device runs. Its notices wait in the hub's queue as a server's would, so that one road leads through all rounds.
-/// The player has every turn, also beside others; in a match the <see cref="MatchReferee"/> gives them.
+/// A round that this device runs. Its notices go through the same queue as a server's, so that all rounds are processed in the same way.
+/// The player has every turn, even beside other players; in a match, the <see cref="MatchReferee"/> assigns the turns.
 /// </summary>
 public partial class LocalHost : RoundHost
 {
@@ -14,7 +14,7 @@ public partial class LocalHost : RoundHost
     {
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        // only the league looks for one: elsewhere it would be left over from a round that never began
+        // only the league requests one; in other modes it would be left over from a round that never started
         ReplayRoundData? known = !Room.IsSingleLeagueGame ? null
             : save.IsContinue ? Replays.LoadFromFileForAutoPlay() : AINPCManager.Instance.ReplayRounDataForAutoPlay;
         Room.m_tMyPlayer.SetReplayRoundDataForAutoPlay(known, save.IsContinue);
@@ -25,11 +25,11 @@ public partial class LocalHost : RoundHost
             rule.AddComputerOpponents();
             save.Save(immediate: true); // a player who leaves while the first hole loads finds the round again
         }
-        if (save.IsContinue) return; // a round that was left before its first hole doesn't go on: it begins
+        if (save.IsContinue) return; // a round that was left before its first hole starts from the beginning
         AnnounceHole();
     }
 
-    /// <summary>The round goes on. A guest's never had one.</summary>
+    /// <summary>Reconnects while the round continues. A guest never had a connection.</summary>
     public override void LineBroken(SESSION_TYPE type) => Network.ConnectServer(type);
 
     public override void HoleLoaded(CPlayer golfer)
@@ -37,7 +37,7 @@ public partial class LocalHost : RoundHost
         if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
     }
 
-    /// <summary>The words that greet the golfer have taken none of its time.</summary>
+    /// <summary>Restarts the clock, because the greeting must not cost the golfer any time.</summary>
     public override void TeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
 
     public override void ItemUsed(SPEND_ITEM item) => Answer(item);
@@ -74,10 +74,10 @@ public partial class LocalHost : RoundHost
 
     public override void StrokeLost(CPlayer golfer) => BallRests(golfer);
 
-    /// <summary>Says what follows.</summary>
+    /// <summary>Decides what follows.</summary>
     protected virtual void BallRests(CPlayer golfer) => SingleGameNonMatchPushNextPlayer(golfer);
 
-    /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
+    /// <summary>After a shot, the same golfer continues; after the last one, the hole ends.</summary>
     public static void SingleGameNonMatchPushNextPlayer(CPlayer golfer)
     {
         if (golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT) EndHole();
@@ -86,7 +86,7 @@ public partial class LocalHost : RoundHost
 
     protected static void GiveTurn(sGAME_NOT_GAME_NEXT_PLAYER turn) => Network.PushNotice(turn);
 
-    /// <summary>The act's tasks and the round's missions hear of a hole that is over.</summary>
+    /// <summary>Updates the act's tasks and the round's missions at the end of a hole.</summary>
     public static void CountHole()
     {
         RoundMissions.CheckProgressQuestGameHoleResult();
@@ -109,7 +109,7 @@ public partial class LocalHost : RoundHost
 
     public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
 
-    /// <summary>The computer's golfers, unless they do again what was recorded.</summary>
+    /// <summary>Includes the computer's golfers, unless they follow a recording.</summary>
     public override bool PlaysFor(CPlayer golfer) => golfer is { UseReplayData: false } && golfer.IsAIPlayer();
 
     public static void EndHole() => Network.PushNotice(Room.MakeHoleResult());

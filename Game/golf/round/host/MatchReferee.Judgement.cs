@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What the strokes on the cards come to.</content>
+/// <content>The results of a match, calculated from the score cards.</content>
 public sealed partial class MatchReferee
 {
     public sGAME_NOT_GAME_RESULT MakeGameResult() =>
@@ -20,11 +20,11 @@ public sealed partial class MatchReferee
         : MatchJudgement.IsHoleOver((mine.IsHoleOut(hole), mine.GetHoleShotCount(hole)),
             (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
 
-    /// <summary>A play-off is the end in any case.</summary>
+    /// <summary>A play-off always decides the match.</summary>
     static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || MatchJudgement.IsMatchOver(lead, Math.Max(left, 0));
 
-    /// <summary>The same of a match that was cut off on a hole, maybe before the last ball there was judged.</summary>
-    /// <param name="holes">Without a play-off.</param>
+    /// <summary>The same for a match that was interrupted on a hole, possibly before the last ball there was judged.</summary>
+    /// <param name="holes">Without the play-off hole.</param>
     public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
     {
         bool isPlayOff = hole > holes;
@@ -46,10 +46,10 @@ public sealed partial class MatchReferee
 
     static eRESULT ResultOf(float own, float other) => own < other ? eRESULT.WINNER : own > other ? eRESULT.LOSE : eRESULT.DRAW;
 
-    /// <summary>No hole follows a play-off: two balls that lie equally near have both won, and two lost ones have both lost.</summary>
+    /// <summary>There is no hole after a play-off, so two balls at the same distance both win, and two lost balls both lose.</summary>
     static eRESULT ResultOfPlayOff(float own, float other) => own <= other && own < float.MaxValue ? eRESULT.WINNER : eRESULT.LOSE;
 
-    /// <summary>From the ball to the cup. A lost ball is farther than any other.</summary>
+    /// <summary>The distance from the ball to the cup. A lost ball counts as farther away than any other.</summary>
     static float DistanceLeft(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;

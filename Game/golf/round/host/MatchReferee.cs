@@ -1,29 +1,29 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The referee of a match against the computer: whose turn it is, who has won the hole, and when the match is over. Both sides strike
-/// by turns. Only before a ball lies on the green, nobody waits for a rival whose strokes come from a recording.
+/// The referee of a match against the computer: it decides whose turn it is, who has won the hole, and when the match is over. Both sides
+/// take turns, except that a rival who follows a recording plays independently until a ball lies on the green.
 /// </summary>
 public sealed partial class MatchReferee : LocalHost
 {
-    /// <summary>Seconds in which the last hole's winner is seen, before the result of the match.</summary>
+    /// <summary>Seconds in which the winner of the last hole is shown before the match result.</summary>
     const float ResultDelay = 3f;
 
-    /// <summary>Seconds that a rival's stroke is spared when the view comes to it.</summary>
+    /// <summary>Seconds by which a rival's stroke is delayed when the view moves there.</summary>
     const float Welcome = 2f;
 
     enum HolePhase
     {
-        /// <summary>No ball has come to rest on the green yet.</summary>
+        /// <summary>No ball has stopped on the green yet.</summary>
         Open,
 
-        /// <summary>One lies there, or in the cup: both sides strike by turns.</summary>
+        /// <summary>A ball is on the green or in the cup, so both sides take turns.</summary>
         Turns,
 
-        /// <summary>What balls still do changes nothing.</summary>
+        /// <summary>The remaining balls can't change the result.</summary>
         Decided,
 
-        /// <summary>The player has had enough of the match.</summary>
+        /// <summary>The player has given up the match.</summary>
         GivenUp,
     }
 
@@ -31,7 +31,7 @@ public sealed partial class MatchReferee : LocalHost
 
     bool isEndedSingleMatch => phase >= HolePhase.Decided;
 
-    /// <summary>A rival that plays anew, and not from a recording, needs the player's own gauge.</summary>
+    /// <summary>A rival without a recording uses the same gauge as the player, so both take turns from the start.</summary>
     public override bool IsSingleMatchTurnMode => phase >= HolePhase.Turns || RivalGolfer is not { UseReplayData: true };
 
     public override bool LetsOthersPlayOn => !IsSingleMatchTurnMode && !isEndedSingleMatch;
@@ -46,10 +46,10 @@ public sealed partial class MatchReferee : LocalHost
 
     static byte Hole => CTerrain.Instance.GetHoleIndex();
 
-    /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
+    /// <summary>A tied match continues with one stroke each; the ball closer to the cup wins.</summary>
     static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
-    /// <summary>No match is played alone: a kept round whose rival can't be found again gets another one.</summary>
+    /// <summary>A match needs an opponent: if the rival of a saved round can't be restored, another one takes over.</summary>
     public override void OpenRound(GameRuleBase rule)
     {
         base.OpenRound(rule);
@@ -66,8 +66,8 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>
-    /// Time also stops a gauge that runs. A player who leaves the window for a while loses the stroke when he comes back, but no more than
-    /// that one.
+    /// Time can also run out while the gauge is running. A player who leaves the window for a while loses the stroke after returning, but
+    /// no more than that one.
     /// </summary>
     public override bool MayEndTurn(CPlayer golfer) =>
         (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsInHand || DeviceNotices.IsSeen);
@@ -79,7 +79,7 @@ public sealed partial class MatchReferee : LocalHost
     static void Judge(long striker) => MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(striker)]);
 
     /// <summary>Gives the next turn, or ends the hole.</summary>
-    /// <param name="parameters">The key of the participant whose ball rests.</param>
+    /// <param name="parameters">The key of the participant whose ball has stopped.</param>
     public void OnGameSingleMatchBallStop(MessageParam[] parameters)
     {
         if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key) return;
@@ -97,8 +97,8 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>
-    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival
-    /// is watched, at a stroke that he has begun already. When its ball rests, the next turn is given.
+    /// If the rival's ball reached the green first, the player continues with a stroke that may now decide the hole. Otherwise the view
+    /// moves to the rival's stroke, which has already begun; when that ball stops, the next turn is given.
     /// </summary>
     void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
     {
@@ -120,8 +120,8 @@ public sealed partial class MatchReferee : LocalHost
     });
 
     /// <summary>
-    /// A match that was cut off goes on with the judgement of the last ball. If there is none left to judge, it is the player's turn: the
-    /// match is only kept at the player's strokes, and after the rival's. Without turns the player goes on as well.
+    /// Continues an interrupted match by judging the last ball. If that is already done, it is the player's turn, because a match is only
+    /// saved at the player's strokes and after the rival's. The player also continues if there are no turns yet.
     /// </summary>
     public override void GoOn(CPlayer golfer)
     {
@@ -131,14 +131,14 @@ public sealed partial class MatchReferee : LocalHost
         else Judge(unjudged.userVexaKey);
     }
 
-    /// <summary>Nobody loses a league's match by leaving.</summary>
+    /// <summary>Leaving a league match doesn't count as a defeat.</summary>
     public override void Leave()
     {
         if (Room.IsSingleLeagueGame) base.Leave();
         else SetSingleMatchGiveUp();
     }
 
-    /// <summary>The hole is lost, and the match with it.</summary>
+    /// <summary>Gives up the hole, and with it the match.</summary>
     public void SetSingleMatchGiveUp()
     {
         phase = HolePhase.GivenUp;
@@ -149,12 +149,12 @@ public sealed partial class MatchReferee : LocalHost
     void ProcessHoleEnd(NetPlayer rival)
     {
         phase = HolePhase.Decided;
-        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // time may have decided the hole behind it
+        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the clock may have decided the hole while it was open
         CalcSingleMatchHoleResult(rival);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());
     }
 
-    /// <summary>On to the next hole, unless nobody can turn the match any more.</summary>
+    /// <summary>Continues with the next hole, unless the match is already decided.</summary>
     public override void HoleResultSeen()
     {
         CountHole();

@@ -1,12 +1,14 @@
 namespace Plumefrolic;
 
-/// <content>Signs of life. After every change of the network the server hears from this device, before it gives the player up.</content>
+/// <content>
+/// Keep-alive messages. After any change of the network, the device contacts the server before the server drops the player.
+/// </content>
 public sealed partial class OnlineHost
 {
     const float BetweenChecks = 1f;
     const float UntilSignOfLife = 2f;
 
-    /// <summary>Turns are much shorter: a server that says nothing for so many seconds has lost the round.</summary>
+    /// <summary>Seconds without a message after which the server must have lost the round, because turns are much shorter.</summary>
     const float LongestSilence = 90f;
 
     float sinceCheck;

@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The server of a round that several people share. It hears of the own golfer's strokes only: the others tell it of theirs.
+/// The host of a round with several players, which is the server. Only the local player's strokes are reported to it, because the other
+/// players report theirs.
 /// </summary>
 public sealed partial class OnlineHost : RoundHost
 {
@@ -23,8 +24,8 @@ public sealed partial class OnlineHost : RoundHost
     }
 
     /// <summary>
-    /// A player who is back in the middle of the hole strikes in the gust in which the others see the ball fly. What luck brings comes with
-    /// the turn.
+    /// If the player returns in the middle of a hole, prepares the stroke again, so that the wind is the same as on the other devices. Then
+    /// draws the turn's free skill.
     /// </summary>
     public override void HoleOpened(CPlayer golfer)
     {
@@ -32,7 +33,7 @@ public sealed partial class OnlineHost : RoundHost
         golfer.Found.TakeSkillByLuck();
     }
 
-    /// <summary>The player may have moved his aim while he waited for the others.</summary>
+    /// <summary>Sends the aim, which the player may have changed while waiting for the others.</summary>
     public override void TeedOff(CPlayer golfer)
     {
         if (golfer.m_bMyPlayer) Eye.CurrentCam?.TellAim();
@@ -61,7 +62,8 @@ public sealed partial class OnlineHost : RoundHost
     public override void BoxFound() => Network.GAME_REQ_FIELD_BOX_GET();
 
     /// <summary>
-    /// The server has paid for the shot. That it was the last one allowed is said when everybody has seen the ball come to rest.
+    /// The server has already awarded the points. The limit of strokes is checked here, because the server only reports it after everybody
+    /// has seen the ball stop.
     /// </summary>
     public override ShotResult Settle(CPlayer golfer, ShotResult shot)
     {
@@ -87,7 +89,8 @@ public sealed partial class OnlineHost : RoundHost
     }
 
     /// <summary>
-    /// In a match the view goes to a rival who is through with the hole in as few strokes; where all play at once, the own ball goes on.
+    /// In a match, the view moves to a rival who has finished the hole with as few strokes. If everybody plays at once, the player's own
+    /// ball continues.
     /// </summary>
     public override void TimeOver(CPlayer golfer)
     {
@@ -99,11 +102,11 @@ public sealed partial class OnlineHost : RoundHost
                 PushWatch(other, golfer.TurnStartTime);
     }
 
-    /// <summary>The view goes to a golfer whose turn began a while ago, or may be over.</summary>
+    /// <summary>Moves the view to a golfer whose turn started earlier or may be over.</summary>
     internal static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
         new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
 
-    /// <summary>Only in a match the server gives the next turn.</summary>
+    /// <summary>The server only gives the next turn in a match.</summary>
     public override void StrokeLost(CPlayer golfer)
     {
         if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(golfer, isOrdered: false);

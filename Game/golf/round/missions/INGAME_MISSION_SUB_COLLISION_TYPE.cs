@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a mission wants the ball to hit, or to spare.</summary>
+/// <summary>The objects that a mission wants the ball to hit or to avoid.</summary>
 public enum INGAME_MISSION_SUB_COLLISION_TYPE
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whether a mission asks how often, or for which share.</summary>
+/// <summary>Whether a mission requires a count or a share.</summary>
 public enum INGAME_MISSION_SUB_CONDITION_TYPE
 {
     COUNT,

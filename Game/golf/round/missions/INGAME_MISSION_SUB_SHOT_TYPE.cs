@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whose average a mission is about.</summary>
+/// <summary>The shots whose average a mission requires.</summary>
 public enum INGAME_MISSION_SUB_SHOT_TYPE
 {
     NONE,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A mission of the running round, and how far it is. What counts for it is up to its kind.</summary>
+/// <summary>A mission of the current round and its progress. Derived classes decide what counts.</summary>
 public class InGameMissionBase(InGameMissionData missionInfo)
 {
     const int Whole = 100;
@@ -10,19 +10,19 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     /// <summary>A count, or a share in percent.</summary>
     public int missionProgressCount;
 
-    /// <summary>Metres, of missions about distances.</summary>
+    /// <summary>The metres for missions about distances.</summary>
     public float missionAccumulateCount;
 
-    /// <summary>Its end may be told before the round is over: nothing can change it any more.</summary>
+    /// <summary>Whether success or failure can be announced before the end of the round, because nothing can change it any more.</summary>
     public bool isShowClear = missionInfo.missionCount > 0 || missionInfo.missionRate is > 0 and < Whole;
     public bool isShowFail = missionInfo is { missionCount: < 1, missionRate: < 1 or >= Whole };
 
-    /// <summary>It has been looked at; before that it can't have failed.</summary>
+    /// <summary>Whether the mission has been checked yet; before that, it can't have failed.</summary>
     public bool isCheckFail;
 
     protected bool IsShare => missionInfo.conditionCheckType == INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
 
-    /// <summary>What the progress is measured by.</summary>
+    /// <summary>The required percentage or count.</summary>
     protected int Wanted => IsShare ? missionInfo.missionRate : missionInfo.missionCount;
 
     public virtual void OnShot(MissionRound round, ShotResult shot) { }
@@ -34,7 +34,7 @@ public class InGameMissionBase(InGameMissionData missionInfo)
     /// <summary>In percent.</summary>
     public virtual float GetRate() => missionProgressCount;
 
-    /// <summary>Only all or nothing can be lost before the end.</summary>
+    /// <summary>Only missions for 0% or 100% can fail before the end of the round.</summary>
     public virtual bool IsFail() => isCheckFail && isShowFail && IsShare && missionInfo.missionRate switch
     {
         < 1 => missionProgressCount > 0,
@@ -42,7 +42,7 @@ public class InGameMissionBase(InGameMissionData missionInfo)
         _ => false,
     };
 
-    /// <summary>Of shares, only all and nothing can be fulfilled.</summary>
+    /// <summary>Of the missions for a percentage, only those for 0% and 100% can be completed.</summary>
     public virtual bool IsComplete() => missionInfo switch
     {
         { missionCount: >= 1 } => missionProgressCount >= missionInfo.missionCount,

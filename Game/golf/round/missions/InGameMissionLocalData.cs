@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>The missions of a round and how far they are, for a round that goes on after the program has ended.</summary>
+/// <summary>The missions of a round and their progress, saved for a round that continues after a restart.</summary>
 public sealed class InGameMissionLocalData
 {
     public List<int> missionBasesList = [];
     public List<int> missionProgressCountList = [];
     public List<float> missionAccumulateCountList = [];
 
-    /// <summary>Whether one of them has been looked at before.</summary>
+    /// <summary>Whether any of the missions has been checked yet.</summary>
     public bool isChecked;
 }

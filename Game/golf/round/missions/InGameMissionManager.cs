@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// The missions of the running round. Only rounds with a task of their own have any. They follow the player's strokes, holes and round, but
-/// no stroke that the golfer plays alone.
+/// The missions of the current round, if it has its own. They follow the player's strokes, holes and round, except for strokes in automatic
+/// play.
 /// </summary>
 public sealed class InGameMissionManager : Singleton<InGameMissionManager>, IShotListener
 {
@@ -24,7 +24,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     public InGameMissionData? GetMissionData(int index) => table.GetValueOrDefault(index);
 
-    /// <summary>Null for a kind that no round can check.</summary>
+    /// <summary>Null for a type that rounds can't check.</summary>
     internal static InGameMissionBase? SetMission(InGameMissionData row) => row.missionType switch
     {
         INGAME_MISSION_TYPE.ROUND_SCORE => new InGameMission_RoundScore(row),
@@ -38,7 +38,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
         _ => null,
     };
 
-    /// <summary>Sets the coming round a goal.</summary>
+    /// <summary>Adds a goal for the next round.</summary>
     public InGameMissionData? AddMissionData(int index)
     {
         if (GetMissionData(index) is not { } row) return null;
@@ -86,7 +86,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
         isChecked = CurrentMissionList.Exists(static mission => mission.isCheckFail),
     });
 
-    /// <summary>Takes up the missions of a round that was cut off; false if this device doesn't know any.</summary>
+    /// <summary>Restores the missions of an interrupted round; false if none are saved on this device.</summary>
     public bool LoadLocalData()
     {
         if (Saves.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } kept) return false;

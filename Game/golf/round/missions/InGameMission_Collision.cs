@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Hits things with the ball, or leaves them alone. What is summed up are the strokes, which a round that goes on needs again.
+/// Hits obstacles with the ball, or avoids them. The accumulated value is the number of strokes, which a continued round needs again.
 /// </summary>
 public sealed class InGameMission_Collision(InGameMissionData info) : InGameMissionBase(info)
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Plays so many holes with a score or a better one.</summary>
+/// <summary>Plays a number of holes with a certain score or better.</summary>
 public sealed class InGameMission_HoleScore(InGameMissionData info) : InGameMissionBase(info)
 {
     readonly eSCORE worst = XMLUtil.StringToEnum($"SCORE_{info.missionCondition.Trim().ToUpperInvariant()}", eSCORE.SCORE_NONE);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Comes in with a score, by par, or a better one.</summary>
+/// <summary>Finishes the round with a certain score relative to par, or better.</summary>
 public sealed class InGameMission_RoundScore(InGameMissionData info) : InGameMissionBase(info)
 {
     readonly int worst = XMLUtil.TryParse<int>(info.missionCondition);

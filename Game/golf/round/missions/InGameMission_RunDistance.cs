@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the balls run so many metres after their first bounce, at least or at most.</summary>
+/// <summary>Lets the balls roll a number of metres after their first bounce, as a minimum or a maximum.</summary>
 public sealed class InGameMission_RunDistance(InGameMissionData info) : InGameMissionBase(info)
 {
     readonly bool isLeast = info.missionCondition.Trim().Equals("OVER", StringComparison.OrdinalIgnoreCase);

@@ -2,10 +2,10 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Plays so many shots of a kind, maybe with a certain skill.</summary>
+/// <summary>Plays a number of shots of one type, possibly with a certain skill.</summary>
 public sealed class InGameMission_Shot : InGameMissionBase
 {
-    // Kinds that earn no bird points
+    // Types without bird points
     const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING", GreenInTime = "PAR_ON";
 
     readonly string word;
@@ -30,7 +30,7 @@ public sealed class InGameMission_Shot : InGameMissionBase
         if (skill == SKILL.NONE) Recount(round);
     }
 
-    /// <summary>A nearer approach is one within ten metres, too.</summary>
+    /// <summary>An approach that stops closer than required also counts.</summary>
     bool IsOfKind(ShotResult shot) => kind switch
     {
         eSHOT_COMPENSATION.CHIPIN => shot.IsChipIn,

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Brings approaches to within so many metres of the cup, on average. One that goes in leaves none.</summary>
+/// <summary>Plays approaches that stop within a number of metres of the cup on average. A holed one counts as 0 metres.</summary>
 public sealed class InGameMission_ShotAverage : InGameMissionBase
 {
     readonly INGAME_MISSION_SUB_SHOT_TYPE shotType;
 
-    /// <summary>The next approach may still spoil it.</summary>
+    /// <summary>Completion isn't announced early, because the next approach may still change the average.</summary>
     public InGameMission_ShotAverage(InGameMissionData info) : base(info)
     {
         isShowClear = false;

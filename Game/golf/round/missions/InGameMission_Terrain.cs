@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Brings the ball to some kinds of ground, or keeps it away from them.</summary>
+/// <summary>Plays the ball to certain types of ground, or avoids them.</summary>
 public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissionBase(info)
 {
     readonly List<eTERRAIN_TYPE> grounds = XMLUtil.StringToEnums<eTERRAIN_TYPE>(info.missionCondition.Trim().ToUpperInvariant(), ',', '|');
@@ -14,7 +14,7 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
     void Recount(MissionRound round) =>
         missionProgressCount = round.Progress(round.Sum(hole => grounds.Select(KindOf).Distinct().Sum(kind => Count(hole, kind))), IsShare);
 
-    /// <summary>Records tell neither one way out of bounds from another, nor one water.</summary>
+    /// <summary>Records don't distinguish between types of out of bounds, or between types of water.</summary>
     static eTERRAIN_TYPE KindOf(eTERRAIN_TYPE ground) => ground switch
     {
         >= eTERRAIN_TYPE.FAIRWAY_OB and <= eTERRAIN_TYPE.SWAMP_OB => eTERRAIN_TYPE.FAIRWAY_OB,
@@ -22,7 +22,7 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
         _ => ground,
     };
 
-    /// <summary>Who asks for the fairway is content with the green. Of balls in the water, all that are lost count.</summary>
+    /// <summary>The green and the fringe count as fairway, too. For water, all lost balls count.</summary>
     static int Count(Record hole, eTERRAIN_TYPE ground) => ground switch
     {
         eTERRAIN_TYPE.FAIRWAY => hole.mGreenOnCnt + hole.mFairwayOnCnt + hole.mEdge,

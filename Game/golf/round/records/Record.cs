@@ -1,8 +1,8 @@
 namespace Q4.GAME;
 
 /// <summary>
-/// One hole's result and counts. Every stroke carries the hole so far, so the last stroke of a hole becomes the hole's record as it
-/// stands.
+/// The result and the counts of one hole. Every stroke's record contains the hole's counts so far, so that the last one becomes the hole's
+/// record.
 /// </summary>
 public class Record
 {
@@ -16,7 +16,7 @@ public class Record
     public bool mHoleOut;
     public float mBirdPoint;
 
-    /// <summary>Whole metres that the holed shot travelled.</summary>
+    /// <summary>The length of the holed shot in whole metres.</summary>
     public ushort mPigPoint;
     public bool mHoleInOne;
     public float mDistanceToGreen;
@@ -44,7 +44,7 @@ public class Record
     public byte mShuttle2;
     public byte mholeInCnt;
 
-    /// <summary>Shots that came to rest on the green less than so many metres from the cup, each in the nearest band only.</summary>
+    /// <summary>Shots that stopped on the green within this many metres of the cup. Each is only counted in the closest band.</summary>
     public byte mApproach1;
     public byte mApproach3;
     public byte mApproach5;
@@ -52,7 +52,7 @@ public class Record
     public byte mApproach10;
     public byte mApproach100;
 
-    /// <summary>Holed putts from less than so many metres, each in the nearest band only.</summary>
+    /// <summary>Holed putts of less than this many metres. Each is only counted in the shortest band.</summary>
     public byte mPutt1;
     public byte mPutt3;
     public byte mPutt5;
@@ -62,7 +62,7 @@ public class Record
 
     [ProtoIgnoreMember] public int mRemainTime;
 
-    /// <summary>Nobody else had reached the green before. Only a server knows.</summary>
+    /// <summary>Whether the player was the first on the green, which only a server knows.</summary>
     [ProtoIgnoreMember] public byte mFirstOnGreen;
 
     public virtual float BirdPoint
@@ -71,7 +71,7 @@ public class Record
         set => mBirdPoint = value;
     }
 
-    /// <summary>Takes the counts along to the next stroke; what belongs to one stroke alone stays behind.</summary>
+    /// <summary>Copies the hole's counts to the next stroke, without the values of a single stroke.</summary>
     public virtual Record Copy(Record target)
     {
         target.mHole = mHole;
@@ -119,7 +119,7 @@ public class Record
         return target;
     }
 
-    /// <summary>How often the hole saw something that bird points are given for.</summary>
+    /// <summary>How often something that earns bird points has happened on the hole.</summary>
     public byte GetRecordValueAsEnum(eSHOT_COMPENSATION type) => type switch
     {
         eSHOT_COMPENSATION.NICESHOT => mNiceCount,
@@ -151,9 +151,7 @@ public class Record
         _ => 0,
     };
 
-    /// <summary>
-    /// Notes a shot that came near, a putt that was holed, or a gauge that was stopped early. Other kinds have their own rules.
-    /// </summary>
+    /// <summary>Counts an approach, a holed putt or an early stop of the gauge. Other types have their own rules.</summary>
     public void Count(eSHOT_COMPENSATION kind)
     {
         switch (kind)

@@ -1,6 +1,6 @@
 namespace Q4.GAME;
 
-/// <summary>What a party's balls have come to over all finished holes.</summary>
+/// <summary>The results of a party's balls over all finished holes.</summary>
 public sealed record RecordResult
 {
     public eRESULT result { get; init; }
@@ -10,6 +10,6 @@ public sealed record RecordResult
     /// <summary>Seconds that the players have saved.</summary>
     public int remainTime { get; init; }
 
-    /// <summary>Strokes were level, so that the saved time has decided.</summary>
+    /// <summary>Whether the saved time was decisive, because the strokes were equal.</summary>
     public bool isTimeResult { get; init; }
 }

@@ -2,7 +2,7 @@ namespace Q4.GAME;
 
 public sealed partial class Records
 {
-    /// <summary>Refuses a second record of the same hole. A new one ends the hole's field events.</summary>
+    /// <summary>Adds a finished hole and resets its boxes. False if the hole already has a record.</summary>
     public bool PushHoleRecord(Record record)
     {
         if (!mdicHoleRecords.TryAdd(record.mHole, record)) return false;
@@ -19,7 +19,7 @@ public sealed partial class Records
         return last;
     }
 
-    /// <summary>Finds the holes by number again after a load; false if one number stands there twice.</summary>
+    /// <summary>Rebuilds the index by hole number after loading; false if a number occurs twice.</summary>
     public bool SortHoleRecord()
     {
         mdicHoleRecords.Clear();
@@ -44,7 +44,7 @@ public sealed partial class Records
 
     public bool IsHoleOut(byte hole) => GetHoleRecord(hole)?.mHoleOut ?? LastStrokeHoled(hole);
 
-    /// <summary>The hole's last stroke was a putt, and its ball lies beside the cup.</summary>
+    /// <summary>Whether the hole's last stroke was a putt that missed.</summary>
     public bool IsLastPuttMissed => mlstShotRecords is [.., { mHoleOut: false } last]
         && last.mPuttingCount > (mlstShotRecords is [.., var before, _] ? before.mPuttingCount : 0);
 
@@ -53,7 +53,7 @@ public sealed partial class Records
     /// <summary>Whether a stroke of the hole ended in water or out of bounds.</summary>
     public bool HasLostBall(byte hole) => (GetHoleRecord(hole) ?? GetLastShotRecord()) is { mWaterOBCnt: > 0 };
 
-    /// <summary>Makes the last stroke the hole's record. The points given come on top of what the strokes earned.</summary>
+    /// <summary>Turns the last stroke's record into the hole's. The given points are added to those of the strokes.</summary>
     public bool HoleEnd(float birdPoint)
     {
         if (GetLastShotRecord() is not { } last) return false;

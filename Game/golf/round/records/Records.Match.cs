@@ -2,16 +2,16 @@ namespace Q4.GAME;
 
 public sealed partial class Records
 {
-    /// <summary>Off between a played stroke and the ball's rest in a one-to-one match: the stroke doesn't count yet.</summary>
+    /// <summary>False between a stroke and the ball's rest in a one-to-one match, because the stroke doesn't count yet.</summary>
     public bool IsSingleMatchShotCountCorrection { get; set; } = true;
 
-    /// <summary>Results come hole by hole; a repeat or a gap is ignored.</summary>
+    /// <summary>Results must arrive in the order of the holes; a repeated one, or one after a gap, is ignored.</summary>
     public void AddSingleMatchHoleResult(int holeIndex, eRESULT result)
     {
         if (holeIndex == m_singleMatchHoleResult.Count + 1) m_singleMatchHoleResult.Add(result);
     }
 
-    /// <summary>Whether it was judged who has won a hole. A ball that is in may have to wait for the other.</summary>
+    /// <summary>Whether the winner of a hole has been decided. A holed ball may have to wait for the other one.</summary>
     public bool HasSingleMatchHoleResult(int holeIndex) => holeIndex <= m_singleMatchHoleResult.Count;
 
     public eRESULT GetSingleMatchHoleResult(int holeIndex)
@@ -22,7 +22,7 @@ public sealed partial class Records
 
     public eRESULT GetSingleMatchLastHoleResult() => m_singleMatchHoleResult.Count > 0 ? m_singleMatchHoleResult[^1] : eRESULT.LOSE;
 
-    /// <summary>Won holes less lost ones.</summary>
+    /// <summary>Won holes minus lost ones.</summary>
     public int SingleMatchLead =>
         m_singleMatchHoleResult.Sum(static result => result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 });
 

@@ -8,14 +8,14 @@ public sealed partial class Records
 
     public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
 
-    /// <summary>Whether the golfer has played the last stroke alone, even if somebody else has played for it since.</summary>
+    /// <summary>Whether the last stroke was played automatically, whatever the current mode is.</summary>
     public bool WasStruckAlone => m_isAutoPlayShotDataList is [.., true];
 
     public bool IsAutoPlayShotData => m_isAutoPlayShotDataList.Contains(true);
 
     public float GetLastTimeFromAddress() => CEngine.m_timeSinceCEngineCreation - m_addressStartTime;
 
-    /// <summary>The golfer takes the address: a new stroke begins to be recorded.</summary>
+    /// <summary>Starts recording a new stroke when the golfer takes its address.</summary>
     public void SetAddressTime(bool isAutoPlaying)
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
@@ -26,7 +26,7 @@ public sealed partial class Records
         ShotTimelineList.Add(new ReplayShotTimeline());
     }
 
-    /// <summary>The last stroke goes on after a break, with its ball in the air. False if nothing was recorded of it.</summary>
+    /// <summary>Continues recording the last stroke, whose ball was still flying before a restart. False if it wasn't recorded.</summary>
     public bool TakeUpStroke()
     {
         if (LastShotTimeline is not { IsStruck: true } stroke) return false;
@@ -34,7 +34,7 @@ public sealed partial class Records
         return true;
     }
 
-    /// <param name="windSpeed">The one that the ball meets.</param>
+    /// <param name="windSpeed">The wind speed for the ball.</param>
     public void AddShotInfoForReplay(SHOT_INFO1 shotInfo, bool isAutoPlaying, float windSpeed)
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
@@ -55,14 +55,16 @@ public sealed partial class Records
         if (LastShotTimeline is { } timeline) timeline.AcquiredkillType = skilltype;
     }
 
-    /// <summary>Others may meet it there, too: in the wind that was announced, even if a rule has kept it from blowing here.</summary>
+    /// <summary>
+    /// Whether others can also get this wind on the hole. The announced wind counts as well, even if a rule has reduced it here.
+    /// </summary>
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
         || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax
             + WindMargin;
 
     /// <summary>
-    /// A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it. One for which the
-    /// golfer's talents or gear had to sleep would drop into a cup that it has missed.
+    /// Whether no rule has changed the cups, the bounds or the golfers' abilities. Otherwise a ball that dropped here could miss the cup on
+    /// another player's course, or the reverse.
     /// </summary>
     static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
         rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP
@@ -72,7 +74,7 @@ public sealed partial class Records
     bool IsFitForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
         && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);
 
-    /// <summary>Others may play against the hole; the next one is recorded anew.</summary>
+    /// <summary>Offers the hole to other players if it is suitable, and prepares to record the next one.</summary>
     void EndReplay(Record hole)
     {
         if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } played)

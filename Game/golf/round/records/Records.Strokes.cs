@@ -23,7 +23,7 @@ public sealed partial class Records
         return last;
     }
 
-    /// <summary>The strokes were another hole's, which counts elsewhere. What they earned and saved stays.</summary>
+    /// <summary>Removes strokes that belong to another hole, which is counted elsewhere. Their points and saved time stay.</summary>
     public void ForgetStrokes()
     {
         foreach (ShotRecord stroke in mlstShotRecords)
@@ -35,8 +35,7 @@ public sealed partial class Records
     }
 
     /// <summary>
-    /// Takes the server's word for the seconds that were saved on a hole, or before this game came: a game that comes back hasn't seen all
-    /// strokes.
+    /// Uses the server's value for the seconds saved on a hole or before reconnecting, because the game may have missed some strokes.
     /// </summary>
     public void SettleRemainTime(int saved)
     {
@@ -48,7 +47,7 @@ public sealed partial class Records
 
     public ShotRecord? GetLastShotRecord() => mlstShotRecords.Count > 0 ? mlstShotRecords[^1] : null;
 
-    /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>
+    /// <summary>The number of strokes on a finished hole, or the number of the next stroke.</summary>
     public byte GetHoleShotCount(byte hole)
     {
         if (GetHoleRecord(hole) is { } record) return record.mShotCount;
@@ -71,7 +70,7 @@ public sealed partial class Records
         return sum;
     }
 
-    /// <summary>Where the ball last lay in play: strokes that ended in water or out of bounds don't count.</summary>
+    /// <summary>The ball's last position in play, ignoring strokes that ended in water or out of bounds.</summary>
     public Vector3 GetLastPosition(out Vector3 prePos)
     {
         CTerrain terrain = CTerrain.Instance;

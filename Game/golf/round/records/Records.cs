@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Q4.GAME;
 
 /// <summary>
-/// One participant's strokes of the hole in play and its finished holes. All saved fields stand in this file, in the order in which
-/// they are saved.
+/// One participant's strokes on the current hole, and the finished holes. All saved fields are in this file, in the order in which they are
+/// saved.
 /// </summary>
 public sealed partial class Records
 {
@@ -12,14 +12,14 @@ public sealed partial class Records
     readonly List<ShotRecord> mlstShotRecords = [];
     readonly List<eRESULT> m_singleMatchHoleResult = [];
 
-    /// <summary>Metres, measured over the ground.</summary>
+    /// <summary>Horizontal distances in metres.</summary>
     public float bestDriveDistance;
     public float bestChipinDistance;
     public float bestLongPuttingDistace;
 
     readonly List<bool> m_isAutoPlayShotDataList = [];
 
-    // Where this hole's field events were placed, so that a continued hole finds them again.
+    // The positions of this hole's boxes, so that a continued hole has them again.
     public int mSkillFieldEventHole;
     public int mSkillFieldEventOffsetHole;
     public bool mGetSkillThisHole;
@@ -30,18 +30,18 @@ public sealed partial class Records
     public int mCourseSkillHole;
     public bool mGetCourseSkillThisHole;
 
-    /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
+    /// <summary>The golfer's actions on the current hole, stroke by stroke.</summary>
     [field: ProtoAddedMember(2)] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
 
-    /// <summary>Strokes of that hole that an earlier version has kept: nobody knows what was done for them.</summary>
+    /// <summary>The number of strokes on that hole that were saved by an earlier version, without their actions.</summary>
     [ProtoAddedMember(2)] int unseen;
 
     [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
-    /// <summary>What the strokes have earned that count elsewhere now.</summary>
+    /// <summary>The points of strokes that are now counted elsewhere.</summary>
     [field: ProtoIgnoreMember] public float KeptBirdPoint { get; private set; }
 
-    /// <summary>The seconds that they have saved.</summary>
+    /// <summary>The seconds that those strokes saved.</summary>
     [field: ProtoIgnoreMember] public int KeptRemainTime { get; set; }
 
     [ProtoIgnoreMember] int settledRemainTime;
@@ -64,7 +64,7 @@ public sealed partial class Records
         IsSingleMatchShotCountCorrection = true;
     }
 
-    /// <summary>A hole is over: whatever was found there stands anew on the next.</summary>
+    /// <summary>Resets the boxes for the next hole.</summary>
     public void ResetFieldEvents()
     {
         mGetSkillThisHole = false;

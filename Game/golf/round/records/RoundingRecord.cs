@@ -13,13 +13,13 @@ public class RoundingRecord
     public int mLongestTeeShotCount;
     public int mFieldItemGetCount;
 
-    /// <summary>How many perfect shots each golfer has just struck, one after the other.</summary>
+    /// <summary>The number of consecutive perfect shots of each golfer.</summary>
     public readonly Dictionary<int, int> mPerfectShotsInARow = [];
 
-    /// <summary>Seconds that were left of the last turn.</summary>
+    /// <summary>Seconds left over from the last turn.</summary>
     [ProtoAddedMember(3)] public float SpareTime;
 
-    /// <summary>What clan-mates who play along have added to the bird points of the strokes.</summary>
+    /// <summary>The bird points added by clan members who play along.</summary>
     [ProtoIgnoreMember] public float CompanyPoints;
 
     public bool IsAutoPlaying;
@@ -37,7 +37,7 @@ public class RoundingRecord
 
     protected virtual ShotRecord CreateShotRecord() => new();
 
-    /// <summary>The next stroke's record, which carries the hole so far.</summary>
+    /// <summary>Creates the next stroke's record, which contains the hole's counts so far.</summary>
     public virtual ShotRecord CreateNextShotRecord(byte hole, byte par)
     {
         ShotRecord next = CreateShotRecord();
@@ -104,7 +104,7 @@ public class RoundingRecord
 
     public int TotalRecordCount => mRecords.GetHoleRecordCount();
 
-    /// <summary>Won holes less lost ones.</summary>
+    /// <summary>Won holes minus lost ones.</summary>
     public int TotalMatchHoleRecord
     {
         get
@@ -131,7 +131,7 @@ public class RoundingRecord
 
     public float TotalBirdPoint => HoleBirdPoint + StrokeBirdPoints(exceptLastBound: false);
 
-    /// <summary>Without what the rest of the last ball earned: that is shown later.</summary>
+    /// <summary>Without the points for the last ball's final position, which are shown later.</summary>
     public float TotalBirdPointExceptLastBound => HoleBirdPoint + StrokeBirdPoints(exceptLastBound: true);
 
     public float CurHoleBirdPoint(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: false);
@@ -139,7 +139,7 @@ public class RoundingRecord
     public float CurHoleBirdPointExceptLastBound(byte hole) =>
         mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: true);
 
-    /// <summary>What the holes have earned that are over: those of the score card.</summary>
+    /// <summary>The points of the finished holes, as on the score card.</summary>
     public float HoleBirdPoint
     {
         get
@@ -159,7 +159,9 @@ public class RoundingRecord
         return sum;
     }
 
-    /// <summary>The golfer takes the address. Those who watch the round later see all that it holds, wherever that has come from.</summary>
+    /// <summary>
+    /// Called when the golfer takes its address. Records all skills in stock, wherever they come from, for those who watch the round later.
+    /// </summary>
     public void TakeAddress(bool isAutoPlaying)
     {
         mRecords.SetAddressTime(isAutoPlaying);
@@ -181,7 +183,7 @@ public class RoundingRecord
         mRecords.AddLastShotSkillType(skillType, thishole);
     }
 
-    /// <param name="normaluse">False drops all held skills without counting a use.</param>
+    /// <param name="normaluse">If false, removes all skills in stock without counting them as used.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill)
     {
         if (!normaluse) mSpecialSkills.Clear();
@@ -189,7 +191,9 @@ public class RoundingRecord
         if (normaluse) mSkillUseCount++;
     }
 
-    /// <summary>The hole's skill box was opened. It doesn't stand there again, even if its golfer keeps what he has.</summary>
+    /// <summary>
+    /// Counts an opened skill box. It doesn't appear again on this hole, even if the golfer keeps the skills in stock instead.
+    /// </summary>
     public void IncreaseSpecialSkillGetCount() => (mSkillGetCount, mRecords.mGetSkillThisHole) = (mSkillGetCount + 1, true);
 
     public void IncreaseLongestTeeShotCount() => mLongestTeeShotCount++;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Q4.GAME;
 
-/// <summary>One stroke of the hole in play, with the hole's counts up to it.</summary>
+/// <summary>A stroke on the current hole, with the hole's counts so far.</summary>
 public class ShotRecord : Record
 {
     public byte mUnplayableCount;
     public bool mEnableMulligan = true;
 
-    /// <summary>What a golfer whose stroke is taken back had in a row.</summary>
+    /// <summary>The number of consecutive perfect shots before this stroke, in case it is taken back.</summary>
     public int mPerfectShotsBefore;
     public bool m_isExtraHoleDummyShotRecord;
     public Vector3 mPreBallPos = CTerrain.INVALID_POSITION;
@@ -17,7 +17,7 @@ public class ShotRecord : Record
 
     readonly List<CGamePoint> mBirdPointList = [];
 
-    /// <summary>What this stroke alone earned; a hole record keeps the whole hole's sum.</summary>
+    /// <summary>The points of this stroke alone; a hole's record has the sum for the whole hole.</summary>
     public new float BirdPoint
     {
         get
@@ -28,10 +28,10 @@ public class ShotRecord : Record
         }
     }
 
-    /// <summary>What the strike itself earned.</summary>
+    /// <summary>The points for the strike.</summary>
     public float BirdPointAsShot => Sum(shot: true);
 
-    /// <summary>What the ball's rest earned.</summary>
+    /// <summary>The points for the ball's final position.</summary>
     public float BirdPointAsBound => Sum(shot: false);
 
     public virtual Vector3 CurBallPos

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Q4.GAME;
 
 /// <summary>
-/// The consumables that a participant uses up: those of the stroke being prepared, those of the strokes before it, and which of all were
-/// free of charge.
+/// The consumables that a participant uses: those for the current stroke, those for earlier strokes, and which ones were free.
 /// </summary>
 public sealed class SpendItemRecords
 {
-    /// <summary>Where the aim was when a guide was used, so that a continued stroke has it there again.</summary>
+    /// <summary>The aim when a guide was used, so that a continued stroke has it again.</summary>
     public Vector3 mTargetPos;
     public Vector3 mTargetMaxPos;
 
@@ -17,15 +16,15 @@ public sealed class SpendItemRecords
     readonly Dictionary<int, int> mSpendedItemFreeHole = [];
     readonly Dictionary<int, int> mSpendedItemFreeRound = [];
 
-    /// <summary>What of the present stroke was free, and by which allowance.</summary>
+    /// <summary>The free items of the current stroke, with their allowances.</summary>
     readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeNow = [];
 
-    /// <summary>Luck has left the present stroke chalk for a second line.</summary>
+    /// <summary>Whether luck has kept the chalk for a second line in the current stroke.</summary>
     [ProtoAddedMember(1)] public bool IsChalkLeft;
 
     public bool IsUsedSpendItem => mSpendedItemCurrent.Count > 0;
 
-    /// <summary>Everything paid for in the round, the present stroke included.</summary>
+    /// <summary>Everything paid for in the round, including the current stroke.</summary>
     public List<SPEND_ITEM> TotalSpendItem
     {
         get
@@ -37,7 +36,7 @@ public sealed class SpendItemRecords
         }
     }
 
-    /// <summary>What helps the present stroke, paid for or free.</summary>
+    /// <summary>The items in use for the current stroke, paid or free.</summary>
     public IReadOnlyCollection<SPEND_ITEM> CurrentSpendItem => mSpendedItemCurrent.Values;
 
     static SPEND_ITEM Entry(Dictionary<int, SPEND_ITEM> items, SPEND_ITEM item)
@@ -47,7 +46,9 @@ public sealed class SpendItemRecords
         return entry;
     }
 
-    /// <summary>Notes one use. A free one counts for its hole or round, and the stroke remembers it without a price.</summary>
+    /// <summary>
+    /// Records one use. A free one reduces the allowance for the hole or round, and is added to the stroke without a price.
+    /// </summary>
     public void SpendItem(SPEND_ITEM item, eSPECIAL_RULE_TIMING freeUseTiming)
     {
         SPEND_ITEM current = Entry(mSpendedItemCurrent, item);
@@ -64,7 +65,7 @@ public sealed class SpendItemRecords
         _ => null,
     };
 
-    /// <summary>The stroke is played: what it used is gone.</summary>
+    /// <summary>Clears the items of a stroke that has been played.</summary>
     public void FlushSpendItem()
     {
         foreach (SPEND_ITEM item in mSpendedItemCurrent.Values)
@@ -76,7 +77,7 @@ public sealed class SpendItemRecords
     }
 
     /// <summary>
-    /// How many free uses of an allowance are left. The next golfer of a team may bring a smaller one than is used up already.
+    /// The remaining free uses. An allowance can be smaller than the uses so far, if the next golfer of a team has another one.
     /// </summary>
     public int CheckFreeItemUseHole(int tableIndex, int freeCountHole) =>
         Math.Max(freeCountHole - mSpendedItemFreeHole.GetValueOrDefault(tableIndex), 0);
@@ -84,17 +85,17 @@ public sealed class SpendItemRecords
     public int CheckFreeItemUseRound(int tableIndex, int freeCountRound) =>
         Math.Max(freeCountRound - mSpendedItemFreeRound.GetValueOrDefault(tableIndex), 0);
 
-    /// <summary>A new hole brings its free uses again.</summary>
+    /// <summary>Resets the free uses per hole.</summary>
     public void ClearFreeSpendItemRecord() => mSpendedItemFreeHole.Clear();
 
-    /// <summary>The free uses of a stroke that is given back are free again.</summary>
+    /// <summary>Restores the free uses of a stroke that is taken back.</summary>
     public void RemoveFreeItemCurrentUse()
     {
         foreach ((int id, eSPECIAL_RULE_TIMING timing) in freeNow) FreeUses(timing)![id]--;
         freeNow.Clear();
     }
 
-    /// <summary>Gives back what was used for a stroke that somebody else will play.</summary>
+    /// <summary>Gives back the items used for a stroke that the player won't play after all.</summary>
     public void RevertUsedSpendItem()
     {
         foreach (SPEND_ITEM used in mSpendedItemCurrent.Values)
@@ -120,7 +121,7 @@ public sealed class SpendItemRecords
         mSpendedItemFreeRound.Clear();
     }
 
-    /// <summary>Tells of used items by what is left of them.</summary>
+    /// <summary>Creates the notice about used items, which contains their remaining counts.</summary>
     public static sGAME_NOT_SPEND_USE MakeSpendUsePacket(List<SPEND_ITEM> lstUsed)
     {
         var notice = new sGAME_NOT_SPEND_USE { spendUser = Login.playerID };

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Recorded rounds, the own ones and those of others, can be watched from a tour's rank list.</content>
+/// <content>Watching recorded rounds, the player's own and those of others, from a tour's ranking.</content>
 public sealed partial class CEngine
 {
-    /// <summary>Shows a round. If it can't be shown, the player is told why, and nothing else changes.</summary>
+    /// <summary>Starts watching a round. If that isn't possible, the player is told why, and nothing else changes.</summary>
     public bool WatchRound(ReplayRoundData? round)
     {
         string? fault = ReplayInspection.FindFault(round);
@@ -19,7 +19,7 @@ public sealed partial class CEngine
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
         Replays.Watched = round;
         eGAME_RULE rule = round!.ReplayHoleDataList[0].GameRule;
-        // What was played is there, however well it had to be played.
+        // The recording ends where the round ended, so the cut mustn't be applied again.
         StartGame(new(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE));
         return true;
     }
@@ -31,7 +31,7 @@ public sealed partial class CEngine
         return CTerrain.Instance.SetStageHoleList(stage, holes, (byte)holes.Length, matchRule: false);
     }
 
-    /// <summary>Back to the lobby, with a word about it.</summary>
+    /// <summary>Returns to the lobby and shows the reason.</summary>
     public void StopWatching(string reason)
     {
         UIWindowManager.Instance?.ShowMessagePopup(reason);

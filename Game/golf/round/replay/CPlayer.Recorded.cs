@@ -5,34 +5,35 @@ namespace Plumefrolic;
 /// <content>Golfers that play a recorded round.</content>
 public partial class CPlayer
 {
-    /// <summary>Its round is being watched.</summary>
+    /// <summary>Whether the golfer's recorded round is being watched.</summary>
     public bool IsReplayPlayer => GetNetPlayer() is NetReplayPlayer;
 
-    /// <summary>It is an opponent.</summary>
+    /// <summary>Whether the golfer is an opponent that follows a recording.</summary>
     public bool IsReplayAI => GetNetPlayer() is NetAIPlayer { IsReplayData: true };
 
     /// <summary>
-    /// Nobody has recorded a play-off, or what follows in a match after a recording breaks off: opponents play that themselves.
+    /// Whether the golfer follows its recording now. Opponents play a play-off themselves, because it isn't recorded, and so they do in a
+    /// match after their recording has broken off.
     /// </summary>
     public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole()
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
-    /// <summary>A recorded rival that isn't watched waits for its turn only where there are turns.</summary>
+    /// <summary>A recorded rival that isn't shown only waits for its turn if there are turns.</summary>
     bool MayPlay => m_bMain || Room.Host.LetsOthersPlayOn;
 
     /// <summary>
-    /// Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.
+    /// Whether the next shot can start: the golfer stands at the ball, has the turn in a match, and its last shot is over.
     /// </summary>
     public bool IsAwaitingShot =>
         (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
 
-    /// <summary>An opponent that nobody looks at begins as soon as the hole is open, if it waits for no turn.</summary>
+    /// <summary>Starts an opponent that isn't shown as soon as the hole is open, unless it has to wait for its turn.</summary>
     public void StepUp()
     {
         if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && MayPlay) SetState(PLAYERSTATE.PS_AIM);
     }
 
-    /// <summary>A watcher can't tell it from the shot.</summary>
+    /// <summary>Records the golfer and the position of a bubble or jelly, which the shot itself doesn't contain.</summary>
     void RecordStriker()
     {
         if (GetNetPlayer() is not { mRoundingRecords.mRecords.LastShotTimeline: { } stroke } participant) return;
@@ -45,7 +46,7 @@ public partial class CPlayer
         };
     }
 
-    /// <summary>Strikes as it once did. From now on it has, also before the notices come back.</summary>
+    /// <summary>Repeats the recorded strike. The state changes immediately, before the notices arrive.</summary>
     public void StrikeAgain(ReplayPlayerShotData shot)
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
@@ -53,7 +54,7 @@ public partial class CPlayer
         Network.PushNotice(ShotReports.MakeGameNotGameShot2(this, shot.ShotInfoEx));
     }
 
-    /// <summary>A shot that was recorded in another wind needs that wind.</summary>
+    /// <summary>The wind of the recorded shot, which the ball needs again.</summary>
     ShotWind? RecordedWind => UseReplayData ? GetNetPlayer()?.ReplayDataControlClass?.Wind : null;
 
     /// <summary>Steps up to the ball as it was done in the recording.</summary>

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Makes the play-off of an opponent's round, which nobody has recorded: its one shot is found when the time has come.</summary>
+/// <summary>Creates the play-off hole of an opponent's round. It isn't recorded: its only shot is planned when it is played.</summary>
 public static class ExtraHoleMaker
 {
-    /// <summary>Beginners start from the nearer places.</summary>
+    /// <summary>The number of closer places, from which beginners start.</summary>
     const int NearPlaces = 2;
 
-    /// <param name="turn">In the round, from 0.</param>
+    /// <param name="turn">The hole's index in the round, starting at 0.</param>
     public static ReplayHoleData Make(CStage stage, Hole hole, int turn)
     {
         var made = new ReplayHoleData { HoleId = hole.mID };
@@ -19,7 +19,7 @@ public static class ExtraHoleMaker
         return made;
     }
 
-    /// <summary>Where the play-off begins: a short hole on its tee.</summary>
+    /// <summary>Draws the place where the play-off starts; a short hole starts on its tee.</summary>
     public static sGAME_NOT_EXTRA_TIME_HOLE_INFO DrawPlace(Hole hole)
     {
         if (hole.mPar <= 3) return new();

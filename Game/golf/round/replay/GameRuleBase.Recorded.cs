@@ -3,17 +3,17 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>
-/// Participants whom this device plays from recordings: opponents, and the player who is watched. They strike when their golfers once did,
-/// and their shots take the road of everybody else's.
+/// Participants that this device plays from recordings: opponents, and the player who is being watched. They strike at the recorded times,
+/// and their shots are processed like all others.
 /// </content>
 public abstract partial class GameRuleBase
 {
-    /// <summary>Keys below 0 belong to no account.</summary>
+    /// <summary>Negative keys belong to no account.</summary>
     const long FirstOpponent = -20000;
 
     static AINPCManager Opponents => AINPCManager.Instance;
 
-    /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
+    /// <summary>The recording that defines the weather and cups of the round, because its strokes only fit those.</summary>
     public static ReplayRoundData? BaseRecording => Room.m_tMyPlayer.AutoPlayRound
         ?? Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
@@ -28,13 +28,14 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>
-    /// The player's own golfer doesn't also play beside him. The others are known by their places in the table, even if one is missing.
+    /// The golfers who play along in an act, except the player's own character. They are numbered by their row in the table, even if one is
+    /// left out.
     /// </summary>
     static IEnumerable<NetAIPlayer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID).Index()
         .Where(static golfer => golfer.Item.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.Item.m_golfer != Room.m_tMyPlayer.CharType)
         .Select(static golfer => new NetAIPlayer(golfer.Item, golfer.Index + 1));
 
-    /// <param name="isDummyAi">They go by keys of this room; else by those of the players who were recorded.</param>
+    /// <param name="isDummyAi">Whether to use keys of this room, instead of those of the recorded players.</param>
     public virtual void AddAIPlayerByReplayRoundData(IReadOnlyList<ReplayRoundData> aiReplayRoundDataList, bool isDummyAi)
     {
         for (int i = 0; i < aiReplayRoundDataList.Count; i++)
@@ -44,13 +45,13 @@ public abstract partial class GameRuleBase
         }
     }
 
-    /// <summary>Opponents who are ready: those of a story, or of a tour's list.</summary>
+    /// <summary>Adds opponents that are already created, from a story or a tour's ranking.</summary>
     public virtual void AddAIPlayerInCompetition(IEnumerable<NetAIPlayer> playerList)
     {
         foreach (NetAIPlayer player in playerList) Room.AddPlayer(player);
     }
 
-    /// <summary>Somebody from a tour's list, whose score and bird points are spread over the holes of the stage.</summary>
+    /// <summary>Creates an opponent from a tour's ranking, with the score and bird points spread over the holes of the stage.</summary>
     public static NetAIPlayer CreateAIPlayerInCompetition(CCompetitionRankInfo playerRank, CStage stage)
     {
         var player = new NetAIPlayer(playerRank.userVexaKey, CUtil.MakeString(playerRank.teamName),
@@ -67,7 +68,7 @@ public abstract partial class GameRuleBase
         return player;
     }
 
-    /// <summary>What was recorded is played again as it was: with its cup and in its wind.</summary>
+    /// <summary>Uses the recorded cup, wind and boxes, so that the recorded strokes fit.</summary>
     public static void TakeRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
     {
         if (Room.IsReplayMode && Room.ReplayPlayer is { } watched) notice.firstShotUserVexaKey = watched.userVexaKey;
@@ -78,14 +79,14 @@ public abstract partial class GameRuleBase
             (recorded.fieldEventPos, recorded.fieldEventRange, eFIELD_ITEM_POS.MAX);
     }
 
-    /// <summary>All recordings go to the hole that loads.</summary>
+    /// <summary>Moves all recordings to the hole that is being loaded.</summary>
     static void TurnRecordings()
     {
         if (CTerrain.Instance.mCurHole is not { } hole) return;
         foreach (NetPlayer player in Room.Players) player.TurnRecording(hole.mID);
     }
 
-    /// <summary>Each opponent learns what the hole will come to.</summary>
+    /// <summary>Sets each opponent's score for the hole.</summary>
     protected virtual void SetNpcScore()
     {
         CTerrain terrain = CTerrain.Instance;
@@ -115,7 +116,7 @@ public abstract partial class GameRuleBase
         foreach (NetPlayer player in Room.Players) player.UpdateTime = 0f;
     }
 
-    /// <summary>Every frame: those who play from a recording do what is due.</summary>
+    /// <summary>Called every frame: performs the recorded actions that are due.</summary>
     void UpdateAI(float fDeltaTime)
     {
         if (!CEngine.Instance!.IsHoleStart()) return;
@@ -153,8 +154,8 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>
-    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played, but in a
-    /// match he plays on by himself: the player waits for him. The watcher is told.
+    /// Called when a recording ends before the ball is in the cup. An opponent's hole counts as played, but in a match the opponent
+    /// continues automatically, because the player is waiting. If the round is being watched, the player is told.
     /// </summary>
     static void EndRecording(NetPlayer player)
     {

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Opponents that play a recorded round, or whose score is reckoned hole by hole.</content>
+/// <content>Opponents that follow a recorded round, or whose scores are calculated hole by hole.</content>
 public sealed partial class NetAIPlayer
 {
     public enum NPC_SCORE_TYPE
@@ -13,7 +13,7 @@ public sealed partial class NetAIPlayer
         eNPC_SCORE_TYPE_FIXEDSCORE = 3,
         eNPC_SCORE_TYPE_REPLAY = 4,
 
-        /// <summary>It plays its own strokes, and nobody knows how many it will take.</summary>
+        /// <summary>Plays its own strokes, so their number isn't known in advance.</summary>
         eNPC_SCORE_TYPE_MAX = 5,
     }
 
@@ -23,27 +23,27 @@ public sealed partial class NetAIPlayer
 
     public NPC_SCORE_TYPE m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX;
 
-    /// <summary>The plan for each hole, by its number on the course: strokes relative to par, and bird points.</summary>
+    /// <summary>The planned strokes relative to par, and the bird points, indexed by the hole's number on its course.</summary>
     public readonly sbyte[] m_iHoleScore = new sbyte[MostHoles];
     public readonly ushort[] m_iHoleBirdPoint = new ushort[MostHoles];
 
-    /// <summary>How likely a hole goes a stroke better, or worse, than planned.</summary>
+    /// <summary>The probabilities of playing a hole one stroke better or worse than planned.</summary>
     public float m_fGoodPercent;
     public float m_fBadPercent;
 
-    /// <summary>What the hole in play will come to.</summary>
+    /// <summary>The strokes and points for the current hole.</summary>
     public byte m_nResultShotCount;
     public float m_nResultBirdPoint;
 
     /// <summary>Seconds until it strikes.</summary>
     public int m_nShotDelayTime;
 
-    /// <summary>Which recording it plays, by its place in the round's list; -1 for none.</summary>
+    /// <summary>The index of its recording in the round's list; -1 for none.</summary>
     public int ReplayDataIndex { get; private set; } = -1;
 
     public bool IsReplayData => m_eScoreType == NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY;
 
-    /// <summary>An opponent whose holes are only reckoned.</summary>
+    /// <summary>An opponent whose scores are only calculated.</summary>
     public NetAIPlayer(long key, string name, NPC_SCORE_TYPE scoreType)
     {
         (userVexaKey, Name, m_eScoreType, aiPlayer) = (key, name, scoreType, true);
@@ -64,14 +64,14 @@ public sealed partial class NetAIPlayer
         plan.m_points.CopyTo(m_iHoleBirdPoint, 0);
     }
 
-    /// <summary>An opponent that plays as somebody once has.</summary>
+    /// <summary>An opponent that follows a recording.</summary>
     public NetAIPlayer(long key, ReplayRoundData round, int index) : this(key, round.NickName, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY)
     {
         (grade, matchLadderPoint) = (round.Grade, round.MatchLadderPoint);
         SetReplayAIPlayer(round, index, isContinue: false);
     }
 
-    /// <summary>The luck of a hole, drawn when it begins.</summary>
+    /// <summary>Draws the random number for a hole when it starts.</summary>
     public double NextRandom() => GetRandom = RandomSource.Shared.Range(0f, 1f);
 
     public double GetRandom { get; private set; }
@@ -88,7 +88,7 @@ public sealed partial class NetAIPlayer
     }
 
     /// <summary>
-    /// Only in ranked matches anybody may come; elsewhere they are golfers that the player knows. In a match one golfer plays.
+    /// Outside ranked matches, characters that the player doesn't have are replaced by a familiar one. In a match, only one golfer plays.
     /// </summary>
     void BringGolfers(List<PLAY_DECK_INFO> golfers)
     {
@@ -103,7 +103,8 @@ public sealed partial class NetAIPlayer
     }
 
     /// <summary>
-    /// After a break. An opponent whose recording is gone plays the rest of its holes in par: the round is worth more than that.
+    /// Restores the recording after a restart. If it is gone, the opponent plays the remaining holes in par, so that the round can
+    /// continue.
     /// </summary>
     void TakeUpRecording(int index)
     {
@@ -119,7 +120,7 @@ public sealed partial class NetAIPlayer
     void SetRandomSpendItemForAI() => SetSpendItemCount(Items.GetSpendItemScriptDic().Keys.Select(static id =>
         new SPEND_ITEM { spendId = id, spendCnt = RandomSource.Shared.Range(LeastItems, MostItems + 1) }));
 
-    /// <summary>Closes the hole. One that was only reckoned gets its strokes now.</summary>
+    /// <summary>Ends the hole. If its score is only calculated, the strokes are added now.</summary>
     public override bool MakeHoleResult()
     {
         if (m_eScoreType == NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX) return base.MakeHoleResult();
@@ -140,7 +141,7 @@ public sealed partial class NetAIPlayer
         }
         mRoundingRecords.mSpendRecords.FlushSpendItem();
         if (!records.HoleEnd(m_nResultBirdPoint)) return false;
-        // however far it had come by now
+        // no matter how far the recording had got
         if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } played)
             records.GetLastHoleRecord()!.mBirdPoint = played.mBirdPoint;
         return true;

@@ -3,26 +3,25 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>
-/// A participant that plays a recorded round: what its golfer did then comes back as the notices that a server would send.
-/// </content>
+/// <content>A participant that follows a recorded round: the golfer's actions come back as the notices that a server would send.</content>
 public partial class NetPlayer
 {
-    /// <summary>None for somebody who plays now.</summary>
+    /// <summary>Null for a participant who plays live.</summary>
     public virtual ReplayDataControl? ReplayDataControlClass { get; private set; }
 
     public void ClearReplayDataControl() => ReplayDataControlClass = null;
 
     protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
 
-    /// <summary>What its golfers had eaten makes them as strong as they were.</summary>
+    /// <summary>Applies the food bonuses of the recording, so that the golfers are as strong as they were.</summary>
     protected void BringTreats(List<BuffSimpleInfo>? eaten)
     {
         if (eaten is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
     }
 
     /// <summary>
-    /// Goes to a hole. One that was cut off is known from its next stroke on: those before it count, and have led to where that one begins.
+    /// Moves the recording to a hole. If the hole was interrupted, only its later strokes are recorded; the earlier ones still count, and
+    /// end where the first recorded one starts.
     /// </summary>
     public virtual void TurnRecording(uint holeId)
     {
@@ -40,8 +39,8 @@ public partial class NetPlayer
     }
 
     /// <summary>
-    /// What worked on the ball when the next stroke was recorded, with what the team gave: an opponent's holes come from several players.
-    /// Null where nothing is recorded.
+    /// The abilities that affected the ball when the next stroke was recorded. They include the team's, because an opponent's holes come
+    /// from several players. Null if there is no recording.
     /// </summary>
     public IEnumerable<AbilityData>? GetRecordedAbility(eCHAR_TYPE chartype)
     {
@@ -52,37 +51,39 @@ public partial class NetPlayer
             } hole) return null;
         int turn = hole.HoleLoadingInfo.holeArrayIndex;
         int stroke = Records.GetHoleShotNumber() - 1;
-        PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, and the opponent may have only one golfer
+        PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, but the opponent may have only one golfer
         {
             _ when ReplayDataControlClass.GetShotTimeline(stroke) is { Golfer: var told } && told >= 0 && told < team.Count => told,
             eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT => turn % team.Count,
             eGAME_RULE.STROKE_TAG_SHOT => (turn + stroke) % team.Count,
             _ => Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1),
         }];
-        return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of a kind help twice
+        return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of the same type both count
             .Concat(team.SelectMany(HelpOf).Where(static help => help.IsTeamAbility()).Distinct());
 
         static IEnumerable<AbilityData> HelpOf(PLAY_DECK_INFO deck) => AbilitiesOf(deck).Concat(CharacterStats.CardsOf(deck));
     }
 
-    /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
+    /// <summary>
+    /// Moves the recording to a stroke of the hole, starting at 0. The golfer now gets the skill that the previous stroke found.
+    /// </summary>
     public void SetCurrentShotTimeline(int shotCount)
     {
         if (ReplayDataControlClass is not { } replay || replay.GetShotTimeline(shotCount) is var next && next == replay.CurrentShotTimeline)
             return;
         if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
-            GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // luck may have brought it, and no box
+            GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // it may come from luck instead of a box
         replay.CurrentShotTimeline = next;
     }
 
-    /// <summary>Does again what the golfer's player did, if its time has come.</summary>
+    /// <summary>Repeats the next recorded action if it is due.</summary>
     public void UpdateReplayPlayActionData(int shotCount)
     {
         if (ReplayDataControlClass?.GetPlayActionData(shotCount, UpdateTime) is not { } action) return;
         Network.PushNotice(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = userVexaKey, gameControlPlayData = action.PlayerActionData });
     }
 
-    /// <summary>Strikes the ball, if its time has come.</summary>
+    /// <summary>Repeats the recorded strike if it is due.</summary>
     public void UpdateReplayShotData(int shotCount)
     {
         if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot

@@ -1,41 +1,41 @@
 namespace Plumefrolic;
 
-/// <summary>Which recorded holes make up an opponent's round.</summary>
-/// <param name="m_playHoleCount">With the play-off of a match.</param>
+/// <summary>The recorded holes that are needed for an opponent's round.</summary>
+/// <param name="m_playHoleCount">Including the play-off of a match.</param>
 public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
 {
     /// <summary>The score that stands for a play-off.</summary>
     public const sbyte ExtraHole = 100;
 
-    /// <summary>Opponents of a round ask by different keys, from 1.</summary>
+    /// <summary>The highest key. The opponents of a round use different keys, starting at 1.</summary>
     public const int MostKeys = 5;
 
-    /// <summary>The last hole is a play-off.</summary>
+    /// <summary>Whether the last hole is a play-off.</summary>
     public bool m_isMatchGame { get; init; }
 
-    /// <summary>By these the scores of a match's opponent are drawn.</summary>
+    /// <summary>The ladder points that determine the scores of a match opponent.</summary>
     public ushort m_matchLadderPoint { get; init; } = ushort.MaxValue;
 
-    /// <summary>The score wanted on each hole; without them they are drawn.</summary>
+    /// <summary>The required score for each hole; if null, the scores are drawn.</summary>
     public IReadOnlyList<sbyte>? m_fixedScores { get; init; }
 
-    /// <summary>The cup of each hole, or any.</summary>
+    /// <summary>The required cup for each hole; if null, any.</summary>
     public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
 
     /// <summary>
-    /// How far the golfer drives whose turn each hole is, in metres: the player's own, who play alone. Null for an opponent's round.
+    /// The driving distance in metres of each hole's golfer, if the player's own golfers play automatically. Null for an opponent's round.
     /// </summary>
     public IReadOnlyList<int>? m_distanceByHole { get; init; }
 
     public bool IsAutoPlayData => m_distanceByHole is not null;
 
     /// <summary>
-    /// Those who play at the same time. Nobody plays the strokes of another then, and only the wanted cups and scores will do: all putt on
-    /// the same green, and their scores stand on cards that everybody can read.
+    /// The rounds of those who play at the same time. Nobody may repeat another's strokes, and cups and scores must match exactly, because
+    /// all putt on the same green and see each other's score cards.
     /// </summary>
     public IReadOnlyList<ReplayRoundData>? Company { get; init; }
 
-    /// <summary>Each opponent of a round has another, and so meets other recordings.</summary>
+    /// <summary>Differs between the opponents of a round, so that they get different recordings.</summary>
     public int m_randKey { get; init; }
 
     public bool m_isSingleLeague => m_fixedScores is not null;

@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Walks through a recorded round, and makes of its shots the notices that their golfer's game once sent.</summary>
+/// <summary>Steps through a recorded round, and turns its shots back into the notices that the original game sent.</summary>
 public sealed class ReplayDataControl(ReplayRoundData round)
 {
     const float LongestPause = 3f;
@@ -16,7 +16,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     public ReplayShotTimeline? CurrentShotTimeline { get; set; }
 
-    /// <summary>The wind in which the running shot was played; the hole's, where nobody wrote it down.</summary>
+    /// <summary>The wind of the current shot; the hole's wind if it wasn't recorded.</summary>
     public ShotWind Wind => CurrentShotTimeline?.PlayerShotData.GetWind() ?? new ShotWind(WindDirection, WindSpeed);
 
     /// <summary>The hole's wind, in metres per second.</summary>
@@ -24,7 +24,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     public Vector3 WindDirection { get; private set; }
 
-    /// <summary>Strokes that were played before the hole was cut off and taken up again: nobody has recorded them.</summary>
+    /// <summary>The number of unrecorded strokes, which were played before the hole was interrupted and continued.</summary>
     public int UnseenStrokes =>
         CurrentHoleReplayData is { } hole ? Math.Max(hole.HoleRecord.mShotCount - hole.ShotTimelineList.Count, 0) : 0;
 
@@ -36,7 +36,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     public SKILL CurrentShotAcquiredSkillType => CurrentShotTimeline?.AcquiredkillType ?? SKILL.NONE;
 
-    /// <summary>Goes to a hole, by its number in the tables.</summary>
+    /// <summary>Moves to the hole with this id.</summary>
     public uint CurrentHoleId
     {
         set
@@ -50,17 +50,15 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         }
     }
 
-    /// <param name="holeIndex">Its turn in the round, from 1.</param>
+    /// <param name="holeIndex">The hole's position in the round, starting at 1.</param>
     public Record? GetHoleRecordByHoleIndex(byte holeIndex) =>
         round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
 
-    /// <param name="shotCount">The hole's strokes before it.</param>
+    /// <param name="shotCount">The number of earlier strokes on the hole.</param>
     public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
         CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnseenStrokes);
 
-    /// <summary>
-    /// What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.
-    /// </summary>
+    /// <summary>The next recorded action if it is due. Each call returns only one, so that every action is visible for a frame.</summary>
     public ReplayPlayerActionData? GetPlayActionData(int shotCount, float time)
     {
         if (GetShotTimeline(shotCount)?.PlayerActionDataList is not { } actions || nextAction >= actions.Count
@@ -68,7 +66,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return actions[nextAction++];
     }
 
-    /// <summary>The shot, once its time has come. The next one's actions begin anew.</summary>
+    /// <summary>The recorded shot if it is due. Resets the actions for the next one.</summary>
     public ReplayPlayerShotData? GetShotData(int shotCount, float time)
     {
         if (GetShotTimeline(shotCount)?.PlayerShotData is not { } shot || time < shot.Time) return null;
@@ -76,13 +74,11 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return shot;
     }
 
-    /// <summary>
-    /// Whether the stroke was played as fast as a match wants it. Who had all the time of a round alone may have thought for minutes.
-    /// </summary>
+    /// <summary>Whether the stroke was played within a match's time limit. In a solo round, the player may have taken minutes.</summary>
     public bool IsWithinTurn(int shotCount) =>
         GetShotTimeline(shotCount) is not { } stroke || stroke.PlayerShotData.Time <= ServerClock.SHOT_PERIOD.TotalSeconds;
 
-    /// <summary>Seconds that may be left out, because nobody wants to watch somebody think.</summary>
+    /// <summary>The seconds that can be skipped because nothing happens.</summary>
     public float GetIdleTime(int shotCount, float time)
     {
         if (GetShotTimeline(shotCount) is not { } stroke) return 0f;
@@ -91,7 +87,7 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return MathF.Max(next - time - LongestPause, 0f);
     }
 
-    /// <summary>Recordings say in two ways that no skill was used; a notice knows only one.</summary>
+    /// <summary>Recordings use two values for no skill, notices only one.</summary>
     public static sGAME_NOT_GAME_SHOT1 MakeNotGameShot1(SHOT_INFO1 shotInfo1, long userVexaKey)
     {
         if (shotInfo1.skill == SKILL.NONE) shotInfo1.skill = SKILL.COUNT;

@@ -5,7 +5,7 @@ public sealed partial class ReplayDataManager
 {
     ReplayDownload? download;
 
-    /// <summary>A screen that closes sets it to false: the caller hears that nothing came.</summary>
+    /// <summary>Setting it to false, as a menu does when it closes, cancels the download and reports that to the caller.</summary>
     public bool IsReplayDataDownloading
     {
         get => download is { IsRunning: true };
@@ -15,7 +15,7 @@ public sealed partial class ReplayDataManager
         }
     }
 
-    /// <summary>One is fetched at a time; a new wish takes the place of the old one.</summary>
+    /// <summary>Only one round is downloaded at a time; a new request cancels the previous one.</summary>
     public void RequestDownloadReplayRoundData(ReplayAIDownloadInfo wanted, Action<ReplayDownloadResult> onCompleteCallback)
     {
         download?.Cancel();

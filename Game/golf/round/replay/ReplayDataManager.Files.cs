@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <content>
-/// Recorded rounds on this device: the player's last one, and those that the running round is played against, so that it finds the same
-/// opponents again after a break.
+/// Recorded rounds on this device: the player's last one, and those of the current round's opponents, so that they are the same after a
+/// restart.
 /// </content>
 public sealed partial class ReplayDataManager
 {
@@ -13,7 +13,7 @@ public sealed partial class ReplayDataManager
 
     static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
 
-    /// <summary>Somebody else may play here before the round goes on.</summary>
+    /// <summary>One folder per player, because somebody else may play here before the round continues.</summary>
     static string DataPathForAI => Path.Combine(ServerFolder.Current, RoundFolder, DIR_NAME, $"{Login.playerID}");
 
     static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
@@ -24,10 +24,10 @@ public sealed partial class ReplayDataManager
 
     static SaveFile FileAt(string filePath) => new(filePath == "" ? OwnFile : filePath);
 
-    /// <summary>The form in which a round is kept and sent. Its checksum tells whether it came back whole.</summary>
+    /// <summary>The format in which a round is saved and sent. Its checksum detects damage.</summary>
     public static byte[] Pack(ReplayRoundData replayRoundData) => Compression.Zip(DataSerializer.Serialize(replayRoundData));
 
-    /// <exception cref="InvalidDataException">The bytes are no recorded round, or none of this version.</exception>
+    /// <exception cref="InvalidDataException">The bytes aren't a recorded round, or have an unknown version.</exception>
     public static ReplayRoundData Unpack(byte[] packed)
     {
         var round = new ReplayRoundData();
@@ -36,7 +36,7 @@ public sealed partial class ReplayDataManager
         return round;
     }
 
-    /// <param name="filePath">The player's own file if it is empty, here as below.</param>
+    /// <param name="filePath">The player's own file if empty; the same goes for the methods below.</param>
     public bool SaveToFile(ReplayRoundData replayRoundData, string filePath = "")
     {
         try
@@ -56,10 +56,12 @@ public sealed partial class ReplayDataManager
     /// <summary>Null if there is no such round, or only a damaged one.</summary>
     public ReplayRoundData? LoadFromFile(string filePath = "") => FileAt(filePath).Read(Unpack);
 
-    /// <summary>The name of a round that comes with the content, for an act.</summary>
+    /// <summary>The name of a recorded round in the game's content, for an act.</summary>
     public static string GetReplayLocalRecordAssetsPath(uint id, int index) => $"RR_{id}_{index}";
 
-    /// <summary>Such a round, with a play-off on the stage's next hole. Null if there is none.</summary>
+    /// <summary>
+    /// Loads a recorded round from the game's content, and adds a play-off on the stage's next hole. Null if there is none.
+    /// </summary>
     public static ReplayRoundData? LoadShipped(string name, CStage stage)
     {
         if (Assets.File($"{PathData.AI_PATH}{name}.txt") is not { } file) return null;
@@ -72,7 +74,7 @@ public sealed partial class ReplayDataManager
         return round;
     }
 
-    /// <summary>A hole as the web keeps it.</summary>
+    /// <summary>Reads a hole in the web server's format.</summary>
     public static ReplayHoleData? ReadHole(string packed) => ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(packed)));
 
     public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
@@ -83,7 +85,7 @@ public sealed partial class ReplayDataManager
 
     public bool Delete(string filePath = "") => FileAt(filePath).Drop();
 
-    /// <summary>The round that they belonged to is over.</summary>
+    /// <summary>Deletes the opponents' recordings after their round is over.</summary>
     public void DeleteAIAutoPlayData()
     {
         Delete(AutoPlayFile);

@@ -3,25 +3,29 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Keeps the player's own round, hole after hole, so that it can be watched.</content>
+/// <content>Saves the player's own round hole by hole, so that it can be watched.</content>
 public sealed partial class ReplayDataManager
 {
-    /// <summary>The round in play, and the file that keeps it.</summary>
+    /// <summary>The current round and its file.</summary>
     (string File, ReplayRoundData Round)? recording;
 
     /// <summary>The round that is being watched, or was last.</summary>
     public ReplayRoundData? Watched { get; set; }
 
     /// <summary>
-    /// Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.
+    /// Only rounds without opponents in which every hole is played out are recorded: in others, strokes would be missing.
     /// </summary>
     static bool IsWorthWatching => !Room.IsVersusRule && !Room.IsReplayMode && Room.PlaysWholeHoles;
 
-    /// <summary>A player who has lost his line may practise before he goes on with his round, which needs its first holes then.</summary>
+    /// <summary>
+    /// Whether the recording is needed for another round: a player who has lost the connection may practise before continuing a round,
+    /// which still needs its first holes then.
+    /// </summary>
     static bool IsPlaceTaken => !SingleRoundingSave.KeepsRound && SingleRoundingSave.IsRoundWaiting;
 
     /// <summary>
-    /// A round that goes on after a break is in the file. Somebody else may have played here meanwhile, or the player on another server.
+    /// The recording of the current round. It is read from its file after a restart, or if another player or another server was used in
+    /// between.
     /// </summary>
     ReplayRoundData? OwnRecording
     {
@@ -50,9 +54,8 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>
-    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it. It may have been played out
-    /// before the program ended. If it isn't there whole, an empty one takes the place of the last best, whose score stands nowhere any
-    /// more.
+    /// Uploads the player's best round of a tour or an invitational, so that others can watch it and play against it. It may have ended
+    /// before a restart. If the recording is incomplete, an empty one replaces the last best round, whose score is no longer listed.
     /// </summary>
     public void ShareRound()
     {
@@ -67,11 +70,11 @@ public sealed partial class ReplayDataManager
             Web.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(Invitational.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
     }
 
-    /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>
+    /// <summary>Requests the round that somebody played in a tour; null if it isn't saved or is damaged.</summary>
     public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
         Web.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
 
-    /// <summary>What the web has kept of a round; null if that is nothing, or came damaged.</summary>
+    /// <summary>Reads a round from the web server's answer; null if there is none or it is damaged.</summary>
     public static ReplayRoundData? ReadRound(JsonNode? answer)
     {
         try
@@ -85,7 +88,7 @@ public sealed partial class ReplayDataManager
         }
     }
 
-    /// <summary>The recorded player enters the room.</summary>
+    /// <summary>Adds the recorded player to the room.</summary>
     public void OnStartReplay()
     {
         if (Watched is { } round) Room.AddPlayer(new NetReplayPlayer(round));

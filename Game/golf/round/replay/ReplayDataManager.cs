@@ -2,10 +2,10 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Gives the holes that the player has played to others, who meet them as opponents.</summary>
+/// <summary>Uploads the holes that the player has played, so that others can play against them.</summary>
 public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
 {
-    /// <summary>Tells the web how a hole was played, unless nobody could play it like that.</summary>
+    /// <summary>Uploads the recording of a hole, unless an opponent couldn't play it like that.</summary>
     public void RequestUploadReplayHoleData(Hole currentHoleData, Record holeRecord, eGAME_RULE gameRule)
     {
         ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
@@ -16,7 +16,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }
 
-    /// <summary>A player who meets the hole elsewhere has his own luck with the box.</summary>
+    /// <summary>Lets players who meet this hole have their own random skill box.</summary>
     static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING played)
     {
         var told = new sGAME_NOT_GAME_HOLE_LOADING();
@@ -46,8 +46,8 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     }
 
     /// <summary>
-    /// Some talents and cards work on the ball, or allow a club: without them, who watches would see other strokes. What the caddie has
-    /// learned and the clothes bring belongs to the golfer's strength.
+    /// Adds the golfer's talents, cards, caddie skills and costume bonuses. Some of them affect the ball or allow a club, so that others
+    /// would see different strokes without them; the rest is part of the golfer's strength.
     /// </summary>
     static PLAY_DECK_INFO WithTalents(PLAY_DECK_INFO golfer)
     {
@@ -61,7 +61,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         return told;
     }
 
-    /// <summary>How far the golfer drives in metres: opponents are looked for by it.</summary>
+    /// <summary>The golfer's driving distance in metres, by which opponents are selected.</summary>
     static int GetPower(ReplayPlayDeckInfo deck)
     {
         if (deck.DeckInfoList is not [var golfer, ..]) return 0;

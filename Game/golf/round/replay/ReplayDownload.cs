@@ -4,25 +4,23 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>What came of a download.</summary>
-/// <param name="Round">None if it failed.</param>
-/// <param name="MayRetry">Other holes may be found another time.</param>
-/// <param name="Error">What the web said last.</param>
-/// <param name="IsCalledOff">Nobody waits for it any more, or the player looks for somebody else.</param>
+/// <summary>The result of a download.</summary>
+/// <param name="Round">Null if the download failed.</param>
+/// <param name="MayRetry">Whether another attempt may find other holes.</param>
+/// <param name="Error">The web server's last error.</param>
+/// <param name="IsCalledOff">Whether the download was cancelled or replaced by another one.</param>
 public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "",
     bool IsCalledOff = false);
 
-/// <summary>
-/// Puts an opponent's round together, hole by hole, of what players have recorded. The caller hears exactly once what came of it.
-/// </summary>
+/// <summary>Assembles an opponent's round from holes that players have recorded. The callback is called exactly once.</summary>
 sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
 {
     const int MostFailures = 100;
 
-    /// <summary>The server chooses the cup where others can play, too.</summary>
+    /// <summary>Lets the server choose a cup for which the other opponents find recordings, too.</summary>
     const int MostPlayedCup = 0;
 
-    /// <summary>A device without network never gets an answer.</summary>
+    /// <summary>Seconds to wait for an answer, which never arrives without a network connection.</summary>
     const float LongestSilence = 20f;
 
     readonly ReplayRoundData round = new() { StageId = stage.mID };
@@ -30,14 +28,14 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     int failures;
     int requests;
 
-    /// <summary>How many recordings of the hole wouldn't do.</summary>
+    /// <summary>The number of unsuitable recordings of the current hole.</summary>
     int refused;
 
     public bool IsRunning { get; private set; }
 
     int Next => round.ReplayHoleDataList.Count;
 
-    /// <summary>The one that the next hole must have, if any.</summary>
+    /// <summary>The cup that the next hole must have, if any.</summary>
     byte? Cup => wanted.m_fiexdHoleCupIndexes?[Next];
 
     public void Start()
@@ -67,7 +65,8 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     }
 
     /// <summary>
-    /// A match goes over any holes of the stage; each comes once as long as there are others. The first match begins where the stage does.
+    /// A match uses random holes of the stage, each once as long as there are others. The player's first match starts with the stage's
+    /// first hole.
     /// </summary>
     Hole ChooseHole()
     {
@@ -128,7 +127,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         else End(new ReplayDownloadResult(null));
     }
 
-    /// <summary>Other players recorded it: it may hold anything.</summary>
+    /// <summary>Reads a recording of another player, which may contain anything.</summary>
     static ReplayHoleData? Read(JsonObject answer)
     {
         try
@@ -145,7 +144,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         }
     }
 
-    /// <summary>Old recordings know less gear, and other cards in it.</summary>
+    /// <summary>Converts old recordings, which have fewer pieces of gear and other cards.</summary>
     static void TakeOldForm(PLAY_DECK_INFO golfer)
     {
         var now = new PLAY_DECK_INFO();
@@ -178,7 +177,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         End(new ReplayDownloadResult(round));
     }
 
-    /// <summary>Only a match can take another hole instead.</summary>
+    /// <summary>Only a match can use another hole instead.</summary>
     void Retry(string error)
     {
         requests++;

@@ -2,10 +2,10 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>A hole as somebody played it: under which conditions, with whom, and stroke by stroke. Others may play against it.</summary>
+/// <summary>A hole as somebody played it: the conditions, the golfers and every stroke. Others can play against it.</summary>
 public sealed class ReplayHoleData
 {
-    /// <summary>A player who thinks longer than so many seconds about a shot is no opponent to wait for.</summary>
+    /// <summary>The longest time for a shot in seconds. Slower recordings aren't used for opponents.</summary>
     const float m_timeLimit = 40f;
 
     const byte OrdinaryHole = 255;
@@ -32,7 +32,9 @@ public sealed class ReplayHoleData
 
     public static sGAME_NOT_EXTRA_TIME_HOLE_INFO NoExtraTime => new() { extraTimeStartShotPos = OrdinaryHole, startShotCnt = OrdinaryHole };
 
-    /// <summary>Whether an opponent can play the hole like that: every stroke is known whole, and the last one ends the hole.</summary>
+    /// <summary>
+    /// Whether an opponent can play the hole like that: every stroke is completely recorded, and the last one ends the hole.
+    /// </summary>
     /// <param name="score">Strokes over par.</param>
     public bool IsHoleDataValidation(byte par, sbyte score)
     {
@@ -44,12 +46,15 @@ public sealed class ReplayHoleData
             : ShotTimelineList.Count >= 2 && score <= MostOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
     }
 
-    /// <summary>Whether it is the same recording, in another's name, too.</summary>
+    /// <summary>Whether it is the same recording, even under another name.</summary>
     public bool HasStrokesOf(ReplayHoleData other) => ShotTimelineList is [var own, ..] && other.ShotTimelineList is [var theirs, ..]
         && own.PlayerShotData.TargetBallPosition == theirs.PlayerShotData.TargetBallPosition
         && own.PlayerShotData.ShotInfo1.ballspeed == theirs.PlayerShotData.ShotInfo1.ballspeed;
 
-    /// <summary>What the golfer holds is known of every stroke, also of one that was cut off and struck again by itself.</summary>
+    /// <summary>
+    /// Whether the action belongs to the stroke itself. The skills in stock are recorded for every stroke, even for one that was
+    /// interrupted and repeated automatically.
+    /// </summary>
     static bool IsPartOfStroke(ReplayPlayerActionData action) => action.PlayerActionData is [not (byte)PLAYERACTION.HAVESPECIALSKILL, ..];
 
     static bool IsWhole(ReplayShotTimeline stroke)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Looks through a recorded round before it is shown: files break, courses change, and what comes from others may hold anything. A ball
-/// that was struck at no real speed would never come to rest.
+/// Checks a recorded round before it is shown: files get damaged, courses change, and data from others may contain anything. A ball with an
+/// impossible speed, for example, would never stop.
 /// </summary>
 public static class ReplayInspection
 {
@@ -17,22 +17,22 @@ public static class ReplayInspection
     const int MostActions = 5000;
     const int MostGolfers = 10;
 
-    /// <summary>Letters, as many as any other message has room for.</summary>
+    /// <summary>In characters; the same limit as in other messages.</summary>
     const int LongestName = SIZE_DEFINE.MAX_ID_SIZE;
 
-    /// <summary>Metres from the middle of a hole to anywhere on it.</summary>
+    /// <summary>The largest distance from the middle of a hole, in metres.</summary>
     const float Farthest = 5000f;
 
-    /// <summary>Metres a millisecond, and turns a minute: no golfer comes near.</summary>
+    /// <summary>In metres per millisecond and in rpm; far beyond what any golfer reaches.</summary>
     const float Fastest = 1f;
     const float MostSpin = 100_000f;
 
-    /// <summary>Seconds that a ball may have waited for its player. The watcher doesn't wait with it.</summary>
+    /// <summary>The longest time in seconds that a player may have taken for a stroke. Watchers don't have to wait that long.</summary>
     const float LongestThought = 86_400f;
 
     static readonly int[] UsualPlaces = PlacesOf(new PLAY_DECK_INFO());
 
-    /// <returns>The key of the sentence that says why the round can't be shown; null for a sound one.</returns>
+    /// <returns>The text key of the reason why the round can't be shown; null if it is valid.</returns>
     public static string? FindFault(ReplayRoundData? round)
     {
         if (round is null) return Missing;
@@ -45,9 +45,9 @@ public static class ReplayInspection
 
     static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
             or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
-        && IsSoundOpponent(hole); // its first hole tells who an opponent is
+        && IsSoundOpponent(hole); // the first hole defines the opponent
 
-    /// <summary>Whether an opponent can be made of the hole alone: somebody must have played it.</summary>
+    /// <summary>Whether this hole alone is enough to create an opponent, which requires the golfer who played it.</summary>
     public static bool IsSoundOpponent(ReplayHoleData hole) =>
         IsSound(hole.PlayerDeckInfo)
         && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasSoundPlay(hole);
@@ -55,7 +55,7 @@ public static class ReplayInspection
     static bool IsSound(ReplayPlayDeckInfo team) =>
         team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
 
-    /// <summary>What dresses a golfer counts on a place for each of its things.</summary>
+    /// <summary>Other code relies on the usual lengths of a golfer's arrays.</summary>
     static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
         && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null)
         && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
@@ -90,6 +90,6 @@ public static class ReplayInspection
 
     static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);
 
-    /// <summary>No number is within anything.</summary>
+    /// <summary>False if the value isn't a number.</summary>
     static bool Within(float value, float most) => MathF.Abs(value) <= most;
 }

@@ -3,7 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace Plumefrolic;
 
-/// <summary>Writes and reads recorded holes as the web keeps them: enumerations by their names, keys by those of the members.</summary>
+/// <summary>
+/// Writes and reads recorded holes in the web server's format: enums are stored by name, and keys are the names of the members.
+/// </summary>
 public static class ReplayJson
 {
     static readonly JsonSerializerOptions Options = new()
@@ -12,21 +14,21 @@ public static class ReplayJson
         Converters = { new JsonStringEnumConverter(), new RowsConverter() },
     };
 
-    /// <summary>What others have written must be whole.</summary>
+    /// <summary>Data from others must be complete.</summary>
     static readonly JsonSerializerOptions Whole = new(Options) { RespectNullableAnnotations = true };
 
     public static string Write(ReplayHoleData hole) => JsonSerializer.Serialize(hole, Options);
 
-    /// <exception cref="JsonException">The text is no recorded hole.</exception>
+    /// <exception cref="JsonException">The text isn't a recorded hole.</exception>
     public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Whole);
 
-    /// <summary>Places have "x", "y" and "z"; all other members are called as here.</summary>
+    /// <summary>Positions use "x", "y" and "z"; all other names stay unchanged.</summary>
     sealed class SmallAxes : JsonNamingPolicy
     {
         public override string ConvertName(string name) => name.Length == 1 ? name.ToLowerInvariant() : name;
     }
 
-    /// <summary>A shot's samples are an array of rows.</summary>
+    /// <summary>A shot's samples are stored as an array of rows.</summary>
     sealed class RowsConverter : JsonConverter<float[,]>
     {
         public override float[,] Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)

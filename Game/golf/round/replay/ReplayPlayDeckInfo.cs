@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The golfers that a recorded round was played with.</summary>
+/// <summary>The golfers of a recorded round.</summary>
 public sealed class ReplayPlayDeckInfo
 {
     public List<PLAY_DECK_INFO> DeckInfoList { get; set; } = [];

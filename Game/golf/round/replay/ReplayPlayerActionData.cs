@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One thing that the golfer's player did, and when, in seconds since the address.</summary>
+/// <summary>An action of the golfer's player, with its time in seconds since the address.</summary>
 public sealed class ReplayPlayerActionData(float time, byte[] actionData)
 {
     public const int Length = 100;

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A recorded shot: how it was struck, and what came of it.</summary>
+/// <summary>A recorded shot: the strike and its result.</summary>
 public sealed class ReplayPlayerShotData
 {
     /// <summary>Seconds after the address.</summary>
     public float Time { get; set; }
 
     /// <summary>
-    /// The wind that the ball met, in metres per second: what the golfer had taken off it can't be told later. Negative if nobody wrote it
-    /// down.
+    /// The wind speed for the ball in metres per second. It is recorded because the golfer's reduction isn't known later. Negative if it
+    /// wasn't recorded.
     /// </summary>
     public float WindSpeed { get; set; } = -1f;
 
-    /// <summary>Degrees, as the hole's.</summary>
+    /// <summary>In degrees, like the hole's.</summary>
     public float WindAngle { get; set; }
 
     public SHOT_INFO1 ShotInfo1 { get; set; } = new();
@@ -25,12 +25,12 @@ public sealed class ReplayPlayerShotData
 
     public Vector3 TargetBallPosition => new(ShotInfo1.balldstx, ShotInfo1.balldsty, ShotInfo1.balldstz);
 
-    // These are methods because the recording holds every property
+    // These are methods because all properties are saved in the recording
 
     /// <summary>Where the ball came to rest.</summary>
     public Vector3 GetRest() => new(ShotInfoEx.ballresultx, ShotInfoEx.ballresulty, ShotInfoEx.ballresultz);
 
-    /// <summary>Null if nobody wrote it down.</summary>
+    /// <summary>Null if it wasn't recorded.</summary>
     public ShotWind? GetWind() => WindSpeed >= 0f ? new ShotWind(CTerrain.CalcWindDirection((int)WindAngle), WindSpeed) : null;
 
     public void CopyShotInfo(SHOT_INFO1 shot) => PacketSerializer.Copy(shot, ShotInfo1);

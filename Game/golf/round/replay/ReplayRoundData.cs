@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One golfer's round as it was played. Others meet it as an opponent, or watch it.</summary>
+/// <summary>One golfer's recorded round. Other players meet it as an opponent or watch it.</summary>
 public sealed class ReplayRoundData
 {
     int m_tagPlayCharCount = 1;
@@ -13,7 +13,7 @@ public sealed class ReplayRoundData
 
     public ushort MatchLadderPoint { get; set; }
 
-    /// <summary>The stage that lends the holes their weather; 0 for holes that were put together one by one.</summary>
+    /// <summary>The stage whose weather the holes use; 0 for holes that were picked one by one.</summary>
     public uint StageId { get; set; }
 
     public List<ReplayHoleData> ReplayHoleDataList { get; set; } = [];
@@ -24,14 +24,14 @@ public sealed class ReplayRoundData
     /// <summary>The golfers, in turn order.</summary>
     public ReplayPlayDeckInfo DeckInfo { get; set; } = new();
 
-    /// <summary>Where the holes had their cups, in the order in which they were played.</summary>
+    /// <summary>The cup positions of the holes, in playing order.</summary>
     public IReadOnlyList<byte> Cups => [.. ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.envHolecupIndex)];
 
     public List<BuffSimpleInfo>? BuffInfoList => ReplayHoleDataList.FirstOrDefault()?.BuffInfoList;
 
     /// <summary>
-    /// How many golfers play the round in turn. With more than one they are golfers that the player may use, in any order, and wear what
-    /// was worn in the recording.
+    /// How many golfers take turns in the round. With more than one, the player may use any golfers, in any order; they wear what was worn
+    /// in the recording.
     /// </summary>
     public int TagPlayCharCount
     {
@@ -59,14 +59,14 @@ public sealed class ReplayRoundData
         }
     }
 
-    /// <summary>Gives a golfer's part to another one, who wears the same clothes in its own size.</summary>
+    /// <summary>Changes a deck entry to another golfer, who wears the same clothes in its own size.</summary>
     public static void Dress(PLAY_DECK_INFO golfer, eCHAR_TYPE type)
     {
         golfer.charType = type;
         for (int i = 0; i < golfer.costume.Length; i++) golfer.costume[i] = InSizeOf(type, Items.GetItem(golfer.costume[i]));
     }
 
-    /// <returns>0 for what only its owner has.</returns>
+    /// <returns>0 if the item exists only for its original owner.</returns>
     static int InSizeOf(eCHAR_TYPE golfer, ItemData worn) =>
         Items.GetCostumeItemList(golfer, worn.type)?.Find(piece => piece.name == worn.name)?.table_idx ?? 0;
 

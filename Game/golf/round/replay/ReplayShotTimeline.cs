@@ -9,13 +9,13 @@ public sealed class ReplayShotTimeline
 
     public ReplayPlayerShotData PlayerShotData { get; set; } = new();
 
-    /// <summary>Whether the ball has left. A golfer may step up to it and think better of it.</summary>
+    /// <summary>Whether the ball was struck. A golfer may address the ball and then step away.</summary>
     public bool IsStruck => PlayerShotData.ShotInfo1.ballspeed > 0f;
 
-    /// <summary>Who struck, by the place in the team; below 0 if nobody wrote it down.</summary>
+    /// <summary>The striking golfer's place in the team; below 0 if it wasn't recorded.</summary>
     [field: ProtoAddedMember(2)] public int Golfer { get; set; } = -1;
 
-    /// <summary>Where the bubble or jelly waited that the shot called; zero without one, or if nobody wrote it down.</summary>
+    /// <summary>The position of the bubble or jelly that the shot called; zero if there was none or it wasn't recorded.</summary>
     [field: ProtoAddedMember(2)] public Vector3 SoftThing { get; set; }
 
     /// <summary>The special skill that this stroke picked up.</summary>

@@ -4,8 +4,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <content>
-/// Rounds of several players that have gone on without this one. The server tells how everything stands; from there the usual road leads to
-/// the hole that is played.
+/// Rejoins a running round of several players. The server sends the current state; the hole in play then loads in the usual way.
 /// </content>
 public sealed partial class CNetwork
 {
@@ -37,12 +36,12 @@ public sealed partial class CNetwork
             eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
             _ => eCHANNEL_TYPE.FRIENDLY_MODE,
         };
-        Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
+        Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // the room to return to after the round
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB)
             (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
         InGameSpecialRuleManager rules = SpecialRules;
-        InGameSpecialRuleData[] told = [.. rules.CurrentSpecialRuleInfos]; // they came just before
-        IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities; // as did what the clan does for him
+        InGameSpecialRuleData[] told = [.. rules.CurrentSpecialRuleInfos]; // arrived just before this message
+        IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities; // likewise the bonuses of the clan
         Room.Reset();
         Room.Opened = msg.roomInfo.roomCreateTime.ToDateTime();
         Tasks.ResetLocalData();
@@ -52,7 +51,7 @@ public sealed partial class CNetwork
         RoundSave.InitSaveData();
         ForgetPing();
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
-        if (Room.IsObserverMode) Room.m_tMyPlayer.playerIndex = byte.MaxValue; // or what is told of a player would be taken for his
+        if (Room.IsObserverMode) Room.m_tMyPlayer.playerIndex = byte.MaxValue; // otherwise data on a player would be taken for this one's
         JOIN_INFO[] present =
             [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);
@@ -77,7 +76,7 @@ public sealed partial class CNetwork
         CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
         Room.ResizeMatchNeedDeck();
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until the golfer stands at its ball again
+        Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until this player's golfer stands at the ball again
         var hole = new sGAME_NOT_GAME_HOLE_LOADING
         {
             holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,
@@ -92,7 +91,7 @@ public sealed partial class CNetwork
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
 
-    /// <summary>From the tee nothing is spared.</summary>
+    /// <summary>No strokes are spared if the play-off starts from the tee.</summary>
     static sGAME_NOT_EXTRA_TIME_HOLE_INFO PlayOffOf(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         Hole? hole = CCourseData.Instance.GetHoleByID((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.roomInfo.holeCount));
@@ -135,11 +134,11 @@ public sealed partial class CNetwork
         if (told.shotCount == 0) return;
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
         memory?.Complete(last);
-        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
+        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // a single entry; the server only tells the sum
         records.PushShotRecord(last);
     }
 
-    /// <summary>What a participant's strokes have left him beside his score.</summary>
+    /// <summary>Restores what a participant has gained and used up besides the score.</summary>
     static void TakeUp(PLAYER_FORM told)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { mRoundingRecords: var round } player) return;
@@ -151,7 +150,7 @@ public sealed partial class CNetwork
         round.SpareTime = IsMe(told.userVexaKey) || told.spareSeconds == 0 ? told.spareSeconds : CPlayer.WatchedRemainTime;
     }
 
-    /// <summary>What a round allows of a thing isn't there anew. What the rules and the golfer give for nothing was used first.</summary>
+    /// <summary>Counts used consumables, which are limited per round. Free ones, from the rules and the golfer, were used first.</summary>
     static void TakeUp(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
     {
         SpendItemRecords spent = player.mRoundingRecords.mSpendRecords;
@@ -166,7 +165,7 @@ public sealed partial class CNetwork
         spent.FlushSpendItem();
     }
 
-    /// <summary>What a member of a party has played stands with the ball that he has brought.</summary>
+    /// <summary>A party member's strokes are recorded with the ball that the member brought.</summary>
     static void TakeUp(NetPlayer member, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         NetParty party = member.mParty!;
@@ -176,7 +175,7 @@ public sealed partial class CNetwork
         foreach (Record played in holes) party.PushHoleRecord(ball, played);
         if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
         LASTSHOTINFO last = all.lastShot[party.Slot, ball];
-        if (last.shotPlayerVexaKey == 0) return; // nobody plays
+        if (last.shotPlayerVexaKey == 0) return; // nobody plays this ball
         party.TakeUp(ball, last.shotCount == 0 ? null
             : LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
     }
@@ -199,16 +198,16 @@ public sealed partial class CNetwork
         return stroke;
     }
 
-    /// <summary>The golfer is the player's again.</summary>
+    /// <summary>The player takes control of the golfer again.</summary>
     public SentRequest GAME_REQ_AI_CHANGE() => Send(new sGAME_REQ_AI_CHANGE());
 
     void OnGameAnsAiChange(sGAME_ANS_AI_CHANGE msg) => Room.m_tMyPlayer.aiPlayer = false;
 
-    /// <summary>Somebody has had enough of the match.</summary>
+    /// <summary>A player gives up the match.</summary>
     void OnGameNotGameDropOut(sGAME_NOT_GAME_DROP_OUT msg)
     {
         (Scene as SceneMainGame)?.SetMatchGiveUp();
         Matches.giveUpPlayerVexaKey = msg.playerVexaKey;
-        if (Room.CurGameRule is GameRuleSwitchMatch) GameRuleSwitchMatch.Judge(msg.playerVexaKey); // no hole's result need follow
+        if (Room.CurGameRule is GameRuleSwitchMatch) GameRuleSwitchMatch.Judge(msg.playerVexaKey); // the server may not send a hole result
     }
 }

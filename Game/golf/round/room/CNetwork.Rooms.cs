@@ -35,7 +35,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) =>
         Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
 
-    /// <summary>Looks for somebody to play a ranked match against. The server says when there is one, or nobody.</summary>
+    /// <summary>Looks for an opponent for a ranked match. The server reports one, or that there is none.</summary>
     public SentRequest GAME_REQ_MATCHING_MATCH_LEAGUE(ushort gap) => Send(new sGAME_REQ_MATCHING_MATCH_MODE { searchLadderPointGap = gap });
 
     public SentRequest GAME_REQ_ROOM_JOIN(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN { roomIndex = roomIndex });
@@ -60,7 +60,7 @@ public sealed partial class CNetwork
         specialRules = option.GetSpecialRuleIDList(),
     });
 
-    /// <summary>The host sits in his room and leads in whom he has asked.</summary>
+    /// <summary>The host enters the new room and brings in the invited players.</summary>
     void OnGameAnsRoomCreate(sGAME_ANS_ROOM_CREATE msg)
     {
         if (!AcceptAsMember(msg))
@@ -80,7 +80,7 @@ public sealed partial class CNetwork
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
     }
 
-    /// <summary>There is no room to which he could come. The host may ask again, from where he was.</summary>
+    /// <summary>The friend can't join because there is no room. The host may invite again.</summary>
     void DropFriend()
     {
         Friendly.TakeFriend();
@@ -109,11 +109,11 @@ public sealed partial class CNetwork
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
                 Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
-            if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // he hears that he is out of the clan
-            // other words may take its place
+            if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // the previous screen tells the player about it
+            // another message may replace this one
             else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = () =>
             {
-                if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // or the player is on his way to the login, or elsewhere
+                if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // otherwise the player has already left this screen
             };
             return;
         }
@@ -134,7 +134,7 @@ public sealed partial class CNetwork
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
     }
 
-    /// <summary>Who comes while the player still reads the card of the last round had no part in it.</summary>
+    /// <summary>A player who joins while others are still reading the last round's card took no part in that round.</summary>
     void OnGameNotRoomJoin(sGAME_NOT_ROOM_JOIN msg)
     {
         long key = msg.joinInfo.userVexaKey;
@@ -144,13 +144,15 @@ public sealed partial class CNetwork
         if (msg.joinInfo.roomMaster) SetMaster(key);
     }
 
-    /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
+    /// <summary>
+    /// The server's data about a participant (also this player) has changed: the party, or whether the participant is connected.
+    /// </summary>
     void OnGameNotRoomUpdate(sGAME_NOT_ROOM_UPDATE msg)
     {
         if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
         participant.SetJoinInfo(msg.joinInfo);
         participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
-        participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // a player who is back has the whole time
+        participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // a player who is back gets the full time
         MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
     }
 
@@ -165,14 +167,14 @@ public sealed partial class CNetwork
         Room.m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
     }
 
-    /// <summary>While the server looks for a match, a player may come too late to leave. He needn't know.</summary>
+    /// <summary>While the server looks for a match, a request to leave may arrive too late. The player isn't told of that error.</summary>
     static bool AcceptWhileMatching(Answer answer)
     {
         bool isMatching = Matches.mMatchState >= eMATCH_STATE.MATCH_STATE_MATCHING;
         return isMatching && (eNETWORK_ERROR_MSG)answer.err is NERR_BAD_PLAYER_STATE or NERR_BAD_ROOMSTATE ? false : Accept(answer);
     }
 
-    /// <summary>Who leaves a match stays on its card.</summary>
+    /// <summary>A player who leaves a match stays on its score card.</summary>
     void OnGameNotRoomLeave(sGAME_NOT_ROOM_LEAVE msg)
     {
         if (CEngine.Instance?.IsInGameState() != true)
@@ -190,7 +192,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
 
-    /// <summary>The player may still read the card of the last round, or be on his way: he finds no room to come to.</summary>
+    /// <summary>The room is gone. A player who is still on the course or on the way back has no room to return to.</summary>
     static void LoseRoom()
     {
         Friendly.JoinRoomIndex = 0;
@@ -212,7 +214,7 @@ public sealed partial class CNetwork
         if (IsMe(key)) War.LeaveRoom();
     }
 
-    /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
+    /// <summary>In a friendly match for two, the room's owner must confirm being ready like the other player.</summary>
     void SetMaster(long key)
     {
         Room.SetMaster(key);
@@ -223,7 +225,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomStart(sGAME_ANS_ROOM_START msg) => AcceptAsMember(msg);
 
-    /// <summary>The round begins. From now on nobody leaves the room by its screen.</summary>
+    /// <summary>The round begins. From now on the room's screen can't be used to leave.</summary>
     void OnGameNotRoomStart(sGAME_NOT_ROOM_START msg)
     {
         if (Room.IsObserverMode)
@@ -235,7 +237,7 @@ public sealed partial class CNetwork
             return;
         RoundSave.InitSaveData();
         ForgetPing();
-        Room.ObserverUserCount = 0; // watchers who have waited take their seats anew
+        Room.ObserverUserCount = 0; // waiting watchers are counted again when they join the round
         Room.SetMultiGameMode();
         Room.SetParty();
         eGAME_RULE rule = Room.MultiGameMode switch
@@ -261,7 +263,7 @@ public sealed partial class CNetwork
         rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
     }
 
-    /// <summary>What members of a clan do for everybody who plays with them.</summary>
+    /// <summary>The bonuses that clan members give to everybody who plays with them.</summary>
     void OnGameAnsRoomCommonAbtInfo(sGAME_ANS_ROOM_COMMON_ABT_INFO msg)
     {
         if (Accept(msg)) InGameDataManager.Instance.ClubAbilities = [.. msg.abtIDs.Select(Items.GetAbilityData).OfType<AbilityData>()];
@@ -287,7 +289,9 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 
-    /// <summary>A host who changes something in the moment in which the match begins plays what was agreed, and sees so.</summary>
+    /// <summary>
+    /// A host who changes a setting just as the match begins plays with the old settings, and sees them; no error is shown.
+    /// </summary>
     void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg)
     {
         if (msg.err != (ushort)NERR_BAD_PLAYER_STATE) Accept(msg);
@@ -305,7 +309,7 @@ public sealed partial class CNetwork
         Room.IsRoomBreak = true;
         LoseRoom();
         Room.RoomBreakAction?.Invoke();
-        // on the way he would hardly see it
+        // hardly noticed during a change of scene
         if (msg.err != 0) LateNews.WhenFree(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));
     }
 }

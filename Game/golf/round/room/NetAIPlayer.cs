@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>A participant whom this device plays. Its golfer swings like any other, only nobody touches the screen for it.</summary>
+/// <summary>A participant controlled by the computer. Its golfer swings like any other, but without a player's input.</summary>
 public sealed partial class NetAIPlayer : NetPlayer
 {
     public enum NPC_TEAM_TYPE
@@ -15,7 +15,7 @@ public sealed partial class NetAIPlayer : NetPlayer
     /// <summary>Keys below 0 belong to no account.</summary>
     const long FirstKey = -20000;
 
-    /// <summary>On which side it plays where sides play.</summary>
+    /// <summary>Its side in team rounds.</summary>
     public NPC_TEAM_TYPE m_eTeamType;
 
     public override bool IsAlly => m_eTeamType == NPC_TEAM_TYPE.ALLY;
@@ -30,14 +30,14 @@ public sealed partial class NetAIPlayer : NetPlayer
         IsAutoPlaying = true;
     }
 
-    /// <summary>Who was found for a ranked match, and plays anew.</summary>
+    /// <summary>The opponent found for a ranked match, who plays without a recording.</summary>
     public NetAIPlayer(MatchOpponent opponent) : this(opponent.Golfer.charType, 1)
     {
         (Name, grade, matchLadderPoint) = (opponent.Name, opponent.Grade, opponent.LadderPoint);
         SetDeckInfos([opponent.Golfer]);
     }
 
-    /// <summary>Goes on with a round that was kept.</summary>
+    /// <summary>Restores the opponent of a saved round.</summary>
     public NetAIPlayer(KeptOpponent kept) : base(kept.info)
     {
         m_eTeamType = kept.team;

@@ -14,7 +14,7 @@ public sealed partial class NetParty
     /// <summary>Balls that are done with the hole in play: in the cup, or at the limit of strokes.</summary>
     public List<int> HoleOutList { get; } = [];
 
-    /// <summary>Of these, the ones in the cup below the limit.</summary>
+    /// <summary>Balls in the cup below the stroke limit.</summary>
     public List<int> RealHoleOutList { get; } = [];
 
     /// <summary>Whether the party has nothing left to play on this hole.</summary>
@@ -46,7 +46,7 @@ public sealed partial class NetParty
         isUnderWay = false;
     }
 
-    /// <summary>How a ball stands on the hole that is about to be joined.</summary>
+    /// <summary>Sets a ball's state on a hole that is under way.</summary>
     /// <param name="last">Null for a ball on the tee.</param>
     public void TakeUp(int ballIndex, ShotRecord? last, bool isStruck)
     {
@@ -55,13 +55,13 @@ public sealed partial class NetParty
         isUnderWay = true;
     }
 
-    /// <summary>The players have changed their balls.</summary>
+    /// <summary>The players have swapped balls.</summary>
     public void BeginTurn() => balls.ForEach(static ball => ball.IsStruck = false);
 
-    /// <summary>The ball that a member has brought, in the order in which they came.</summary>
+    /// <summary>The index of the ball that a member brought, in the order in which the members joined.</summary>
     public int BallOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
-    /// <summary>Who has brought a ball. It keeps its look when the partner plays it.</summary>
+    /// <summary>The member who brought a ball. The ball keeps its look when the partner plays it.</summary>
     public NetPlayer? BringerOf(int ballIndex) => members.Find(member => BallOf(member) == ballIndex);
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
@@ -77,7 +77,7 @@ public sealed partial class NetParty
         return true;
     }
 
-    /// <summary>Nobody plays the ball any more: it has as many strokes as the hole allows, however few were played.</summary>
+    /// <summary>Ends a ball that nobody plays any more: it counts the most strokes that the hole allows.</summary>
     public void CountOut(int ballIndex)
     {
         Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
@@ -126,9 +126,7 @@ public sealed partial class NetParty
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
-    /// <summary>
-    /// Holes have ended: says what both parties have come to so far. Fewer strokes lead; on as many, the more time saved.
-    /// </summary>
+    /// <summary>Updates both parties' standings after a hole. Fewer strokes lead; on equal strokes, the more time saved.</summary>
     public static void Compare(NetParty one, NetParty other)
     {
         (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());

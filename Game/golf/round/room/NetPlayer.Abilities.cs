@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What works for somebody else's golfers, as their deck tells it.</content>
+/// <content>Abilities of other players' golfers, taken from their decks.</content>
 public partial class NetPlayer
 {
     PLAY_DECK_INFO? DeckOf(eCHAR_TYPE chartype) => WithLentGear(Array.FindLast(deckInfos, entry => entry.charType == chartype));
@@ -12,7 +12,7 @@ public partial class NetPlayer
         .. deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>(),
         .. CostumeAbilityOf(deck)];
 
-    /// <summary>How often in a round these let the player use a thing for nothing, as far as its rules let them work.</summary>
+    /// <summary>How many free uses of a consumable these abilities give per round, as far as the round's rules allow them.</summary>
     public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GivenBy(type) is not { } gift ? 0
         : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability))
             .Sum(static ability => ability.GetValue());

@@ -7,7 +7,7 @@ public partial class NetPlayer
 
     public override PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar) => WithLentGear(base.GetDeckInfo(type, isFriendChar));
 
-    /// <summary>The server tells what a golfer owns. In the round it is seen, and reckoned, with what it plays with.</summary>
+    /// <summary>The server sends the golfer's own gear. During the round the golfer shows and uses the lent gear.</summary>
     PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? own)
     {
         if (own is null || !Room.IsShared || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
@@ -23,7 +23,7 @@ public partial class NetPlayer
         for (int kind = 0; kind < pieces.Length; kind++)
             (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
-        int[] cards = CharacterStats.PointsOfCards(own); // of the gear at home, but readers of the deck add them
+        int[] cards = CharacterStats.PointsOfCards(own); // from the golfer's own gear, but readers of the deck add them
         for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++)
             deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;

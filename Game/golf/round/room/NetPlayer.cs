@@ -9,10 +9,10 @@ public partial class NetPlayer : NetPlayerBase
     public NetParty? mParty;
     public RoundingRecord mRoundingRecords { get; private set; } = new();
 
-    /// <summary>Who has no name, as a guest or the computer, goes by the golfer's.</summary>
+    /// <summary>The participant's name; guests and computer players without one use the golfer's name.</summary>
     public virtual string ShownName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
 
-    /// <summary>Plays on the side of the player of this device, where sides play.</summary>
+    /// <summary>Whether the participant is on this player's side, in team rounds.</summary>
     public virtual bool IsAlly => true;
 
     public NetPlayer() { }
@@ -31,7 +31,7 @@ public partial class NetPlayer : NetPlayerBase
         }
     }
 
-    /// <summary>Goes on with a round that was kept. Even after automatic play, nobody swings alone before the golfer does.</summary>
+    /// <summary>Continues a saved round. Automatic play starts only when the golfer turns it on again.</summary>
     public void TakeUpRound(RoundingRecord record) => (mRoundingRecords, IsAutoPlaying) = (record, false);
 
     public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;
@@ -40,7 +40,7 @@ public partial class NetPlayer : NetPlayerBase
 
     public bool IsPlaying => PlayerConnectingState == PlayerConnectState.PLAYING;
 
-    /// <summary>Somebody else in a shared round, whose connection is gone.</summary>
+    /// <summary>Whether another player in a shared round has lost the connection.</summary>
     public bool IsAway => Room.IsShared && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
 
     /// <summary>The next stroke carries a penalty stroke.</summary>
@@ -130,7 +130,7 @@ public partial class NetPlayer : NetPlayerBase
         return Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
     }
 
-    /// <summary>Takes the server's word for the hole.</summary>
+    /// <summary>Closes the hole with the server's result.</summary>
     public virtual bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg)
     {
         byte hole = CTerrain.Instance.GetHoleIndex();

@@ -46,7 +46,7 @@ public abstract partial class NetPlayerBase
     /// <summary>Lets a character take over the running shot without changing whose turn it is.</summary>
     public int SetTagChange(byte index) => mTagChangeIndex = index;
 
-    /// <summary>Which character has the turn, to give it back after somebody else's.</summary>
+    /// <summary>The character that has the turn, so that it can get it back after somebody else's shot.</summary>
     public int TurnIndex
     {
         get => mCurDeckIndex;

@@ -19,10 +19,10 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public bool IsObserverPlayer { get; set; }
 
-    /// <summary>The borrowed golfer plays for the own participant only.</summary>
+    /// <summary>Only this device's player can have a borrowed golfer.</summary>
     protected virtual int FriendDeckIndex => -1;
 
-    /// <summary>Takes a copy of the join data and makes the play deck of it.</summary>
+    /// <summary>Copies the join data and builds the play deck from it.</summary>
     public bool SetJoinInfo(JOIN_INFO info) => SetJoinInfo(info, mDeckSize);
 
     public bool SetJoinInfo(JOIN_INFO info, int needDeck)

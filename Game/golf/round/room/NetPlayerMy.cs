@@ -5,12 +5,12 @@ public sealed class NetPlayerMy : NetPlayer
 {
     protected override int FriendDeckIndex => Golfers.friendDeckIndex;
 
-    /// <summary>Whose golfers play in this round; null for the player's own.</summary>
+    /// <summary>The lender of the golfers in this round; null for the player's own.</summary>
     ReplayLocalCharacterSlotData? lenders;
 
     public override string ShownName => lenders is { } team ? CTextData.GetText(team.teamName) : base.ShownName;
 
-    /// <summary>Lets a team play that belongs to nobody's account, until the round is over.</summary>
+    /// <summary>Lends the player a team that belongs to no account, until the round is over.</summary>
     /// <param name="id">Its number in PLAYER_INFORMATION_OVERRIDE_TABLE.</param>
     public void Borrow(uint id)
     {
@@ -20,25 +20,25 @@ public sealed class NetPlayerMy : NetPlayer
         ReplaceDeck(team.MakeDeck());
     }
 
-    /// <summary>How good a golfer of the player is in this round.</summary>
+    /// <summary>The stats of one of the player's golfers in this round.</summary>
     public int[] StatsOf(eCHAR_TYPE golfer) => lenders?.StatsOf(golfer) ?? Golfers.GetCharacterStat(golfer);
 
-    /// <summary>What the golfers play while nobody touches them; null for strokes of their own.</summary>
+    /// <summary>The recorded round that automatic play follows; null if the golfers choose their own strokes.</summary>
     public ReplayRoundData? AutoPlayRound { get; private set; }
 
-    /// <param name="isContinue">The round goes on after a break: its file is there.</param>
+    /// <param name="isContinue">The round continues after a break, so its file exists.</param>
     public void SetReplayRoundDataForAutoPlay(ReplayRoundData? replayRoundData, bool isContinue)
     {
         AutoPlayRound = replayRoundData;
         if (replayRoundData is not null && !isContinue) Replays.SaveToFileForAutoPlay(replayRoundData);
     }
 
-    /// <summary>How the next stroke was once played; null if nobody has recorded it.</summary>
+    /// <summary>The recording of the next stroke; null if there is none.</summary>
     public ReplayPlayerShotData? KnownStroke => CTerrain.Instance.mCurHole is not { } hole ? null
         : AutoPlayRound?.GetHole(hole.mID)?.ShotTimelineList
             .ElementAtOrDefault(mRoundingRecords.mRecords.GetShotRecordCount())?.PlayerShotData;
 
-    /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
+    /// <summary>Builds the play deck from the characters that the player chose, in turn order.</summary>
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
     public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
     {
@@ -52,7 +52,7 @@ public sealed class NetPlayerMy : NetPlayer
         ReplaceDeck(deck);
     }
 
-    /// <summary>A golfer who has helped the player doesn't help in the next round, nor do the treats of this one.</summary>
+    /// <summary>Borrowed golfers and treats last for one round only.</summary>
     public override void Clear()
     {
         base.Clear();

@@ -18,13 +18,13 @@ public sealed class NetReplayPlayer : NetPlayer
 
     public override ReplayDataControl ReplayDataControlClass => replay;
 
-    /// <summary>The hole from which on the round is known.</summary>
+    /// <summary>The first recorded hole.</summary>
     public byte startHoleIndex { get; set; } = 1;
 
     /// <summary>The holes as they were played.</summary>
     public IReadOnlyList<Record> RecordedHoles => [.. replay.RoundData.ReplayHoleDataList.Select(static hole => hole.HoleRecord)];
 
-    /// <summary>The round may have waited for its player, and its golfers have other gear and talents since.</summary>
+    /// <summary>Uses each hole's recorded gear and talents: the golfers may have changed between two holes of the round.</summary>
     public override void TurnRecording(uint holeId)
     {
         base.TurnRecording(holeId);
@@ -36,7 +36,7 @@ public sealed class NetReplayPlayer : NetPlayer
 
     public Record? GetHoleRecordDataByHoleIndex(byte holeIndex) => replay.GetHoleRecordByHoleIndex(holeIndex);
 
-    /// <summary>The hole counts as it was played, whatever of it was seen.</summary>
+    /// <summary>The hole counts as recorded, however much of it was watched.</summary>
     public override bool MakeHoleResult()
     {
         if (!base.MakeHoleResult()) return false;
@@ -45,7 +45,7 @@ public sealed class NetReplayPlayer : NetPlayer
         return true;
     }
 
-    /// <summary>Everything is known already.</summary>
+    /// <summary>The recording already holds the result.</summary>
     public override bool MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT._DATA msg) => MakeHoleResult();
 
     /// <summary>The watcher goes to another hole: those before it count as they were played.</summary>
@@ -58,7 +58,7 @@ public sealed class NetReplayPlayer : NetPlayer
         GetSpecialSkill(HeldBefore(holeIndex), SKILL.COUNT, thishole: false);
     }
 
-    /// <summary>The special skill that the golfer had found by then, and not played.</summary>
+    /// <summary>The special skill that the golfer had found before this hole and not yet used.</summary>
     SKILL HeldBefore(byte holeIndex)
     {
         var held = SKILL.NONE;

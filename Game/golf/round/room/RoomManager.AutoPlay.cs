@@ -8,7 +8,7 @@ public sealed partial class RoomManager
     /// <summary>The friendly room has the number that stands for switch matches here.</summary>
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
-    /// <summary>Only where nobody else's place depends on it; at a fair, a game must have been won by hand before.</summary>
+    /// <summary>Never in rounds with other players. A fair's stage must first have been won by hand.</summary>
     public bool IsAutoPlayAble => !IsShared && !IsGameTipMode && !IsBuiltInTutorialMode
         && AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot)
         && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
@@ -19,7 +19,9 @@ public sealed partial class RoomManager
         set => SetAutoPlaying(AutoPlaySlot, value);
     }
 
-    /// <summary>The player's golfer plays on its own, or will from its first turn on: nobody may be there to touch anything.</summary>
+    /// <summary>
+    /// Whether the golfer plays automatically, or will from its first turn on. The player may not be there to touch anything.
+    /// </summary>
     public bool IsLeftAlone => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
 
     eTOTAL_GAME_MODE AutoPlaySlot => OnlineMode switch
@@ -42,7 +44,7 @@ public sealed partial class RoomManager
 
     public static void OnAccountReset() => Settings.Current.Delete(AutoPlayKey);
 
-    /// <summary>A digit a mode; what was kept for another number of modes counts for nothing.</summary>
+    /// <summary>One digit per mode. A saved value with a different number of modes is ignored.</summary>
     static char[] LoadAutoPlay()
     {
         string kept = Settings.Current.GetString(AutoPlayKey);

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Which limits on consumables hold in the running game.</content>
 public sealed partial class RoomManager
 {
-    /// <returns>A row of the limits; 0 where nothing is limited or known.</returns>
+    /// <returns>A row of the limits table; 0 if there is no limit or none is known.</returns>
     public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsShared ? LimitAmongPeople() : LimitAlone());
 
     static bool IsExtraHole => CTerrain.Instance.IsExtraHole();

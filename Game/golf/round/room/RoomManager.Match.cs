@@ -2,23 +2,23 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>How a match between two stands.</content>
+/// <content>The standing of a match between two.</content>
 public sealed partial class RoomManager
 {
-    /// <summary>The own participant; for a watcher, the one who is watched.</summary>
+    /// <summary>This device's player, or the player that a watcher follows.</summary>
     public NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
 
     /// <summary>The opponent of <see cref="OwnSide"/>.</summary>
     public NetPlayer? OtherSide => IsObserverMode ? GetETCPlayer() : GetOtherPlayer();
 
-    /// <summary>Holes that are over for both. A ball that is in may have to wait for the other's.</summary>
+    /// <summary>Holes that both sides have finished. A side that has holed out may still wait for the other.</summary>
     public int MatchHolesOver => OtherSide is { } other
         ? Math.Min(OwnSide.mRoundingRecords.mRecords.GetHoleRecordCount(), other.mRoundingRecords.mRecords.GetHoleRecordCount()) : 0;
 
-    /// <summary>Holes that the own participant has won more than the other.</summary>
+    /// <summary>How many more holes this side has won than the other; negative if it is behind.</summary>
     public int SingleMatchLead => HolesWon(OwnSide) - (OtherSide is { } other ? HolesWon(other) : 0);
 
-    /// <summary>Who has won a hole stands on the card where the host says it.</summary>
+    /// <summary>If the host judges the holes, the card already says who has won them.</summary>
     int HolesWon(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;
@@ -52,9 +52,7 @@ public sealed partial class RoomManager
         && OpponentOf(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()
         && rival.GetHoleShotCount() < golfer.GetHoleShotCount();
 
-    /// <summary>
-    /// What the golfer's last finished hole came to in a match, else NOTPLAY. Where parties play, holes are written down with their balls.
-    /// </summary>
+    /// <summary>The match result of the golfer's last finished hole, or NOTPLAY. In a party, holes are recorded with the balls.</summary>
     public eRESULT GetMatchPrevHoleResult(CPlayer golfer)
     {
         if (!IsMatchRule) return eRESULT.NOTPLAY;

@@ -4,7 +4,7 @@ public sealed partial class RoomManager
 {
     readonly HashSet<long> leftInRound = [];
 
-    /// <summary>All participants, in the order in which they came. The room may not change while they are walked.</summary>
+    /// <summary>All participants, in the order in which they joined. Don't change the room while iterating.</summary>
     public OrderedDictionary<long, NetPlayer>.ValueCollection Players => mdicRoomPlayer.Values;
 
     public IReadOnlyDictionary<long, NetPlayer> GetPlayerDic() => mdicRoomPlayer;
@@ -19,7 +19,7 @@ public sealed partial class RoomManager
         return count;
     }
 
-    /// <summary>Whether nobody else plays here, or nobody any more.</summary>
+    /// <summary>Whether no other player is in the round, or none is left.</summary>
     public bool IsAlone
     {
         get
@@ -35,7 +35,7 @@ public sealed partial class RoomManager
     {
         m_tMyPlayer.mRoundingRecords.Clear();
         m_tMyPlayer.userVexaKey = Login.playerID;
-        m_tMyPlayer.Name = Login.teamName; // a guest goes by the golfer's name
+        m_tMyPlayer.Name = Login.teamName; // empty for a guest, who then uses the golfer's name
         m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
         // a match may have changed them since the last one
         (m_tMyPlayer.grade, m_tMyPlayer.matchLadderPoint) = (Matches.Grade, Matches.mMatchInfo?.ladderPoint ?? 0);
@@ -57,7 +57,7 @@ public sealed partial class RoomManager
         Changes.Mark();
     }
 
-    /// <summary>What somebody has played stays on the others' cards until they leave the round, too.</summary>
+    /// <summary>The player's results stay on the others' score cards until they leave the round, too.</summary>
     public void DelPlayerAfterRound(long key) => leftInRound.Add(key);
 
     public void DelPlayer(string loginid)
@@ -86,15 +86,15 @@ public sealed partial class RoomManager
 
     public bool IsMyPlayerObserver() => !mdicRoomPlayer.ContainsKey(m_tMyPlayer.userVexaKey);
 
-    /// <summary>Whom an observer follows; 0 for who plays himself.</summary>
+    /// <summary>The key of the player whom this watcher follows; 0 if this player takes part.</summary>
     public long GetTargetPlayerKey() => IsObserverMode ? ObserverTargetPlayerVexaKey : 0;
 
-    /// <summary>The participant whom an observer watches.</summary>
+    /// <summary>The participant whom a watcher follows.</summary>
     public NetPlayer? GetTargetPlayer() => IsObserverMode ? GetPlayerByVexaID(ObserverTargetPlayerVexaKey) : null;
 
     public NetPlayer? GetOtherPlayer() => Players.FirstOrDefault(player => player.userVexaKey != m_tMyPlayer.userVexaKey);
 
-    /// <summary>Neither the own participant nor the watched one.</summary>
+    /// <summary>The participant who is neither this player nor the one being watched.</summary>
     public NetPlayer? GetETCPlayer() => Players.FirstOrDefault(player =>
         player.userVexaKey != m_tMyPlayer.userVexaKey && player.userVexaKey != ObserverTargetPlayerVexaKey);
 

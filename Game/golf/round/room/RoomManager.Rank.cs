@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>The order of the participants, and what a hole and a round came to.</content>
+/// <content>The ranking of the participants, and the results of holes and rounds.</content>
 public sealed partial class RoomManager
 {
     readonly List<NetPlayer> mlstGameRank = [];
@@ -22,7 +22,7 @@ public sealed partial class RoomManager
         mlstGameRank.AddRange(sorted);
     }
 
-    /// <summary>Strokes over par, as everybody is told during the round.</summary>
+    /// <summary>Strokes over par, as shown to everybody during the round.</summary>
     public int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore + (HoledAhead(player)?.mScore ?? 0);
 
     /// <summary>The holes that make up the score.</summary>
@@ -33,8 +33,7 @@ public sealed partial class RoomManager
     }
 
     /// <summary>
-    /// The strokes of a hole say nothing before the ball is seen in the cup. Where everybody plays at once, it then counts before the hole
-    /// is over for the others.
+    /// A hole that the player has finished but that isn't over for the others. It counts as soon as the ball is seen in the cup.
     /// </summary>
     ShotRecord? HoledAhead(NetPlayer player)
     {
@@ -50,7 +49,7 @@ public sealed partial class RoomManager
         return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
     }
 
-    /// <summary>Fewer strokes first; on equal strokes the own participant, then the higher key.</summary>
+    /// <summary>Fewer strokes first; on equal strokes this device's player, then the higher key.</summary>
     public int CompareTotalScoreForSingleMatch(NetPlayer p1, NetPlayer p2)
     {
         int order = p1.mRoundingRecords.TotalShotCount.CompareTo(p2.mRoundingRecords.TotalShotCount);
@@ -60,7 +59,7 @@ public sealed partial class RoomManager
 
     public NetPlayer? GetRankPlayer(byte rank) => rank < mlstGameRank.Count ? mlstGameRank[rank] : null;
 
-    /// <summary>From 1; 0 for somebody who isn't ranked.</summary>
+    /// <summary>From 1; 0 for a player who isn't ranked.</summary>
     public int GetPlayerRank(long key) => mlstGameRank.FindIndex(player => player.userVexaKey == key) + 1;
 
     public void MakeGameResult()
@@ -69,7 +68,7 @@ public sealed partial class RoomManager
         else if (!IsSwitchMatchGame) SortRank();
     }
 
-    /// <summary>Closes everybody's hole and tells it the way a server would.</summary>
+    /// <summary>Closes the hole for everybody and reports it the way a server would.</summary>
     public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResult()
     {
         CloseHole();
@@ -110,7 +109,7 @@ public sealed partial class RoomManager
         return result;
     }
 
-    /// <summary>The own participant gives the match up: the one who is left has won.</summary>
+    /// <summary>This device's player gives up the match, so the opponent wins.</summary>
     public sGAME_NOT_GAME_HOLE_RESULT MakeHoleResultForSingleMatchGiveUp()
     {
         CloseHole();
@@ -129,14 +128,14 @@ public sealed partial class RoomManager
     static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player)
     {
         Record? hole = player.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex());
-        bool playOff = CTerrain.Instance.IsExtraHole(); // its one stroke is no score
+        bool playOff = CTerrain.Instance.IsExtraHole(); // the play-off stroke isn't scored
         int extra = hole is { mHoleOut: true } || playOff ? 0 : 1;
         entry.playerVexaKey = player.userVexaKey;
         entry.score = playOff ? (sbyte)0 : (sbyte)((hole?.mScore ?? 0) + extra);
         entry.shot = (byte)((hole?.mShotCount ?? 0) + extra);
     }
 
-    /// <summary>Takes a received result over.</summary>
+    /// <summary>Applies a received result.</summary>
     public void MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
         CloseHole();
@@ -146,7 +145,7 @@ public sealed partial class RoomManager
         else SortRank();
     }
 
-    /// <summary>The league's table and cards follow every hole, with the score that everybody is told.</summary>
+    /// <summary>Updates the league's table and cards after every hole, with the score that everybody sees.</summary>
     void TellLeague(sGAME_NOT_GAME_HOLE_RESULT result)
     {
         byte hole = CTerrain.Instance.GetHoleIndex();
@@ -160,7 +159,7 @@ public sealed partial class RoomManager
         foreach (NetPlayer player in Players) player.MakeHoleResult();
     }
 
-    /// <summary>The regular holes that the own participant has played, or holed out.</summary>
+    /// <summary>How many regular holes this device's player has played, or holed out.</summary>
     public int GetPlayHoleCount(bool withHoleOut)
     {
         CStage stage = CTerrain.Instance.mCurStage;

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What the server is told at the end of a round that this device played.</content>
+/// <content>Builds the report that the server gets at the end of a round played on this device.</content>
 public sealed partial class RoomManager
 {
     /// <summary>The score sheet as it stands. A hole that wasn't holed out has the worst score, but its good shots count.</summary>
@@ -14,7 +14,7 @@ public sealed partial class RoomManager
             actId = act,
             rank = (ushort)rank,
             modeType = (byte)SingleGameMode,
-            isAutoPlay = IsLeftAlone, // the golfer itself is idle after its last hole
+            isAutoPlay = IsLeftAlone, // the golfer itself no longer plays automatically after its last hole
             scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo(m_tMyPlayer.mRoundingRecords, NearPin.GetDistanceRecordList())
                 : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
         };
@@ -35,7 +35,9 @@ public sealed partial class RoomManager
         return sheet;
     }
 
-    /// <summary>The sheet has room for the scores of nine holes; of later ones, the strokes that are told with it say them.</summary>
+    /// <summary>
+    /// The sheet has room for the scores of nine holes. The scores of later holes follow from the strokes that are sent with it.
+    /// </summary>
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
     {
         var sheet = new SCOREINFO();
@@ -51,7 +53,7 @@ public sealed partial class RoomManager
         return sheet;
     }
 
-    /// <summary>By which number the server knows the round, and how the own participant came in.</summary>
+    /// <summary>The number under which the server knows the round, and the player's place in it.</summary>
     (int Act, int Rank) NameRound() => SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (Tour.CompetitionInfo.playCnt, 0),

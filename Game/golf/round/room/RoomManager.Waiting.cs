@@ -5,10 +5,10 @@ public sealed partial class RoomManager
 {
     long mRoomMasterID;
 
-    /// <summary>By its server's clock.</summary>
+    /// <summary>When the room was opened, by the server's clock.</summary>
     public DateTime Opened { get; set; }
 
-    // Moments that lead on or are told in words. Who is there, and how, the open screen shows by itself.
+    // Events that lead to another screen or show a message. The open screen updates the list of players by itself.
 
     public Action? RoomBreakAction { get; set; }
 
@@ -18,7 +18,7 @@ public sealed partial class RoomManager
 
     public Action<long>? RoomPlayerLeftAction { get; set; }
 
-    /// <summary>The round begins: nobody leaves the room by its screen any more.</summary>
+    /// <summary>The round begins: the room's screen can't be used to leave any more.</summary>
     public Action? RoomStartAction { get; set; }
 
     public void SetMaster(long uid)
@@ -54,7 +54,7 @@ public sealed partial class RoomManager
         Changes.Mark();
     }
 
-    /// <summary>A match begins: all sides bring as many golfers as the lowest grade in the room wants.</summary>
+    /// <summary>Sets every side's number of golfers to what the lowest grade in the room requires.</summary>
     public eMATCH_GRADE ResizeMatchNeedDeck()
     {
         MatchModeManager matches = Matches;
@@ -81,7 +81,7 @@ public sealed partial class RoomManager
         foreach (NetParty party in mdicRoomParty.Values) party.InitRecord(party.Members.Count);
     }
 
-    /// <summary>Some of their players stay, and may play the next round for themselves.</summary>
+    /// <summary>Members may stay in the room and play the next round on their own.</summary>
     void DissolveParties()
     {
         foreach (NetParty party in mdicRoomParty.Values) party.Dissolve();

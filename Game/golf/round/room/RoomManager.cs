@@ -49,7 +49,8 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     public long ObserverTargetPlayerVexaKey { get; set; }
 
     /// <summary>
-    /// Whom the player wants to follow. Until the server has heard of it, <see cref="ObserverTargetPlayerVexaKey"/> is still another one.
+    /// The player whom this watcher wants to follow. <see cref="ObserverTargetPlayerVexaKey"/> changes only once the server has confirmed
+    /// it.
     /// </summary>
     public long ObserverCurrentPlayerVexaKey { get; set; }
 
@@ -61,7 +62,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public string PlayMovie { get; set; } = "";
 
-    /// <summary>Makes the rule's object and the one that runs the round here, and lets the round's events reach both.</summary>
+    /// <summary>Creates the rule and the object that runs the round on this device, and subscribes both to the round's events.</summary>
     /// <param name="cutScore">The score that a hole-cut rule still accepts.</param>
     public void SetGameRule(eGAME_RULE rule, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
@@ -92,19 +93,19 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         mRoomMasterID = 0;
     }
 
-    /// <summary>Ends a game whose players go back to the same room, but for those who have left it meanwhile.</summary>
+    /// <summary>Ends a game whose players return to the same room, and removes those who have left.</summary>
     public void ResetBeforeReturnRoom()
     {
         EndGame(clearRecords: true);
         foreach (long key in leftInRound) DelPlayer(key);
         leftInRound.Clear();
-        foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // who has come to watch this game plays the next one
+        foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // this game's watchers play the next one
     }
 
     void EndGame(bool clearRecords)
     {
         DropRule();
-        if (IsShared) SpecialRules.ResetSpecialRule(); // they were the room's
+        if (IsShared) SpecialRules.ResetSpecialRule(); // they belonged to the room
         foreach (NetPlayer player in mdicRoomPlayer.Values)
         {
             player.Clear();

@@ -2,17 +2,17 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What a player has found on the course and won there, beside his strokes.</summary>
+/// <summary>What a player has found and won on the course, besides the score.</summary>
 public sealed class RoundFinds
 {
-    /// <summary>When it was written down.</summary>
+    /// <summary>The player's total strokes when this was saved.</summary>
     public int Strokes;
 
     public List<SKILL> HeldSkills = [];
     public int Boxes, SkillsFound, SkillsUsed, LongestTeeShots;
     public float CompanyPoints;
 
-    /// <summary>Nothing stands there any more on the hole in play.</summary>
+    /// <summary>Whether the box or skill of the current hole has been taken.</summary>
     public bool HasTakenBox, HasTakenSkill;
 
     /// <summary>For a second putting line.</summary>
@@ -32,19 +32,20 @@ public sealed class RoundFinds
         HasChalk = round.mSpendRecords.IsChalkLeft,
     };
 
-    /// <param name="isSameHole">The one on which it was written down is still in play.</param>
-    /// <param name="lastUsed">The special skill that the player has played last. His line may have broken before he heard so.</param>
+    /// <param name="isSameHole">Whether the hole is still the one on which this was saved.</param>
+    /// <param name="lastUsed">The special skill that the player used last. The connection may have broken before the server confirmed
+    /// it.</param>
     public void GiveBack(NetPlayer player, bool isSameHole, SKILL lastUsed)
     {
         RoundingRecord round = player.mRoundingRecords;
         if (round.mSkillUseCount > SkillsUsed) HeldSkills.Remove(lastUsed);
-        round.mSkillUseCount = Math.Max(round.mSkillUseCount, SkillsUsed); // an older server doesn't tell it
+        round.mSkillUseCount = Math.Max(round.mSkillUseCount, SkillsUsed); // older servers don't send it
         (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.CompanyPoints) =
             (Boxes, SkillsFound, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
-        // of a party the server counts the strokes of its balls
+        // for a party, the server counts the strokes of its balls instead
         bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole;
-        // the server only knows of the last find, and this one may be later
+        // the server only knows the last find, and the saved ones may be older than it
         if (isLatest || round.mSpecialSkills.TrueForAll(HeldSkills.Contains))
         {
             round.mSpecialSkills.Clear();

@@ -3,27 +3,28 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// How the player has played the holes of a round with others, for a game that is lost and comes back: the server only tells the strokes.
+/// What this device remembers of a shared round, so that the player can rejoin it after a lost connection or a restart: the server only
+/// sends the strokes.
 /// </summary>
 public sealed class SharedRoundMemory
 {
     const string Name = "SharedRound";
 
-    /// <summary>The one that is being played is the last.</summary>
+    /// <summary>The last one is the hole in play.</summary>
     public List<Record> Holes = [];
 
-    /// <summary>How it was announced, with what the caddie wishes for there.</summary>
+    /// <summary>The announcement of the hole in play, including the caddie's wish.</summary>
     public sGAME_NOT_GAME_HOLE_LOADING Announced = new();
 
-    /// <summary>When the room opened in which the round was played: the same number may stand for another one later.</summary>
+    /// <summary>When the round's room was opened. Another room may later get the same number.</summary>
     public DateTime Opened;
 
     public RoundFinds Finds = new();
 
-    /// <summary>The player hasn't heard yet how the round ended.</summary>
+    /// <summary>Whether the player hasn't been told yet how the round ended.</summary>
     public bool IsUnderway;
 
-    /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
+    /// <summary>Null if the saved data belongs to another round, for example because this one was begun on another device.</summary>
     public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
 
     public static void Keep()
@@ -42,12 +43,12 @@ public sealed class SharedRoundMemory
     }
 
     /// <summary>The round is over, or the player has left it.</summary>
-    /// <returns>Whether the player hears so only now: it has ended while the game was closed or cut off.</returns>
+    /// <returns>True if the round ended while the game was closed or disconnected, so that the player learns of it only now.</returns>
     public static bool Close()
     {
         if (Saves.Load<SharedRoundMemory>(Name) is not { IsUnderway: true } last) return false;
         last.IsUnderway = false;
-        Saves.Save(Name, last); // somebody who has only left the course may come back to it
+        Saves.Save(Name, last); // a player who has only left the course may return to it
         return true;
     }
 
@@ -58,7 +59,7 @@ public sealed class SharedRoundMemory
         return to;
     }
 
-    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the player has found on the way to it.</summary>
+    /// <summary>Restores the caddie's wish and the player's finds when a hole is announced again.</summary>
     public void Complete(sGAME_NOT_GAME_HOLE_LOADING told, SKILL lastUsed)
     {
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
@@ -66,13 +67,13 @@ public sealed class SharedRoundMemory
         Finds.GiveBack(Room.m_tMyPlayer, isKnown, lastUsed);
     }
 
-    /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>
+    /// <summary>Identifies a hole: the conditions are drawn at random, so another round's are hardly ever the same.</summary>
     static (byte, double, short, byte) ConditionsOf(sGAME_NOT_GAME_HOLE_LOADING hole) =>
         (hole.holeArrayIndex, hole.envWindPower, hole.envWindDirection, hole.envHolecupIndex);
 
     /// <summary>
-    /// Adds to a hole what the server doesn't know of it: also whether it was holed out or given up, which the strokes don't tell. One
-    /// that has gone on without this game has nothing to add.
+    /// Adds what the server doesn't know of a hole, such as whether it was holed out or given up. Nothing is added if the hole went on
+    /// without this device.
     /// </summary>
     public void Complete(Record told)
     {

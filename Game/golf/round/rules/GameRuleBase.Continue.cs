@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Rounds that were cut off.</content>
 public abstract partial class GameRuleBase
 {
-    /// <summary>What was used for the stroke that was being prepared still helps it, and the aim is where it was then.</summary>
+    /// <summary>Restores the consumables used for the stroke that was being prepared, and its aim.</summary>
     public void GameContinueSpendItemProcessing()
     {
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;

@@ -12,7 +12,7 @@ public abstract partial class GameRuleBase
 
     protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
-    /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>
+    /// <summary>Whether the rule ends the round with this hole, even if the stage has more.</summary>
     public virtual bool EndsRoundEarly => false;
 
     /// <summary>Receives the round's steps; names that are methods of the rule never get here.</summary>
@@ -57,10 +57,10 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnStartGame()
     {
-        Matches.giveUpPlayerVexaKey = null; // results of all kinds ask for it
+        Matches.giveUpPlayerVexaKey = null; // every kind of result reads it
         Matches.SetServerResultData(null);
         Matches.ForgetPresents();
-        BoosterDataManager.Instance.SetRewardInfo([]); // not every round is told what multiplied its pay
+        BoosterDataManager.Instance.SetRewardInfo([]); // not every round receives a list of bonuses
         Room.Host.OpenRound(this);
     }
 
@@ -88,7 +88,7 @@ public abstract partial class GameRuleBase
         Hud?.OnInitHole(holeIndex);
     }
 
-    /// <summary>A golfer that plays on its own does so hole after hole.</summary>
+    /// <summary>Automatic play stays on from hole to hole.</summary>
     protected virtual void OnInitFinish(byte holeIndex)
     {
         if (Room.IsAutoPlayAble && Room.IsAutoPlayMode && CPlayerManager.MyPlayerInstance() is { } golfer)
@@ -121,23 +121,23 @@ public abstract partial class GameRuleBase
 
     public virtual void Update(float fDeltaTime) => UpdateAI(fDeltaTime);
 
-    /// <summary>The own golfer has seen its ball come to rest, and the server knows it.</summary>
+    /// <summary>The player's ball has come to rest, and the server has been told.</summary>
     /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
     public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered) { }
 
-    /// <summary>Somebody else, whom the player has watched, is through with the hole.</summary>
+    /// <summary>Another golfer, whom the player has watched, has finished the hole.</summary>
     public virtual void OnWatchedThrough(CPlayer golfer) { }
 
-    /// <summary>The player has nothing to play on the hole that he comes to.</summary>
+    /// <summary>The player has nothing to play on the hole that is being joined.</summary>
     public virtual void WatchOthers() { }
 
     /// <summary>Whether the view goes to the golfer that plays next.</summary>
     public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 
-    /// <summary>A borrowed golfer goes home.</summary>
+    /// <summary>A borrowed golfer is returned after the game.</summary>
     protected virtual void OnEndGame() => Golfers.ResetSelectedFriendCharacter();
 
-    /// <summary>Where the own participant came in; nothing if no hole was finished.</summary>
+    /// <summary>The player's final place; empty if no hole was finished.</summary>
     public virtual sGAME_NOT_GAME_RESULT MakeGameResult()
     {
         var result = new sGAME_NOT_GAME_RESULT();
@@ -158,12 +158,12 @@ public abstract partial class GameRuleBase
         if (!IsLevelMatch(result)) SoundManager.Instance?.PlayBGMForMenuAndCourse(IsLost(result) ? "INGAME_LOSE" : "INGAME_WIN", false);
     }
 
-    /// <summary>The camera is there for the podium.</summary>
+    /// <summary>The camera has reached the podium.</summary>
     public void StartAwardPodium(MessageParam[] parameters) => (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.StartAwardCeremony();
 
     static bool IsLevelMatch(eRESULT result) => Room.m_GameRuleType == eGAME_RULE.MATCH && result is not (eRESULT.WINNER or eRESULT.LOSE);
 
-    /// <summary>Where many play, the first three have won something.</summary>
+    /// <summary>With many players, the first three places count as wins.</summary>
     static bool IsLost(eRESULT result) => Room.m_GameRuleType switch
     {
         eGAME_RULE.MATCH => result == eRESULT.LOSE,
@@ -171,6 +171,6 @@ public abstract partial class GameRuleBase
         _ => Room.IsMultiStrokeRule && result > eRESULT.THIRD_,
     };
 
-    /// <summary>Opponents that the device itself plays join here.</summary>
+    /// <summary>Adds the opponents that this device controls.</summary>
     public virtual void AddComputerOpponents() => AddRecordedOpponents();
 }

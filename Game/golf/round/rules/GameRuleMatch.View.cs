@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>What is seen of a match between the own turns, and what is said of a stroke that may decide a hole.</content>
+/// <content>What the player sees between turns of a match, and the message before a stroke that may decide a hole.</content>
 public sealed partial class GameRuleMatch
 {
-    /// <summary>The view goes where there is something to see, until the server says whose turn it is.</summary>
+    /// <summary>Moves the camera to a golfer worth watching until the server announces the next turn.</summary>
     public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
     {
         if (!isOrdered && FindNextToWatch(golfer) is { } next) OnlineHost.PushWatch(next, CPlayer.Now);
@@ -23,13 +23,13 @@ public sealed partial class GameRuleMatch
         };
     }
 
-    /// <summary>The golfer aims at a ball that may win or halve the hole: that is worth a word.</summary>
+    /// <summary>Shows a message if the coming stroke may win or halve the hole.</summary>
     public static void TellWhatIsAtStake(CPlayer golfer)
     {
         (bool own, bool putt) = (golfer.m_bMyPlayer || golfer.IsObserved, golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
         string? key = Room.IsConcedeShot(CTerrain.Instance.GetHoleIndex(), golfer.mVexaID) switch
         {
-            eCONCEDE.HALVE when IsPlayOff => null, // it isn't over then
+            eCONCEDE.HALVE when IsPlayOff => null, // the play-off isn't over then
             eCONCEDE.HALVE when own => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
             eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
             eCONCEDE.WIN when own => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",

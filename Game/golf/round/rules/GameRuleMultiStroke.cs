@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Stroke play of several people online. All play at once; who is through with a hole watches the others.</summary>
+/// <summary>Online stroke play for several players. All play at once; a player who has finished a hole watches the others.</summary>
 public sealed class GameRuleMultiStroke : GameRuleVersus
 {
     public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
@@ -13,7 +13,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
 
     public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
-    /// <summary>The best of those who still play, rather somebody who is there.</summary>
+    /// <summary>The best golfer that is still playing; connected players come first.</summary>
     static CPlayer? Best => CPlayerManager.RoomPlayers()
         .Where(static golfer => !golfer.m_bMyPlayer && !IsThrough(golfer))
         .OrderByDescending(static golfer => IsConnected(golfer))

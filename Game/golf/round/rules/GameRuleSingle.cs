@@ -2,17 +2,15 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What all rules have in common that show their golfers one after the other.</summary>
+/// <summary>Common base of the rules that show their golfers one after the other.</summary>
 public abstract class GameRuleSingle : GameRuleBase
 {
-    /// <summary>Whom the screen follows: the own participant, or the one whose recorded round is watched.</summary>
+    /// <summary>The participant whom the screen follows: this device's player, or the one of the recorded round being watched.</summary>
     protected static NetPlayer? Viewed => Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
-    /// <summary>
-    /// The tour's cards need to know how the rivals do, and at the round's end the player hears what has become of his place.
-    /// </summary>
+    /// <summary>The tour's cards show the rivals' scores, and at the end the player is told about changes of place.</summary>
     protected override void OnStartGame()
     {
         base.OnStartGame();
@@ -36,7 +34,7 @@ public abstract class GameRuleSingle : GameRuleBase
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);
 
-    /// <summary>Builds every golfer of the decks now, so that no turn waits for one. They rest until they have it.</summary>
+    /// <summary>Creates every golfer of the decks in advance, so that no turn has to wait. They stay inactive until their turn.</summary>
     protected static void PreloadGolfers()
     {
         foreach (NetPlayer player in Room.Players) Preload(player);
@@ -58,7 +56,7 @@ public abstract class GameRuleSingle : GameRuleBase
         player.TurnIndex = turn;
     }
 
-    /// <summary>The score card makes the way to the next hole short.</summary>
+    /// <summary>The player can read the score card while the next hole loads.</summary>
     protected override void OnEnterHoleLoading()
     {
         base.OnEnterHoleLoading();
@@ -69,7 +67,7 @@ public abstract class GameRuleSingle : GameRuleBase
 
     static void CloseCard() => UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
 
-    /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
+    /// <summary>Some golfers may calm the wind. The change is saved with the round.</summary>
     static void CalmWind()
     {
         if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryLuckWithWind()) return;
@@ -83,7 +81,7 @@ public abstract class GameRuleSingle : GameRuleBase
         base.OnInitHole(holeIndex);
     }
 
-    /// <summary>Keeps the round at the begin of every hole, and takes up one that was kept where it was left.</summary>
+    /// <summary>Saves the round at the start of every hole, and restores a saved one.</summary>
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
@@ -97,7 +95,7 @@ public abstract class GameRuleSingle : GameRuleBase
         {
             if (!Room.IsVersusRule) CalmWind();
             if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.Found.TakeSkillsOfHole();
-            save.Save(immediate: true); // with all that luck has drawn: a player who leaves on the tee finds the same
+            save.Save(immediate: true); // includes everything drawn at random, so leaving on the tee and coming back changes nothing
         }
     }
 

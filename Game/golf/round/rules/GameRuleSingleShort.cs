@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Stroke play, which a story may begin in the middle of a hole: its table tells where each ball lies and what was played.
+/// Stroke play. A story may start it in the middle of a hole; its table says where each ball lies and which strokes were played.
 /// </summary>
 public class GameRuleSingleShort : GameRuleSingle
 {

@@ -19,13 +19,13 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
         if (!next.IsTagChange) player.NextTurn(next.HoleIndex, next.ShotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
         CPlayer? before = CPlayerManager.CurPlayerInstance();
-        if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // a golfer who plays on comes to the ball anyway
-        // the one before may have played alone
+        if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // the same golfer goes to the ball anyway
+        // the previous golfer may have played automatically
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (before?.mVexaID != next.VexaID) return;
         CPlayerManager.SetActive(next.VexaID, player.CharType, true, player.IsFriendChar());
-        // it must stand at the ball first
+        // the golfer must stand at the ball first
         if (next.ShotCount != 1 && !next.IsMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []);
     }
 

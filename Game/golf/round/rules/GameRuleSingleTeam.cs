@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Stroke play of two sides, the player's and the computer's. The lower sum wins a hole, and more holes win the round.</summary>
 public sealed class GameRuleSingleTeam : GameRuleSingleShort
 {
-    /// <summary>The last holes can't turn the round any more.</summary>
+    /// <summary>Whether the remaining holes can no longer change the winner.</summary>
     public bool IsCalledGame => IsCalled(GetWinningPoint(), CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex());
 
     public override bool EndsRoundEarly => IsCalledGame;
@@ -16,7 +16,9 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
     public (int Ally, int Enemy) GetWinningPoint() => CountHoles([.. Room.Players.Select(static player =>
         (player.mRoundingRecords.mRecords, player is not NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY }))]);
 
-    /// <summary>The holes that each side has won. On equal strokes bird points decide; a hole that is level in both is nobody's.</summary>
+    /// <summary>
+    /// The holes that each side has won. On equal strokes bird points decide; if those are equal, too, neither side wins the hole.
+    /// </summary>
     public static (int Ally, int Enemy) CountHoles(IReadOnlyList<(Records Round, bool IsAlly)> golfers)
     {
         (int ally, int enemy) = (0, 0);
@@ -29,7 +31,7 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
         return (ally, enemy);
     }
 
-    /// <summary>What a side has made of a hole; nothing before one of its golfers has finished it.</summary>
+    /// <summary>A side's result on a hole; null until one of its golfers has finished it.</summary>
     static (int Score, float BirdPoint)? SumOf(IReadOnlyList<(Records Round, bool IsAlly)> golfers, byte hole, bool allies)
     {
         (int Score, float BirdPoint)? sum = null;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Whom the player sees while he has nothing to do.</content>
 public sealed partial class GameRuleSwitchMatch
 {
-    /// <summary>Seconds for which the view stays at least.</summary>
+    /// <summary>The shortest time that the camera stays with a golfer, in seconds.</summary>
     const double OBSERVE_ENABLE_SECOND = 2d;
 
     HoleView view = new();
@@ -11,13 +11,15 @@ public sealed partial class GameRuleSwitchMatch
     /// <summary>What the player has seen of a hole so far.</summary>
     sealed class HoleView
     {
-        /// <summary>When the view last went to somebody else.</summary>
+        /// <summary>When the view last moved to another golfer.</summary>
         public double Since { get; set; }
 
-        /// <summary>Where the view goes once the golfer who is seen has had a moment: true for the own party, null for nowhere.</summary>
+        /// <summary>
+        /// The party that the camera moves to after the shortest time: true for the player's own, false for the other, null for none.
+        /// </summary>
         public bool? Sought { get; set; }
 
-        /// <summary>The own party is through, and the other one is looked at.</summary>
+        /// <summary>Whether the player's party is through and the other one is shown.</summary>
         public bool SeesOthers { get; set; }
 
         public bool IsOver { get; set; }
@@ -25,7 +27,7 @@ public sealed partial class GameRuleSwitchMatch
 
     static bool IsFlying(CPlayer? golfer) => golfer is { PlayerState: >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTSTOP };
 
-    /// <summary>The other party is seen once the own one is through with the hole.</summary>
+    /// <summary>The other party is shown once the player's own has finished the hole.</summary>
     public override bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (Own is not { } own || Other is not { } other) return false;
@@ -58,7 +60,7 @@ public sealed partial class GameRuleSwitchMatch
     }
 
     /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
-    /// <param name="target">Its key; 0 for the first who has something to show.</param>
+    /// <param name="target">The golfer's key; 0 for the first one worth watching.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
         if (target == 0) view.Sought = IsTooEarly ? isMyParty : null;
@@ -78,22 +80,26 @@ public sealed partial class GameRuleSwitchMatch
     }
 
     /// <summary>
-    /// A party has something to show until its last ball is seen to be done, and the other one only once the own is through.
+    /// Whether a party can be watched: until its last ball is seen to be finished, and the other party only once the player's own has
+    /// finished.
     /// </summary>
-    /// <param name="target">The player who is asked for, who may have no ball left; 0 for anybody.</param>
+    /// <param name="target">The requested player, who may have no ball left; 0 for anybody.</param>
     public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { } party
         && (isMyParty || Own?.IsThrough == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
 
     /// <summary>
-    /// Whose balls are still in play, or on their way into the cup. While one is left, its players take turns on it, and the other one has
-    /// nothing to show.
+    /// Players whose balls are still in play or on their way into the cup. When only one ball is left, both members take turns on it, and
+    /// the one without a turn isn't listed.
     /// </summary>
     static IEnumerable<CPlayer> WithBall(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
         .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex) || golfer.IsSkipShotCountUpdate);
 
-    /// <summary>A player who has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
+    /// <summary>
+    /// A player who has struck walks to the ball and waits there until the balls are swapped. This is only shown if the watcher asks for
+    /// that player.
+    /// </summary>
     static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
         .Where(golfer => !golfer.m_bMyPlayer && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
             && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())

@@ -4,8 +4,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Two parties play against each other, each with as many balls as it has members, who take turns on them. All parties play at once: while
-/// the own golfer waits, the view goes to a member that has something to show. The server says who plays which ball.
+/// Two parties play against each other, each with one ball per member; the members take turns on the balls. All play at once: while the
+/// player's golfer waits, the camera moves to a member worth watching. The server decides who plays which ball.
 /// </summary>
 public sealed partial class GameRuleSwitchMatch : GameRuleVersus
 {
@@ -20,7 +20,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     protected override (int Shot, int Penalty) TurnTime =>
         SwitchMatchManager.Instance.GetCurrentRule() is { } rule ? (rule.shotTime, rule.penaltyTime) : base.TurnTime;
 
-    /// <summary>The balls are the parties': what their players did on the last hole says nothing about this one.</summary>
+    /// <summary>The parties own the balls, so the players' strokes on the last hole no longer matter.</summary>
     protected override void OnInitHole(byte holeIndex)
     {
         view = new HoleView();
@@ -30,7 +30,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         base.OnInitHole(holeIndex);
     }
 
-    /// <summary>The hole is open: everybody begins with the ball that he brought. Who comes later finds them where they lie.</summary>
+    /// <summary>Everybody starts the hole with the ball they brought. A player who joins later finds the balls where they lie.</summary>
     public void ProcessInitHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
         PacketTrace.OnSwitchFlow(nameof(ProcessInitHolePlays));
@@ -57,7 +57,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
                 GoToBall(party, golfer, msg.nextPlayers);
         Cards?.ProcessNextPlayers(msg);
         if (party == Own) Sign?.IsActive = false;
-        else if (view.SeesOthers) Sign?.CloseWaitProcess(); // it was they for whom everybody waited
+        else if (view.SeesOthers) Sign?.CloseWaitProcess(); // everybody was waiting for that party
     }
 
     /// <summary>A player with nothing to play stands with the ball that nobody else has.</summary>
@@ -94,7 +94,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         Cards?.ProcessShotMotionEnd(msg);
     }
 
-    /// <summary>The own party has nothing to play any more; the other one may be worth watching.</summary>
+    /// <summary>The player's own party has finished the hole, so the other one is shown.</summary>
     IEnumerator LookAtOthers(HoleView hole)
     {
         yield return Wait.Seconds(CConst.SWITCHMATCH_HOLE_OUT_DELAY_TIME);
@@ -115,11 +115,11 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
             Room.GetPlayerByVexaID(entry.playerVexaKey)?.mRoundingRecords.mRecords.SettleRemainTime(entry.remainTime);
         }
-        // the hole is written down elsewhere
+        // the parties record the hole
         foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents();
         if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        // in the middle of his turn
+        // the hole ended in the middle of the player's turn
         if (CPlayerManager.CurPlayerInstance() is { IsShotJudged: false } golfer && golfer.IsAllowShot())
             golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         Cards?.ProcessHoleResult();
@@ -134,7 +134,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         party.PushHoleRecord(entry.ballIndex, hole);
     }
 
-    /// <summary>A player who gives up takes his party along.</summary>
+    /// <summary>If one player gives up, the whole party loses.</summary>
     public static bool Judge(long loser)
     {
         if (Room.GetPartyByVexaID(loser, true) is not { } lost || Room.GetPartyByVexaID(loser, false) is not { } won) return false;

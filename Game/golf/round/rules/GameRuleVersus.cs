@@ -13,11 +13,11 @@ public abstract class GameRuleVersus : GameRuleSingle
 
     protected static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
-    /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
+    /// <summary>Seconds for a stroke, and for the stroke after a turn that ran out.</summary>
     protected virtual (int Shot, int Penalty) TurnTime =>
         Matches.mDefaultMatchRule is var rule ? (rule.shotTime, rule.penaltyTime) : default;
 
-    /// <summary>A table that leaves nobody time to strike is no rule.</summary>
+    /// <summary>Turn times from the table that are too short to strike are raised to the minimum.</summary>
     protected override void OnStartGame()
     {
         (int shot, int penalty) = TurnTime;
@@ -27,7 +27,7 @@ public abstract class GameRuleVersus : GameRuleSingle
         base.OnStartGame();
     }
 
-    /// <summary>The characters of a deck take turns hole by hole. Who only watches others needs no golfer.</summary>
+    /// <summary>The characters of a deck take turns hole by hole. Watchers need no golfer.</summary>
     protected override void OnInitScenePlayer(byte holeIndex)
     {
         foreach (NetPlayer player in Room.Players)
@@ -52,26 +52,26 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (current.mVexaID == next.VexaID) CPlayerManager.SetActive(next.VexaID, golfer.mCharType, true, current.m_bFriendChar);
     }
 
-    /// <summary>A play-off shall show who golfs better, not who has more help.</summary>
+    /// <summary>A play-off must be decided by skill, without help.</summary>
     public override bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) =>
         !Room.IsMatchExtraGame || func is not (INGAME_FUNCTION_LIMIT.TAG_CHANGE or INGAME_FUNCTION_LIMIT.PUTTING_GUIDE);
 
-    /// <param name="parameters">The hole's result, and the own participant's entry in it.</param>
+    /// <param name="parameters">The hole's result, and this player's entry in it.</param>
     public void StartHoleResultText(MessageParam[] parameters)
     {
         if (parameters[1].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT._DATA own) Words?.ShowImageTextMatchResult(own.holeResult, 0f, 1f);
     }
 
-    /// <param name="parameters">As for the words, once they have been seen.</param>
+    /// <param name="parameters">The same as for <see cref="StartHoleResultText"/>.</param>
     public virtual void EndHoleResultDirection(MessageParam[] parameters)
     {
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
         SharedRoundMemory.Keep();
         Hud?.CurrentUINameCardGroup?.Refresh(force: true);
-        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // who was away until now keeps nobody waiting any more
+        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // nobody waits any more for players who were away
     }
 
-    /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>
+    /// <summary>The server's result if there is one; otherwise the side that won more holes wins. A level match isn't won.</summary>
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
         if (Matches.mResultInfo is { } told) return told;

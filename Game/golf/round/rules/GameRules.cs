@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which rule object plays which rule.</summary>
+/// <summary>Creates the rule object for each rule.</summary>
 static class GameRules
 {
     public static GameRuleBase Make(eGAME_RULE rule, eSCORE cutScore) => rule switch

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stroke that a story has played already when its hole begins.</summary>
+/// <summary>A stroke that counts as already played when a story's hole begins.</summary>
 public sealed class LoadShotRecord
 {
     [ExcelKey("act")] public uint act;

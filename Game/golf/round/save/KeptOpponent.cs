@@ -1,6 +1,6 @@
 namespace Q4.GAME;
 
-/// <summary>An opponent that the device plays, as a kept round remembers it.</summary>
+/// <summary>A computer opponent in a saved round.</summary>
 public sealed class KeptOpponent
 {
     public JOIN_INFO info = new();

@@ -1,8 +1,8 @@
 namespace Q4.GAME;
 
 /// <summary>
-/// Remembers the running round: its result is told whole at the end, and if the program ends before, the round goes on after the next
-/// login. The server only knows that there is one.
+/// Saves the current round. The server gets the result only at the end and otherwise just knows that a round is open, so an interrupted
+/// round continues from this file after the next login.
 /// </summary>
 public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 {
@@ -13,24 +13,24 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     static SaveFile FileOf(long uid) => new(Path.Combine(ServerFolder.Current, DIR_NAME, $"{uid}"));
 
-    /// <summary>The player knows that this round can't be kept.</summary>
+    /// <summary>Whether the player has been told that this round can't be saved.</summary>
     bool isFaultTold;
 
-    /// <summary>Something happened since the file was written.</summary>
+    /// <summary>Whether something has changed since the file was written.</summary>
     public bool ExistSaveData { get; private set; }
 
-    /// <summary>The kept round that is being taken up.</summary>
+    /// <summary>The saved round that is being continued.</summary>
     public SingleRoundingData? Loaded { get; private set; }
 
     public bool IsContinue => Loaded is not null;
 
-    /// <summary>By this the server knows the round that it has opened.</summary>
+    /// <summary>The server's key of the round it has opened.</summary>
     public sbyte[] SaveKey => mSaveData.mSingleGameInfo.singleGameInfo.singleGameKey;
 
-    /// <summary>Of the round that was opened last, or left.</summary>
+    /// <summary>The mode of the round that was last opened or left.</summary>
     public eSINGLE_GAME_MODE SaveMode => mSaveData.mSingleGameInfo.singleGameInfo.modeType;
 
-    /// <summary>When the server opened that round.</summary>
+    /// <summary>When the server opened the round.</summary>
     public DateTime Begun => TimeManager.SetTime(mSaveData.mSingleGameInfo.playTime);
 
     public sbyte[] LoadedKey => Loaded?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
@@ -39,7 +39,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public bool IsLoadedNearPin => Loaded?.gameRule == eGAME_RULE.NEARPIN;
 
-    /// <summary>A match of teams keeps its holes itself.</summary>
+    /// <summary>Team matches save their holes themselves.</summary>
     TeamMatchLocalSaveData? LoadedMatch =>
         LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING ? TeamMatchModeDataManager.Instance.SaveData : null;
 
@@ -59,14 +59,14 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         }
     }
 
-    /// <summary>The hole that was in play, by its turn in the round.</summary>
+    /// <summary>The place of the interrupted hole in the round, from 1.</summary>
     byte KeptHole => (byte)((Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1);
 
     bool IsHoleOver(SingleRoundingData round) => round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
         ? MatchReferee.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false)
         : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
 
-    /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
+    /// <summary>Whether the saved round is finished and only its result must still be sent.</summary>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount)
         : Loaded is { } round && CStageData.Instance.GetStage(round.m_stageId) is { } stage && IsDecided(round, stage);
 
@@ -99,7 +99,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public IReadOnlyList<List<SHOT_INFO_SINGLE_GAME>> GetSavedHoleInfoSingleGameInList() => mSaveData.mListHoleInfoSingleGame;
 
-    /// <summary>A new round is asked for.</summary>
+    /// <summary>Clears the save for a new round.</summary>
     public void InitSaveData()
     {
         mSaveData = new SingleRoundingData();
@@ -108,8 +108,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     }
 
     /// <summary>
-    /// Remembers that the player goes on a round, before the server is asked: if the line breaks or the program ends before it begins, the
-    /// server says after the next login that it is open.
+    /// Saves the request for a new round before it is sent. If the connection breaks or the program ends before the round begins, the
+    /// server reports it as open after the next login.
     /// </summary>
     public void Ask(eSINGLE_GAME_MODE mode, IEnumerable<eCHAR_TYPE> team)
     {
@@ -119,13 +119,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         SaveChanges();
     }
 
-    /// <summary>The kept round was asked for, and nothing was heard of it.</summary>
+    /// <summary>Whether the saved round was only requested and never confirmed by the server.</summary>
     public bool IsUnheard => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
 
-    /// <summary>The round that the server has open isn't the one that was asked for here: another machine has begun it since.</summary>
+    /// <summary>Whether the server's open round differs from the one requested here because another device has begun it since.</summary>
     public bool IsOther(SINGLEGAMEINFO open) => IsUnheard && open.modeType != LoadedMode;
 
-    /// <summary>The server has opened a round, and so closed the one before.</summary>
+    /// <summary>The server has opened a round, which also closes the previous one.</summary>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
         mSaveData.mSingleGameInfo = start;
@@ -139,11 +139,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Tasks.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
-        if (!IsContinue) holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // none has begun
+        if (!IsContinue) holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // no hole has begun
     }
 
     /// <summary>
-    /// The kept round, if it was set up. Another one, which was only asked for, begins like any other, with the team that is told.
+    /// Returns the saved round if it had been set up. A round that was only requested starts as a new one, with the requested team.
     /// </summary>
     public SingleRoundingData? TakeUp(ref IReadOnlyList<eCHAR_TYPE> team)
     {
@@ -158,10 +158,12 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public void SetHoleLoadingInfo(sGAME_NOT_GAME_HOLE_LOADING loading) => holeLoading = loading;
 
-    /// <summary>The hole's wind isn't the announced one any more.</summary>
+    /// <summary>Changes the announced wind of the hole.</summary>
     public void SetHoleLoadingInfoWindChange(double windspeed) => holeLoading.envWindPower = windspeed;
 
-    /// <summary>Nor was it announced where the skill box stands: the watcher of its recording sees it there, too.</summary>
+    /// <summary>
+    /// Adds the position of the skill box to the hole's conditions, so that it stands in the same place when the recording is watched.
+    /// </summary>
     /// <param name="line">0 for no box.</param>
     public void SetHoleLoadingInfoSkillBox(int line, int offset) =>
         (holeLoading.fieldEventPos, holeLoading.fieldEventRange) = ((byte)line, (short)offset);
@@ -182,7 +184,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (mSaveData.mListHoleInfoSingleGame is [.., { Count: > 0 } strokes]) strokes.RemoveAt(strokes.Count - 1);
     }
 
-    /// <summary>The hole is recorded: if the program ends before its result is told, it isn't recorded once more.</summary>
+    /// <summary>
+    /// The hole is already recorded. If the program ends before the result is sent, the hole isn't recorded a second time.
+    /// </summary>
     public void ForgetTimelines()
     {
         if (!KeepsRound) return;
@@ -190,15 +194,15 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         ExistSaveData = true;
     }
 
-    /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
+    /// <summary>Whether the current round can be left and continued later.</summary>
     public static bool KeepsRound =>
         Room is { Host.RemembersRound: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
-    /// <summary>The player has left a round, or plays one, that the server hasn't closed yet.</summary>
+    /// <summary>Whether there is a round that the server hasn't closed yet, either left or in play.</summary>
     public static bool IsRoundWaiting => FileOf(Login.playerID).Exists;
 
-    /// <summary>Takes the round as it stands.</summary>
+    /// <summary>Saves the current state of the round.</summary>
     /// <param name="immediate">Writes it to the file at once.</param>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
     public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
@@ -223,14 +227,14 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (immediate) SaveChanges();
     }
 
-    /// <summary>Writes what the file doesn't have yet, whenever the round may be about to end against the player's will.</summary>
+    /// <summary>Writes unsaved changes to the file. Called whenever the round may end against the player's will.</summary>
     public void SaveChanges()
     {
         if (!ExistSaveData) return;
-        // the other's ball may lie on the green by now
+        // the opponent's ball may have reached the green by now
         if (CaddieMissionManager.Instance.IsCaddieMissionActive())
             mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep;
-        if (Room.IsSingleLeaguePlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
+        if (Room.IsSingleLeaguePlayQuest) Tasks.SaveLocalData(); // otherwise a repeated stroke would count twice for the task
         try
         {
             FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));
@@ -245,19 +249,19 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         }
     }
 
-    /// <summary>The round is over.</summary>
+    /// <summary>The round is over and needs no saving.</summary>
     public void ForgetChanges() => ExistSaveData = false;
 
-    /// <summary>The server hasn't opened the round that was asked for. One that was left before waits as it did.</summary>
+    /// <summary>The server hasn't opened the requested round. A round that was left earlier stays saved.</summary>
     public void TakeBack()
     {
         if (Room.IsSingleLeaguePlayQuest) PlayQuestManager.TakeBackLocalData(Room.SingleGameMode);
-        if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // else it never reached the file
+        if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // otherwise it never reached the file
         ForgetChanges();
     }
 
     /// <summary>
-    /// The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.
+    /// The server has closed the round. Any round that it reports as open from now on is a different one, perhaps begun on another device.
     /// </summary>
     public void Forget()
     {
@@ -266,10 +270,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Replays.DeleteAIAutoPlayData();
     }
 
-    /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>
+    /// <summary>Loads the round that a player left. False if this device has none or its format is from another version.</summary>
     public bool Load(long uid)
     {
-        ForgetChanges(); // of what was played before this login, only the file counts
+        ForgetChanges(); // only the file counts for rounds before this login
         Loaded = FileOf(uid).Read(static bytes =>
         {
             var data = new SingleRoundingData();
@@ -278,7 +282,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
                 throw new InvalidDataException("It isn't a round of this version.");
             return data;
         });
-        // no team match goes on without its opponent
+        // a team match can't continue without its opponent
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !TeamMatchModeDataManager.Instance.IsContinue()) Clear();
         if (Loaded is null) return false;
         mSaveData = Loaded;
@@ -291,7 +295,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public void Clear() => Loaded = null;
 
-    /// <summary>How far a round had come that is given up without being seen again.</summary>
+    /// <summary>The result of a saved round that the player gives up without returning to it.</summary>
     public SINGLEGAMERESULT MakeResultFromLoadData() =>
         Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
         ? new SINGLEGAMERESULT()
@@ -317,24 +321,27 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         };
     }
 
-    /// <summary>What it had used up, which nobody but this device knows.</summary>
+    /// <summary>The consumables used in the saved round, which only this device knows.</summary>
     public List<SPEND_ITEM> GetSpendRecordFromLoadData() => Loaded?.mMyInfo.mSpendRecords.TotalSpendItem ?? [];
 
-    /// <summary>The server has just told what the player owns, but doesn't know yet what the kept round has used up.</summary>
+    /// <summary>Deducts what the saved round has used up, because the server's inventory still includes it.</summary>
     public void TellWhatWasSpent() =>
         Network.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
 
     bool HasTask => LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
         or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
 
-    /// <summary>Begins the kept round as if the server had just opened it. Of one that wasn't heard of, it says so itself.</summary>
+    /// <summary>
+    /// Continues the saved round as if the server had just opened it. For a round that the server never confirmed, the server's own answer
+    /// follows.
+    /// </summary>
     public bool ContinueGame()
     {
         if (LoadedMatch is not null)
         {
             if (IsUnheard) return true;
             TeamMatchModeDataManager.Instance.Continue();
-            Clear(); // no hole takes it up, and the next round that is watched isn't this one
+            Clear(); // the match is restored already, and the next watched round must not use this one
             return true;
         }
         if (Loaded is null || HasTask && !Tasks.LoadLocalData()) return false;
@@ -344,13 +351,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData, Loaded.mMyInfo.mRecords.GetLastShotRecord());
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
-        if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
+        if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // used for the ball that is still moving
         TellWhatWasSpent();
         if (!IsUnheard) Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
 
-    /// <summary>Gives all participants back what they had, and leads to the hole that was in play.</summary>
+    /// <summary>Restores all participants and loads the interrupted hole.</summary>
     public void OnStartGameForContinue()
     {
         if (Loaded is null) return;
@@ -363,7 +370,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = Loaded.mPromisedSkill;
         if (Loaded.mHoleInfoList.Count == 0)
         {
-            Clear(); // it was left before its first hole, which begins like any other
+            Clear(); // the round was left before its first hole, which begins as usual
             return;
         }
         CStage stage = CTerrain.Instance.mCurStage;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Rounds that end before their last hole, because the player wants out or a second try.</content>
+/// <content>Rounds that end before their last hole because the player quits or restarts.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>
+    /// <summary>Quits the current round. The scene returns to the menus once the server has answered.</summary>
     public void NetworkForceExitProcessInGame()
     {
         (Scene as SceneMainGame)?.TellAgain(NetworkForceExitProcessInGame);
@@ -22,9 +22,9 @@ public sealed partial class CNetwork
     public void ReqSingleGameResultForGiveUp()
     {
         RoundSave.TellWhatWasSpent();
-        // balls to the pin are a try, also where this device knows nothing of them
+        // near-pin games use up a try, even if this device has no record of them
         ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO);
-        // else only the server knows which match it is
+        // without a confirmed start, only the server knows which match it is
         if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnheard)
         {
             TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0),

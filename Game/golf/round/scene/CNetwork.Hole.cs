@@ -10,7 +10,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
 
-    /// <summary>Gives an online match up.</summary>
+    /// <summary>Gives up an online match.</summary>
     public SentRequest GAME_REQ_GAME_DROP_OUT()
     {
         if (IsPossibleNetwork()) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
@@ -44,7 +44,7 @@ public sealed partial class CNetwork
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        bool seesLastHole = Scene is SceneMainGame; // who comes to a match that has begun has nothing to wait for
+        bool seesLastHole = Scene is SceneMainGame; // a player who joins a running match has no last hole to see
         if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && seesLastHole)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
@@ -75,13 +75,13 @@ public sealed partial class CNetwork
         if (msg.err != 0) mSeqProcess.Clear();
     }
 
-    /// <summary>The scene starts the hole. A watcher who is late hears it again there.</summary>
+    /// <summary>The scene starts the hole. If it is still paused, the message is queued again for later.</summary>
     void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
         if (CEngine.Instance!.SkipPause()) PushFrontRcvPacket(msg);
     }
 
-    /// <summary>Somebody has handed the running shot to another of his golfers.</summary>
+    /// <summary>A player has handed the current shot to another golfer of the deck.</summary>
     void OnGameNotShotTag(sGAME_NOT_SHOT_TAG msg) => Room.GetPlayerByVexaID(msg.tagPlayer)?.SetTagChange(msg.deckSlot);
 
     void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
@@ -127,7 +127,7 @@ public sealed partial class CNetwork
     /// <summary>The scene shows the result.</summary>
     void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }
 
-    /// <summary>A shared round is over. The scene shows how it ended; a hole in one brings something at once.</summary>
+    /// <summary>A shared round is over. The scene shows the result; rewards for a hole in one are added here.</summary>
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
         Matches.SetServerResultData(msg);

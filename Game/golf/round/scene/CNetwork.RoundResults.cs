@@ -2,20 +2,19 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>What the server hears at the end of a round that the player played alone, to the last hole or not.</content>
+/// <content>Sends the result of a solo round, finished or not.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>The answer to the running round's result.</summary>
     static eSERVER_GAME_ANS RoundResultAnswer =>
         Room.IsSingleLeagueGame ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT : eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT;
 
     /// <summary>
-    /// Tells the running round's result, and lets nothing else pass until the server has heard it. The same result may be told again, as
-    /// when its answer was lost: the server pays it once.
+    /// Sends the current round's result and holds back everything else until the server has answered. The result may be sent again if the
+    /// answer was lost: the server pays it only once.
     /// </summary>
     public void TellRoundResult(bool bGiveup)
     {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // closes the wait box if nothing is sent
         sequence?.PushWaitTrigger(RoundResultAnswer);
         RoundSave.SaveChanges();
         SINGLE_GAME_RESULT_PACKET_PARAMS result = MakeRoundResult(bGiveup);

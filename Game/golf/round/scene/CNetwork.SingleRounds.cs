@@ -2,12 +2,11 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Rounds that the player plays alone, from their start to their pay.</content>
+/// <content>Solo rounds, from their start to their rewards.</content>
 public sealed partial class CNetwork
 {
     static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
 
-    /// <summary>Who goes on the round that was asked for.</summary>
     IReadOnlyList<eCHAR_TYPE> roundTeam = [];
 
     /// <param name="actID">The act or, without one, the stage.</param>
@@ -27,7 +26,7 @@ public sealed partial class CNetwork
         return Send(request);
     }
 
-    /// <summary>Asks for a round with a task of its own. Some modes have none.</summary>
+    /// <summary>Requests a round with a task. Some modes have no task.</summary>
     public SentRequest StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
     {
         if (!PlayQuestManager.HasRoomFor(mode))
@@ -68,7 +67,7 @@ public sealed partial class CNetwork
         return AskForRound(request, start.charDeck);
     }
 
-    /// <summary>The challenge tells who plays in bytes, too.</summary>
+    /// <summary>The challenge mode also sends the team as bytes.</summary>
     static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT)
             .Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
@@ -78,7 +77,7 @@ public sealed partial class CNetwork
         RejectInvitation();
         if (mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL))
-            AINPCManager.Instance.ClearReplayData(); // somebody was found for a match that never began
+            AINPCManager.Instance.ClearReplayData(); // left over from a match that never began
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();
@@ -99,7 +98,7 @@ public sealed partial class CNetwork
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
         {
-            RoundResult?.PayRest(); // what is told has it already
+            RoundResult?.PayRest(); // the new balance already includes it
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         }
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
@@ -107,7 +106,7 @@ public sealed partial class CNetwork
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
-        // the login has just told, or nothing is carried
+        // the login has just sent the data, or the mode needs none
         bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
         if (isKnown) BlackFade.Across(Begin);
         else HearWhatIsCarried(() => BlackFade.Across(Begin));
@@ -120,11 +119,13 @@ public sealed partial class CNetwork
             CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
             if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
-            League.Guest = null; // he has come for one round
+            League.Guest = null; // the guest stays for one round only
         }
     }
 
-    /// <summary>A round goes by the caddies and things that the server knows of now. If it refuses to tell, there is none.</summary>
+    /// <summary>
+    /// Refreshes the caddies and consumables from the server before a round starts. If the server refuses, the round doesn't start.
+    /// </summary>
     public void HearWhatIsCarried(Action then)
     {
         eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
@@ -132,7 +133,7 @@ public sealed partial class CNetwork
         networkInfoHelper.RequestInfos(questions, then);
     }
 
-    /// <summary>The server has taken what the task costs. Of gold and entries it tells itself.</summary>
+    /// <summary>Deducts the task's price, which the server has taken. The server itself reports gold and event tickets.</summary>
     void PayForTask()
     {
         PlayQuestInfoData task = Tasks.CurrentPlayQuest;
@@ -172,7 +173,7 @@ public sealed partial class CNetwork
         if (msg.err == 0) RoundSave.Forget();
         if (msg is { err: 0, isGiveUp: false } && Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
         if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
-            AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // a result that was known has taken its try
+            AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // giving up has used a try
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode switch
@@ -181,13 +182,13 @@ public sealed partial class CNetwork
                 eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsBest(msg),
                 _ => false,
             }) Replays.ShareRound();
-            // whether it came before the tour's end, only the server knows
+            // only the server knows whether the result arrived before the tour's end
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
             {
                 Story.News = Story.News with { Brought = msg.itemInfo };
-                AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
+                AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // the answer says whether the act's story has been told
             }
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }

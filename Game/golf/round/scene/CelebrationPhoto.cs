@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Photographs the own golfer's joy over a hole at the best moment of its movement, once.</summary>
+/// <summary>Takes one photo of the player's golfer celebrating a hole, at the best moment of the animation.</summary>
 sealed class CelebrationPhoto
 {
     readonly CPlayer golfer;
@@ -11,12 +11,12 @@ sealed class CelebrationPhoto
     public CelebrationPhoto(CPlayer golfer, PLAYERANIMATION movement)
     {
         (this.golfer, this.movement) = (golfer, movement);
-        // a lesson begins anywhere, so its strokes are no score
+        // a lesson may start anywhere on a hole, so its score means nothing
         bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
         moment = counts ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
     }
 
-    /// <summary>A movement that has led on to its loop is as good as over.</summary>
+    /// <summary>Also takes the photo if the animation has already changed to its loop.</summary>
     public void Step()
     {
         if (taken || moment is not { } share || golfer.AnimationLength <= 0f) return;

@@ -6,8 +6,8 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
     const float Near = 3f;
     const float Far = 7f;
 
-    /// <param name="luck">0 to 99, so that the same score isn't always met the same way.</param>
-    /// <param name="golfer">It still stands where it has struck last.</param>
+    /// <param name="luck">0 to 99; varies the reaction to the same score.</param>
+    /// <param name="golfer">The golfer, still standing at the place of the last stroke.</param>
     public static HoleInCeremony Choose(eSCORE score, int luck, CPlayer golfer)
     {
         (float distance, bool hard, bool veryShortPutt) =
@@ -31,7 +31,7 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
         };
     }
 
-    /// <summary>Each ball of the first hole counts as its first stroke: not all can be met as an ace.</summary>
+    /// <summary>On the tutorial hole every ball counts as a first stroke, so the reactions to holing it vary.</summary>
     /// <param name="luck">0 to 99.</param>
     public static HoleInCeremony OfFirstHole(int luck) => luck switch
     {
@@ -40,7 +40,7 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
         _ => Birdie(big: luck % 2 == 1),
     };
 
-    /// <summary>What a hole of a match has come to, whatever its score.</summary>
+    /// <summary>The reaction to the result of a match's hole, whatever the score.</summary>
     public static HoleInCeremony OfMatch(eRESULT result) => result switch
     {
         eRESULT.WINNER => new(PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_HOLERESULT_WIN_MATCH),

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The helpers that every hole needs in its scene, and which go with it: eyes, aim, guides, effects.</summary>
+/// <summary>The objects that every hole needs in its scene and that are removed with it: cameras, aim, guides, effects.</summary>
 static class RoundObjects
 {
     public static void Make()

@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <summary>Photographs the golfer for the album, if there is room in it.</summary>
 static class RoundPhoto
 {
-    /// <param name="moment">What there is to celebrate. Where and when it is, the photo knows itself.</param>
+    /// <param name="moment">The occasion. The place and time are added here.</param>
     public static void Take(PhotoData moment)
     {
-        if (!Window.IsDrawn || !AlbumManager.Instance.CheckWritable()) return; // no old photo makes room for one that can't be taken
+        if (!Window.IsDrawn || !AlbumManager.Instance.CheckWritable()) return; // don't delete an old photo for one that can't be taken
         CTerrain terrain = CTerrain.Instance;
         PhotoData photo = moment with
         {

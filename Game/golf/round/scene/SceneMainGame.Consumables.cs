@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Somebody in the room has used up something.</content>
+/// <content>Consumables used by anybody in the round.</content>
 public sealed partial class SceneMainGame
 {
     public void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
@@ -22,7 +22,7 @@ public sealed partial class SceneMainGame
             CSimBall.Instance?.StopSimulation();
             UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable();
         }
-        SingleRoundingSave.Instance.Save(immediate: true); // who pulls the plug now doesn't get it back
+        SingleRoundingSave.Instance.Save(immediate: true); // quitting now doesn't bring the item back
     }
 
     static void SpendOwn(SPEND_ITEM item)
@@ -30,7 +30,7 @@ public sealed partial class SceneMainGame
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         if (Room.Host.RemembersRound && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.HasSpent(data.type))
         {
-            golfer.SetSpendItem(data); // before his line broke, and the round has counted it
+            golfer.SetSpendItem(data); // used before the connection broke, and already counted in the round
             return;
         }
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
@@ -47,7 +47,7 @@ public sealed partial class SceneMainGame
         CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck(data.type);
     }
 
-    /// <summary>What a hole gives for nothing is used first.</summary>
+    /// <summary>Free uses per hole are spent before free uses per round.</summary>
     static eSPECIAL_RULE_TIMING TimingOfFreeUse(SpendItemData item)
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return eSPECIAL_RULE_TIMING.NONE;
@@ -60,7 +60,7 @@ public sealed partial class SceneMainGame
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemUse(data.type) == true) return;
-        // the notice tells what is left
+        // the message contains the number that is left
         user.ReduceSpendItemCount(item.spendId, isFree: item.spendCnt >= user.GetSpendItemCount(item.spendId));
         user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);
         golfer?.SetSpendItem(data);

@@ -4,7 +4,9 @@ namespace Plumefrolic;
 
 public sealed partial class SceneMainGame
 {
-    /// <summary>An online match's hole was decided while a ball still dropped: nobody waits for the joy about it.</summary>
+    /// <summary>
+    /// Whether an online match's hole was decided while a ball was still dropping. Nobody waits for the celebration then.
+    /// </summary>
     bool mEndMatchHoleResult;
 
     /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
@@ -17,7 +19,7 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
-        // what the others have made of the hole isn't drawn again; after a break its result is told anew
+        // the opponents' results were drawn at random and must stay the same after a break
         SingleRoundingSave.Instance.Save(immediate: true);
         LocalHost.CountHole();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
@@ -58,7 +60,7 @@ public sealed partial class SceneMainGame
         }
     }
 
-    /// <summary>Once the trick has closed, it can't be tried any more, and the player keeps what there is.</summary>
+    /// <summary>If the trick has closed in the meantime, it can't be repeated and the player keeps the result.</summary>
     void TryLessonAgain()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed)
@@ -66,7 +68,7 @@ public sealed partial class SceneMainGame
         else Network.NetworkForceRestartProcessInGame();
     }
 
-    /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>
+    /// <summary>With several players, the rule receives the hole's winner and continues from there.</summary>
     static void StartHoleResultDirectionPass(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
         Room.Host.CloseHole();
@@ -88,7 +90,9 @@ public sealed partial class SceneMainGame
         MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);
     }
 
-    /// <summary>Wherever the last ball has come to rest, one sees how the own golfer takes it, until the next hole loads.</summary>
+    /// <summary>
+    /// Shows how the player's golfer reacts to the hole's result, wherever the last ball lies, until the next hole loads.
+    /// </summary>
     static void StartHoleResultCeremony(CPlayer? golfer, eRESULT result)
     {
         if (golfer is null) return;
@@ -110,23 +114,23 @@ public sealed partial class SceneMainGame
         Engine.EndGame();
     }
 
-    /// <summary>
-    /// The last hole is played: the own golfer stands beside the score card, or the one whom the player has looked on at.
-    /// </summary>
+    /// <summary>The last hole is finished: shows the player's golfer, or the one being watched, beside the score card.</summary>
     public void ShowRoundResult()
     {
         OpenScreen();
         Golfer?.EndShow();
         CPlayerManager.SetActive(
             Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
-        // somebody has given up in the middle of its turn
+        // another player gave up in the middle of this golfer's turn
         if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
     }
 
-    /// <summary>What the result's "next" leads to. Near the pin there is none, and the last ball leads here.</summary>
+    /// <summary>
+    /// Called by the result screen's "next" button, or after the last ball of a near-pin game, which has no result screen.
+    /// </summary>
     public void FinishRound()
     {
         if (Room.IsPaidRound)

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 public sealed partial class SceneMainGame
 {
-    /// <summary>A golfer that isn't there after so long never comes.</summary>
+    /// <summary>Seconds after which a golfer that hasn't loaded is given up.</summary>
     const float LongestGolferLoad = 20f;
 
     float golferWait;
@@ -79,10 +79,10 @@ public sealed partial class SceneMainGame
         return false;
     }
 
-    /// <summary>The golfer whose turn it is in the room's view, now that the room may forget who that was.</summary>
+    /// <summary>The golfer that the camera shows first. Clears the room's memory of it.</summary>
     static CPlayer? FirstToView()
     {
-        // the player's own round may have been played by other golfers than he has now
+        // the recorded round may have other golfers than the player has now
         NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer;
         if (Room.GetTargetPlayer() is { } target) player = target;
         else if (player.IsFriendChar()) player.FriendCharTurn(true);

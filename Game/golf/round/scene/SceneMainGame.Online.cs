@@ -2,18 +2,18 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>What only a round with a server needs: the start that everybody waits for, and the way back to a round that was lost.</content>
+/// <content>Parts of a round that need a server: the common start, and the way back to a round after a lost connection.</content>
 public sealed partial class SceneMainGame
 {
-    /// <summary>Seconds in which the player reads what has happened, and the server lets the lost connection go.</summary>
+    /// <summary>Seconds for the player to read the message and for the server to close the lost connection.</summary>
     const float UntilLogin = 3f;
 
     /// <summary>
-    /// Without its server an online round can't go on here. The others may still play: the login, which goes by itself, leads back to them.
+    /// An online round can't continue without its server. The others may still be playing, and the automatic login leads back to them.
     /// </summary>
     public void LoseOnlineRound()
     {
-        if (isLost || Network.DuplicateLogin) return; // who plays elsewhere now is asked back to the login
+        if (isLost || Network.DuplicateLogin) return; // the player has logged in elsewhere and is sent to the login
         isLost = true;
         Log.Warn("The online round has lost its connection to the server.");
         StopUpdate();
@@ -34,26 +34,29 @@ public sealed partial class SceneMainGame
         SceneLogin.FadeBack(static () =>
         {
             Network.DisconnetServer();
-            Room.IsRoomBreak = true; // a player who finds back is told anew who is there
+            Room.IsRoomBreak = true; // the room's data is sent again after the login
             Login.isAutoReConnect = true;
         });
     }
 
-    /// <summary>The player was away, and there is nothing for him to play, or not yet.</summary>
+    /// <summary>The player has rejoined a hole and has nothing to play, or not yet.</summary>
     static void WatchOthers(CPlayer golfer)
     {
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
         Room.CurGameRule?.WatchOthers();
     }
 
-    /// <summary>When the line of a player breaks, watchers see another one who still plays, or else that the game waits.</summary>
+    /// <summary>
+    /// When the watched player loses the connection, the camera moves to another one who still plays, or the screen says that the game
+    /// waits.
+    /// </summary>
     void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
         if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule)
             Room.CurGameRule?.WatchOthers();
     }
 
-    /// <summary>Somebody has loaded the hole. Watchers who wait for a player see this one now.</summary>
+    /// <summary>A player has loaded the hole. Watchers who are waiting now see this player.</summary>
     static void StopWaiting(long player)
     {
         if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } watched
@@ -68,7 +71,7 @@ public sealed partial class SceneMainGame
         if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
-    /// <summary>The server has let the player go. If that has ended the round, its result shows what it has cost.</summary>
+    /// <summary>The server has accepted that the player quits. If that has ended the round, its result shows the cost.</summary>
     void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg)
     {
         if (!IsSharedRoundOver) Engine.EndGame();

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <content>A podium on the green. Testers see there what a golfer does as first, second and third; the round is over then.</content>
+/// <content>
+/// A podium on the green. Testers use it to see how a golfer behaves in first, second and third place; it ends the round.
+/// </content>
 public sealed partial class SceneMainGame
 {
     SceneObject? m_Award;
@@ -13,7 +15,7 @@ public sealed partial class SceneMainGame
         direction.StartCameraDirection(DIRECTIONTYPE.AWARD_PODIUM, [new MessageParam()]);
     }
 
-    /// <summary>Builds it. The camera follows as soon as everybody stands there.</summary>
+    /// <summary>Builds the podium. The camera follows as soon as everybody stands on it.</summary>
     public void StartAwardCeremony()
     {
         if (Golfer?.GetNetPlayer() is not { } winner || CTerrain.Instance.GetAwardTransform(0) is not { } place) return;
@@ -28,7 +30,7 @@ public sealed partial class SceneMainGame
         MessageQueue.SendEvent("SceneMainGame/StartAwardCameraCeremony", 0.001f, []);
     }
 
-    /// <summary>The golfer of the round gives up its place to the winner, whom the camera takes for it.</summary>
+    /// <summary>The round's golfer is replaced by the podium's winner, who gets the camera.</summary>
     public void StartAwardCameraCeremony()
     {
         if (Golfer is not { } golfer || m_Award == null || WinnersPodium.StepOf(m_Award, 0) is not { } step) return;

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <content>What a strike has earned by itself is seen while the ball still flies; what its rest earns comes later.</content>
+/// <content>Points for the strike appear while the ball still flies; points for its final position come later.</content>
 public sealed partial class SceneMainGame
 {
-    /// <summary>The hub has told the golfer, who has written the stroke down.</summary>
+    /// <summary>The golfer has already recorded the stroke.</summary>
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.shotPlayerVexaKey) is not { m_bMain: true } golfer) return;
         if (!Room.IsSwitchMatchGame) StartBirdPoint(golfer);
-        else if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // where time is won, that is what counts
+        else if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // saved time is what counts there
     }
 
     static void StartBirdPoint(CPlayer golfer)

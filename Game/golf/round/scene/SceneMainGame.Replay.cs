@@ -1,21 +1,21 @@
 namespace Plumefrolic;
 
-/// <content>Somebody who watches a recorded round need not see all of it.</content>
+/// <content>Jumps to another hole while a recorded round is being watched.</content>
 public sealed partial class SceneMainGame
 {
     /// <summary>Leaves the hole for another one of the recorded round.</summary>
-    /// <param name="holeIndex">Its place in the round, from 1.</param>
+    /// <param name="holeIndex">The new hole's place in the round, from 1.</param>
     public void SetJumpingHole(byte holeIndex)
     {
         if (Room.ReplayPlayer is NetReplayPlayer watched)
         {
             watched.MakeHoleJumpingResult(holeIndex);
-            UIWindowManager.Instance?.InGame?.UiSkill?.NoteHeldSkills(watched.userVexaKey); // it has just found nothing
+            UIWindowManager.Instance?.InGame?.UiSkill?.NoteHeldSkills(watched.userVexaKey); // not a skill found just now
         }
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         CEffectManager.Instance?.Reset();
         CameraDirection.Instance?.EndCameraDirection();
-        Network.ForgetRound(); // a stroke that was just told would count on the hole that comes
+        Network.ForgetRound(); // otherwise a stroke that was just sent would count on the next hole
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(holeIndex - 1)]);
     }
 }

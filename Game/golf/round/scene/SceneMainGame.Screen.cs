@@ -7,7 +7,7 @@ public sealed partial class SceneMainGame
 {
     const float CircleSeconds = 0.6f;
 
-    /// <summary>Where several play, nobody's picture stops for the joy of one.</summary>
+    /// <summary>With several players, one golfer's celebration must not interrupt the others' pictures.</summary>
     public static bool IsEnableScreenEffect() =>
         !Room.IsShared
             || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
@@ -17,7 +17,7 @@ public sealed partial class SceneMainGame
         if (IsEnableScreenEffect()) Dissolve.Begin(Seconds(effecttime));
     }
 
-    /// <summary>The view goes from one side to the other.</summary>
+    /// <summary>A circular transition to the other side's view.</summary>
     public static void StartCircleDissolve() => Dissolve.BeginCircle(CircleSeconds);
 
     public void StartScreenFadeOut(float effecttime = -1f)
@@ -25,14 +25,14 @@ public sealed partial class SceneMainGame
         if (!mEndMatchHoleResult) Fade(eFadingType.fadeOut, effecttime);
     }
 
-    /// <param name="wait">Seconds that the picture stays black, in which one view may fade into the next unseen.</param>
+    /// <param name="wait">Seconds that the picture stays black, so that the view can change unseen.</param>
     public static void StartScreenFadeIn(float effecttime = -1f, float wait = -1f) => Fade(eFadingType.fadeIn, effecttime, wait);
 
-    /// <summary>Whether the picture is black, or is getting so.</summary>
+    /// <summary>Whether the picture is black or fading to black.</summary>
     public static bool IsScreenCovered =>
         UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color) is UIFadeInOutColorControl { IsCovering: true };
 
-    /// <summary>What comes now must be seen, even if a staged scene has left the picture black.</summary>
+    /// <summary>Makes the picture visible, even if a cutscene has left it black.</summary>
     static void OpenScreen()
     {
         if (IsScreenCovered) StartScreenFadeIn();

@@ -8,10 +8,10 @@ public sealed partial class SceneMainGame
 {
     Routine? sharedResult;
 
-    /// <summary>From then on the server owes the round nothing more, not even a word.</summary>
+    /// <summary>Whether the server has sent the result. It sends nothing more about the round afterwards.</summary>
     public static bool IsSharedRoundOver => Matches.mResultInfo is not null;
 
-    /// <summary>Seconds in which the end of the last hole is seen.</summary>
+    /// <summary>Seconds to watch the end of the last hole.</summary>
     static float UntilSharedResult =>
         Room.IsSwitchMatchGame ? SWITCHMATCH_HOLE_OUT_DELAY_TIME
         : Room.IsClanWarMatchMode ? CLANWAR_HOLE_LOADING_DELAY_TIME
@@ -21,7 +21,7 @@ public sealed partial class SceneMainGame
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
         SharedRoundMemory.Close();
-        Engine.CancelNextHole(); // somebody has left before it
+        Engine.CancelNextHole(); // a player left before it began
         sharedResult?.Stop();
         sharedResult = Engine.StartRoutine(GameResult());
     }

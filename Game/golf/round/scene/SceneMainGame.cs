@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The round in play. It is entered anew for every hole, with the hole's own engine scene.</summary>
+/// <summary>The round in play. The scene is entered again for every hole, with that hole's engine scene.</summary>
 public sealed partial class SceneMainGame() : SceneBase("MainGame")
 {
     /// <summary>Seconds that a hole allows for each stroke of its par.</summary>
@@ -10,12 +10,12 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     bool m_bFirstUpdate = true;
 
-    /// <summary>Everybody stands where the round has it: what comes from now on may change that.</summary>
+    /// <summary>Whether everybody stands in the right place, so that messages may be handled.</summary>
     bool isHoleReady;
 
     bool m_bStopUpdate;
 
-    /// <summary>The online round has lost its server, and leads back to it.</summary>
+    /// <summary>Whether the online round has lost its server and is about to return to the login.</summary>
     bool isLost;
     CPlayer? m_kFirstViewPlayer;
     double m_fHoleStartTime;
@@ -35,7 +35,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     public bool IsStopUpdate() => m_bStopUpdate;
 
-    /// <summary>Somebody has had enough of the match: its hole is decided without being played out.</summary>
+    /// <summary>Whether a player has given up the match, which decides the hole before it is finished.</summary>
     public bool IsMatchGiveUp { get; private set; }
 
     public void SetMatchGiveUp() => IsMatchGiveUp = true;
@@ -48,7 +48,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     }
 
     /// <summary>
-    /// Packets wait until every golfer is there and the one that is shown first stands at the ball, or the view has left it.
+    /// Messages wait until every golfer is loaded and the first one shown stands at the ball, or the camera has left that golfer.
     /// </summary>
     public override bool IsEnableNetworkUpdate()
     {
@@ -87,17 +87,17 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void OnExit(SceneBase? newScene)
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
-        sharedResult?.Stop(); // a player who leaves in that moment reads no score card in the lobby
-        untold = null; // the next round has nothing to tell of this one
+        sharedResult?.Stop(); // otherwise the score card could open in the lobby
+        untold = null; // it belongs to this round
         (m_bFirstUpdate, isHoleReady, golferWait) = (true, false, 0f);
-        Eye.ChangeState(nameof(TempCamera)); // a map that is still open would close with its sound when the next round begins
+        Eye.ChangeState(nameof(TempCamera)); // an open map would otherwise close audibly when the next round begins
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
-        SoundManager.Instance?.StopGallery(0f); // it would clap on in the lobby
+        SoundManager.Instance?.StopGallery(0f); // the applause would continue in the lobby
     }
 
     protected override void SceneUpdateTime(float deltatime)
@@ -133,7 +133,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         m_fHoleRemainTime = MathF.Max(0f, (float)(m_fHoleStartTime + m_fHoleTotalTime - Clock.RealTime));
     }
 
-    /// <summary>The hole is open: the own golfer tees off.</summary>
+    /// <summary>The hole is open: the player's golfer tees off.</summary>
     public void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
         Engine.StartHoleTeeOff();
@@ -144,7 +144,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         if (Room.IsShared && (golfer.IsHoleOut() || golfer.AwaitsPartner))
         {
-            golfer.TurnStartTime = msg.startTime; // the player who is watched has no more time
+            golfer.TurnStartTime = msg.startTime; // the watched player's clock keeps running
             WatchOthers(golfer);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Bird points for one thing that a shot achieved.</summary>
+/// <summary>Bird points for one achievement of a shot.</summary>
 public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
 {
     const uint UsualRow = 101;
@@ -8,7 +8,7 @@ public sealed record CGamePoint(eSHOT_COMPENSATION type, float gamePoint)
     /// <summary>To be filled from a save.</summary>
     CGamePoint() : this(default, 0f) { }
 
-    /// <summary>What the running stage pays for it.</summary>
+    /// <summary>The bird points that the current stage gives for it.</summary>
     public static float GetGamePointValue(eSHOT_COMPENSATION type)
     {
         uint row = CTerrain.Instance.mCurStage.mShotPointID;

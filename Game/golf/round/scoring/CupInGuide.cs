@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <summary>When a putt is worth a word, because of the score that it would give.</summary>
+/// <summary>When a putt gets a comment because of the score it would give.</summary>
 public sealed class CupInGuide
 {
-    /// <summary>Nothing to say.</summary>
+    /// <summary>No comment.</summary>
     public static readonly CupInGuide NULL = new();
 
     public enum DIVISION
@@ -16,11 +16,11 @@ public sealed class CupInGuide
     [ExcelKey("DIVISION")] public DIVISION eDivision;
     [ExcelKey("SCORE")] public eSCORE eScore = eSCORE.SCORE_NONE;
 
-    /// <summary>Metres to the cup: more than the first, and at most the second.</summary>
+    /// <summary>Metres to the cup: more than the minimum, at most the maximum.</summary>
     [ExcelKey("DISTANCE_MIN")] public int distanceMin;
     [ExcelKey("DISTANCE_MAX")] public int distanceMax;
 
-    /// <summary>In percent, so that the same putt isn't always announced.</summary>
+    /// <summary>In percent, so that the same putt doesn't always get a comment.</summary>
     [ExcelKey("PROBABILITY")] public int probability;
     [ExcelKey("IMAGE_TEXT")] public eImageTextType imgTextType = eImageTextType.MAX;
 

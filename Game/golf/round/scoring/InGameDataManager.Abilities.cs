@@ -6,13 +6,13 @@ public sealed partial class InGameDataManager
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
     readonly List<AbilityData> teamAbilities = [], paying = [];
 
-    /// <summary>What all that pays more adds to single kinds of shots.</summary>
+    /// <summary>The sum of all bonuses on the points for single kinds of shots.</summary>
     RoundBonus bonus = new();
 
-    /// <summary>What helps all of the player's golfers, whichever of them brings it. Nothing counts twice.</summary>
+    /// <summary>The abilities that help all of the player's golfers. An ability that several golfers have is listed once.</summary>
     public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
 
-    /// <summary>What a room has in common: members of a clan help each other.</summary>
+    /// <summary>The abilities shared in a room: members of a clan help each other.</summary>
     public IReadOnlyList<AbilityData> ClubAbilities { get; set; } = [];
 
     /// <summary>The ability that gives the player's next golfer a special skill; 0 for none.</summary>
@@ -38,14 +38,14 @@ public sealed partial class InGameDataManager
         Recount();
     }
 
-    /// <summary>Takes what works for one of the player's golfers, in place of what worked before.</summary>
+    /// <summary>Replaces the abilities of one of the player's golfers.</summary>
     public void SetTeamAbility(CPlayer golfer, IReadOnlyList<AbilityData> abilities)
     {
         m_sTeamAbilityList[golfer] = abilities;
         Recount();
     }
 
-    /// <summary>The most that somebody of the team brings; 0 if nobody does.</summary>
+    /// <summary>The strongest such ability in the team; 0 if there is none.</summary>
     public float GetBestTeamAbility(eABILITY_EFFECT effect) =>
         BestOf(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities), effect);
 
@@ -53,7 +53,7 @@ public sealed partial class InGameDataManager
         .Where(ability => ability.m_eEffectList.Contains(effect)).Select(static ability => ability.GetValue()).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// What several golfers have counts once. A friend's golfer helps with the strokes, but nobody pays more bird points for him.
+    /// An ability that several golfers have counts once. A friend's golfer helps with the strokes but doesn't increase the bird points.
     /// </summary>
     void Recount()
     {

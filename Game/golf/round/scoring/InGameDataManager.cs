@@ -15,7 +15,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         foreach (ShotPoint row in BinaryParser.StartLoadData<ShotPoint>("BIRDPOINT_TABLE_data")) mShotResultInfo.TryAdd(row.mId, row);
     }
 
-    /// <summary>With what the team's abilities add. Where several play, the server adds that at the end.</summary>
+    /// <summary>Includes the bonuses of the team's abilities. In rounds judged by a server, the server adds them at the end.</summary>
     public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) =>
         kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points)
             ? points.Of(kind) + (Room.Host.Judges ? 0 : bonus.For(kind)) : 0f;
@@ -28,7 +28,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
     public IReadOnlyDictionary<int, float> SingleModeDivisionInfo =>
         field ??= League.Divisions.ToDictionary(static row => (int)row.division_index, static row => (float)row.birdPoint);
 
-    /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
+    /// <summary>How often each kind of achievement that earns bird points occurred in the round.</summary>
     public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)
     {
         var counts = new List<(eSHOT_COMPENSATION, int)>();
@@ -52,7 +52,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
     static int CountOn(Record hole, eSHOT_COMPENSATION kind, bool playOff) =>
         playOff && kind is >= eSHOT_COMPENSATION.PAR and <= eSHOT_COMPENSATION.HOLEINONE ? 0 : hole.GetRecordValueAsEnum(kind);
 
-    /// <summary>What each kind of thing has earned on each hole. Those that are counted by the round stand on its first one.</summary>
+    /// <summary>The points that each kind of achievement earned on each hole. Kinds counted per round appear on the first hole.</summary>
     public static List<(eSHOT_COMPENSATION Kind, List<float> Points)> GetDetailedMyBirdpointRecords(RoundingRecord round, CStage stage)
     {
         IReadOnlyList<Record> holes = round.mRecords.HoleRecordsList;
@@ -67,7 +67,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
         }
     }
 
-    /// <summary>The word for a putt that would give this score; one draw decides for all.</summary>
+    /// <summary>The comment for a putt that would give this score. A single random draw decides for all comments.</summary>
     public CupInGuide GetCupInGuideAsConditions(eSCORE score, float remainDistance)
     {
         int luck = RandomSource.Shared.Range(0, 100);

@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Q4.effect;
 
-/// <summary>
-/// A burst, glow or trail with a life of its own: it grows, lasts, dies out and stops. Then it hides, to be used again.
-/// </summary>
+/// <summary>A burst, glow or trail with its own life cycle: it fades in, lasts, fades out and stops. Then it is hidden for reuse.</summary>
 public sealed class Effect : Component
 {
-    /// <summary>How a part of it looks when it is whole.</summary>
+    /// <summary>The values of one emitter when the effect is fully visible.</summary>
     readonly record struct Whole(ParticleSystem Emitter, float Rate, float Size, float Stretch);
 
     readonly List<Whole> emitters = [];
@@ -21,7 +19,7 @@ public sealed class Effect : Component
 
     public PLAY_STATE State { get; private set; } = PLAY_STATE.STOP;
 
-    /// <summary>Remembers how the effect is laid out, and where it belongs while nobody needs it.</summary>
+    /// <summary>Remembers the effect's original placement and parent.</summary>
     public void InitParentTransform()
     {
         (initPosition, initRotation, initScale) = (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
@@ -36,8 +34,8 @@ public sealed class Effect : Component
             emitters.Add(new Whole(emitter, emitter.Rate, emitter.StartSize, emitter.VelocityScale));
     }
 
-    /// <summary>Begins anew, below its present parent.</summary>
-    /// <param name="place">Without one, and a rotation, it is where its template has it.</param>
+    /// <summary>Restarts below the current parent.</summary>
+    /// <param name="place">Without a place and a rotation, the effect is placed as in its template.</param>
     internal void Begin(in EffectTimes times, float scale, Vector3? place, Quaternion? rotation)
     {
         (this.times, this.scale) = (times, scale);
@@ -70,7 +68,7 @@ public sealed class Effect : Component
         Show(1f, 1f);
     }
 
-    /// <summary>Lets it die out now, whatever time it had left.</summary>
+    /// <summary>Starts fading out now, however much time was left.</summary>
     public void StateToFadeOut()
     {
         if (State is PLAY_STATE.FADE_OUT or PLAY_STATE.STOP) return;
@@ -116,7 +114,7 @@ public sealed class Effect : Component
         }
     }
 
-    /// <summary>Without a time of its own it lasts as long as its movement; one that goes round has no end.</summary>
+    /// <summary>Without a set duration, the effect lasts as long as its animation; looping ones never end.</summary>
     void LiveAsLongAsItMoves()
     {
         if (Object.Get<Animator>() is not { Length: > 0f, Loops: false } movement) return;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Q4.effect;
 
-/// <summary>Finds what effects hang on, as it is at the moment: the golfer whose turn it is, its ball, its caddie, or the cup.</summary>
+/// <summary>Finds the objects that effects can be attached to: the current golfer, its ball, its caddie, or the cup.</summary>
 static class EffectAttach
 {
-    /// <summary>Null if there is no such thing now.</summary>
+    /// <summary>Null if there is no such object at the moment.</summary>
     public static Transform? Find(string name)
     {
         if (name.Length == 0) return null;

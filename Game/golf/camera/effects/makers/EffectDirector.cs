@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; the trigger that
-/// fires one moves it below the root of its kind, and the end of that kind sends it back.
+/// Holds all effects of golfers, caddies and skills, and the makers that start them. Makers are inactive below their triggers. A trigger
+/// fires a maker by moving it below the root of its kind; ending that kind moves it back.
 /// </summary>
 public sealed class EffectDirector : SingletonMono<EffectDirector>
 {
     const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
 
-    /// <summary>All but those of skills, which nobody has on the hole that is played while the game's content arrives.</summary>
+    /// <summary>
+    /// Everything except the effects of skills, for the tutorial hole that is played before the game's content has arrived.
+    /// </summary>
     const string FirstEffects = Effects + "_BuiltInTutorial";
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
@@ -48,10 +50,10 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
             if (maker.Object.Get<EffectRecycleCollect>() is null) maker.Object.Add<EffectRecycleCollect>().InitParentTransform();
     }
 
-    /// <summary>An effect by its name, wherever it is at the moment: another maker may still have it.</summary>
+    /// <summary>Finds an effect by name, wherever it is at the moment, even if another maker is using it.</summary>
     internal SceneObject? Find(string effect) => effects.GetValueOrDefault(effect) is { Destroyed: false } found ? found : null;
 
-    /// <summary>Wakes all makers on an object and below it.</summary>
+    /// <summary>Activates all makers on an object and below it.</summary>
     internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null,
         float scale = 1f)
     {
@@ -61,12 +63,12 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
 
     internal void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
-        makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be out from the last time
+        makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be in use from the last time
         foreach (EffectMaker maker in MakersBelow(makers)) maker.SetTransform(position, rotation, scale);
         makers.Transform.SetParent(root, keepWorld: false);
     }
 
-    /// <summary>Ends all effects of a kind at once.</summary>
+    /// <summary>Ends all effects of a kind immediately.</summary>
     public void ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
     {
         foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.CollectEffect();
@@ -77,26 +79,26 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         for (TYPE_ROOT_EFFECTMAKER kind = 0; kind < TYPE_ROOT_EFFECTMAKER.COUNT; kind++) ClearRootEffectMaker(kind);
     }
 
-    /// <summary>Lets all effects of a kind die out.</summary>
+    /// <summary>Fades out all effects of a kind.</summary>
     public void FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER kind)
     {
         foreach (IEffectPart part in PartsBelow(m_dicMakerRoot[(int)kind].Object)) part.FadeOutEffect();
     }
 
-    /// <summary>Lets all effects move as fast as a shot is shown.</summary>
+    /// <summary>Matches the speed of all effects to the playback speed of the shot.</summary>
     public void ChangeSpeed(float speed)
     {
         if (speed == m_fSpeed) return;
         m_fSpeed = speed;
         Object.GetAllBelow(emitters, hidden: true);
         foreach (SceneObject effect in effects.Values)
-            if (!effect.Destroyed) effect.GetAllBelow(emitters, hidden: true); // it may hang on the ball or the caddie
+            if (!effect.Destroyed) effect.GetAllBelow(emitters, hidden: true); // it may be attached to the ball or the caddie
         CPlayerManager.CurPlayerInstance()?.Object.GetAllBelow(emitters, hidden: true);
         foreach (ParticleSystem emitter in emitters) emitter.Speed = speed;
         emitters.Clear();
     }
 
-    /// <summary>An empty object for effects that hang on a place.</summary>
+    /// <summary>An empty object that marks a place for effects.</summary>
     internal Transform Mark(string name, Vector3 place, Quaternion rotation)
     {
         Transform? mark = Transform.Find(name);
@@ -112,7 +114,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         return parts;
     }
 
-    /// <summary>All on an object and below it, asleep or not. The next call takes the same list.</summary>
+    /// <summary>All makers on an object and below it, including inactive ones. The next call reuses the list.</summary>
     internal List<EffectMaker> MakersBelow(SceneObject root)
     {
         fired.Clear();

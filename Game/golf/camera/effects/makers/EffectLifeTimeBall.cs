@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>Ends an effect at a moment of the ball's way, once that is known.</summary>
+/// <summary>Ends an effect at a certain time of the ball's flight, once that time is known.</summary>
 public sealed class EffectLifeTimeBall : Component
 {
     Func<CPhysics, float?>? end;

@@ -4,23 +4,23 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Sets off an effect as soon as it is shown itself: it sleeps until a trigger moves it to where the game is awake. It says which effect,
-/// what that hangs on, and how long it lasts.
+/// Starts an effect as soon as it becomes active itself, which happens when a trigger moves it. It defines the effect, what it is attached
+/// to, and how long it lasts.
 /// </summary>
 public class EffectMaker : Component, IEffectPart
 {
-    /// <summary>The name of the effect among the resources.</summary>
+    /// <summary>The effect's name in <see cref="EffectResources"/>.</summary>
     public string m_EffectName = "";
 
-    /// <summary>One of <see cref="TYPE_ROOT_ATTACH"/>, with a joint if it has any.</summary>
+    /// <summary>One of <see cref="TYPE_ROOT_ATTACH"/>, if needed with the name of a joint.</summary>
     public string m_AttachToName = "";
 
     public TYPE_PLAY m_Instancing;
 
-    /// <summary>Seconds; 0 for as long as the effect moves. An effect that is ended by others has the greatest of all numbers.</summary>
+    /// <summary>In seconds; 0 lasts as long as the effect's animation, the maximum until something else ends it.</summary>
     public float m_LifeTime = float.MaxValue;
 
-    /// <summary>Seconds until it begins.</summary>
+    /// <summary>The delay in seconds.</summary>
     public float m_StartTime;
 
     public float m_FadeInScaleTime;
@@ -28,10 +28,10 @@ public class EffectMaker : Component, IEffectPart
     public float m_FadeInEmittingTime;
     public float m_FadeOutEmittingTime;
 
-    /// <summary>Not beside the glow of a great club.</summary>
+    /// <summary>Skipped if the club has a glow effect.</summary>
     public bool m_SkipWithMoonEffect;
 
-    /// <summary>For bursts that are seen at once; what has ended is used again.</summary>
+    /// <summary>Copies for effects that play at the same time; finished ones are reused.</summary>
     readonly List<SceneObject> copies = [];
 
     SceneObject? m_Clone;
@@ -40,7 +40,7 @@ public class EffectMaker : Component, IEffectPart
     float m_Scale = 1f;
     Routine? firing;
 
-    /// <summary>Where the next effect begins, unless it hangs on something.</summary>
+    /// <summary>Where the next effect starts, unless it is attached to something.</summary>
     public void SetTransform(Vector3? position, Quaternion? rotation, float scale) =>
         (m_Position, m_Roate, m_Scale) = (position, rotation, scale);
 
@@ -52,7 +52,7 @@ public class EffectMaker : Component, IEffectPart
         FireEffect();
     }
 
-    /// <summary>Sets it off now, whether the maker is awake or not.</summary>
+    /// <summary>Starts the effect now, even if the maker is inactive.</summary>
     public void FireEffect()
     {
         if (m_SkipWithMoonEffect && CPlayerManager.CurPlayerInstance()?.GetClubEffectLevel() > 0) return;
@@ -69,7 +69,7 @@ public class EffectMaker : Component, IEffectPart
         else effect.Begin(times, m_Scale, null, null);
     }
 
-    /// <summary>The object that shows the effect: the one of the resources, or a copy.</summary>
+    /// <summary>The object that shows the effect: the shared one or a copy.</summary>
     protected virtual SceneObject? Instancing()
     {
         if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = FreeCopy();
@@ -81,7 +81,7 @@ public class EffectMaker : Component, IEffectPart
     {
         for (int i = copies.Count - 1; i >= 0; i--)
         {
-            if (copies[i].Destroyed) copies.RemoveAt(i); // it hung on something that is gone
+            if (copies[i].Destroyed) copies.RemoveAt(i); // its parent was destroyed
             else if (!copies[i].Active) return copies[i];
         }
         if (EffectResources.GetResourceByName(m_EffectName)?.Copy(null) is not { } copy) return null;

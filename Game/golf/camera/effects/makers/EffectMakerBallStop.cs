@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>Its effect lasts until the ball rests.</summary>
+/// <summary>An effect that lasts until the ball stops.</summary>
 public sealed class EffectMakerBallStop : EffectMaker
 {
     protected override SceneObject? Instancing()

@@ -1,12 +1,12 @@
 namespace Q4.effect;
 
-/// <summary>Its effect lasts until the ball has bounced so often.</summary>
+/// <summary>An effect that lasts until the ball has bounced a given number of times.</summary>
 public sealed class EffectMakerBallTrail : EffectMaker
 {
     /// <summary>1 for the first bounce, 1.5 for halfway from there to the second.</summary>
     public float m_BoundingTimeRate = 1f;
 
-    /// <summary>A course that takes the ball over before keeps the trail until it lets go.</summary>
+    /// <summary>If a course takes over the ball before that, the trail lasts until the course releases it.</summary>
     public bool m_CourseSkillEffect;
 
     protected override SceneObject? Instancing()

@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>Knows where an effect or its maker belongs, and brings it back there.</summary>
+/// <summary>Remembers the original parent of an effect or maker, and moves it back there.</summary>
 public sealed class EffectRecycleCollect : Component, IEffectPart
 {
     Transform? m_Orgin;
@@ -20,7 +20,7 @@ public sealed class EffectRecycleCollect : Component, IEffectPart
     }
 
     /// <summary>
-    /// An effect that has ended far from home comes back in a moment: its parent may just be on the way to be hidden itself.
+    /// If an effect ends below another parent, it is moved back a moment later: that parent may be about to be hidden itself.
     /// </summary>
     protected override void OnDisabled()
     {

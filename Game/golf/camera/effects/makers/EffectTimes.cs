@@ -1,9 +1,9 @@
 namespace Q4.effect;
 
-/// <summary>How long an effect lasts and how it comes and goes, in seconds.</summary>
+/// <summary>The duration of an effect and of its fades, in seconds.</summary>
 readonly record struct EffectTimes
 {
-    /// <summary>0 stands for the length of its own movement.</summary>
+    /// <summary>0 stands for the length of its own animation.</summary>
     public float Life { get; init; }
 
     public float FadeInScale { get; init; }

@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>Takes part when all effects of a kind are ended.</summary>
+/// <summary>A part that reacts when all effects of a kind are ended.</summary>
 interface IEffectPart
 {
     /// <summary>Ends at once.</summary>

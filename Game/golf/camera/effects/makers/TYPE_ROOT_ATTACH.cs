@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>What an effect can hang on.</summary>
+/// <summary>What an effect can be attached to.</summary>
 public enum TYPE_ROOT_ATTACH
 {
     BALL = 0,
@@ -14,10 +14,10 @@ public enum TYPE_ROOT_ATTACH
     /// <summary>Like <see cref="BALL_SOURCE"/>, on the tee.</summary>
     TEE = 5,
 
-    /// <summary>The golfer, or with a slash and a name behind it one of its joints.</summary>
+    /// <summary>The golfer, or one of its joints, whose name follows after a slash.</summary>
     PLAYER_ROOT = 6,
 
-    /// <summary>The same of the caddie.</summary>
+    /// <summary>The same for the caddie.</summary>
     CADDIE_ROOT = 7,
 
     /// <summary>Nothing: the effect stays where it was set off.</summary>

@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>What has set off an effect. All effects of one kind can be ended together.</summary>
+/// <summary>What triggered an effect. All effects of one kind can be ended together.</summary>
 public enum TYPE_ROOT_EFFECTMAKER
 {
     NULL = 0,

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Tells the surface of a skinned thing how far it reaches, so that its colours can change on the way to its tips.</summary>
+/// <summary>Tells the material of a skinned mesh how far it extends, so that its colours can change towards the tips.</summary>
 public sealed class BlendTextureByHeight : Component
 {
-    /// <summary>Half the way across the resting mesh, in metres.</summary>
+    /// <summary>Half the mesh's width at rest, in metres.</summary>
     public const string Height = "_Height";
 
     protected override void OnEnabled()

@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A trail that drifts: its points fall, are blown about and slow down, and the line through them may be bent.</summary>
+/// <summary>A drifting trail: its points fall, are blown about and slow down, and it can be smoothed.</summary>
 public sealed class EFF_TrailRenderer : Component
 {
     const float Tiny = 0.00001f;
 
-    /// <summary>Seconds that a point lives, and for which new ones come; 0 for as long as the object lives.</summary>
+    /// <summary>
+    /// The lifetime of a point, and the time during which new ones are added, in seconds; 0 for as long as the object exists.
+    /// </summary>
     public float VertexLifeTime = 2f;
     public float TrailLifeTime = 2f;
 
@@ -16,16 +18,16 @@ public sealed class EFF_TrailRenderer : Component
 
     public float Gravity = 0.01f;
 
-    /// <summary>In the object's own directions.</summary>
+    /// <summary>In the object's own coordinates.</summary>
     public Vector3 Force;
 
-    /// <summary>The share of the object's speed that a new point takes along.</summary>
+    /// <summary>The share of the object's speed that a new point inherits.</summary>
     public float InheritVelocity;
 
     /// <summary>The share of its speed that a point loses in a second.</summary>
     public float Drag = 0.01f;
 
-    // Turbulence: its size in metres, how fast it changes, and how strong it is
+    // Turbulence: its size in metres, its speed and its strength
 
     public float Frequency = 1f;
     public float OffsetSpeed = 0.5f;
@@ -33,7 +35,9 @@ public sealed class EFF_TrailRenderer : Component
     public float Amplitude = 2f;
     public float TurbulenceStrength = 0.1f;
 
-    /// <summary>How strong all this is over a way of so many metres; less than 0 for everywhere the same.</summary>
+    /// <summary>
+    /// The strength of these forces over the distance below, in metres; if that is negative, the strength is the same everywhere.
+    /// </summary>
     public Curve VelocityByDistance = new(new Curve.Key(0f, 1f));
     public float AproximatedFlyDistance = -1f;
 
@@ -96,7 +100,7 @@ public sealed class EFF_TrailRenderer : Component
         }
     }
 
-    /// <summary>What acts on a place, in metres per second for each second.</summary>
+    /// <summary>The acceleration at a place, in metres per second squared.</summary>
     Vector3 Push(Vector3 place)
     {
         Vector3 push = -Vector3.UnitY * Gravity + Transform.Direction(Force);
@@ -123,7 +127,7 @@ public sealed class EFF_TrailRenderer : Component
         }
     }
 
-    /// <summary>Between two points, as the ones beside them bend the line.</summary>
+    /// <summary>A point between two others, on a smooth curve through their neighbours.</summary>
     Vector3 Bend(int from, float share)
     {
         (Vector3 a, Vector3 b) = (points[from].Place, points[from + 1].Place);

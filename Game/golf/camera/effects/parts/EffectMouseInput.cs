@@ -30,7 +30,7 @@ public sealed class EffectMouseInput : Component
 
     void Begin(ParticleEmit? next, float from) => (running, time) = (next, from - (next?.delay ?? 0f));
 
-    /// <summary>The falling curve goes on from as many sparks as there are.</summary>
+    /// <summary>The time at which the fading curve has as many sparks as there are now.</summary>
     float Gone() =>
         m_UpEmit.Count > 0 ? m_UpEmit.duration * Math.Clamp(1f - (float)particles.Count / m_UpEmit.Count, 0f, 1f) : m_UpEmit.duration;
 }

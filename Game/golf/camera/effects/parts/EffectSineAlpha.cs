@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets a material pulse.</summary>
+/// <summary>Makes a material pulse.</summary>
 public sealed class EffectSineAlpha : Component
 {
     [Optional] public Material? mat;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Always faces the eye.</summary>
+/// <summary>Always faces the camera.</summary>
 public sealed class FX_Billboard : Component
 {
     /// <summary>Stays upright.</summary>

@@ -7,12 +7,12 @@ public sealed class FX_CurveAniCtrl : Component
 {
     public AnimationType type = AnimationType.Position;
 
-    /// <summary>Begins anew whenever the object is shown, not only once.</summary>
+    /// <summary>Restarts whenever the object is shown, not just the first time.</summary>
     public bool useOnEnable;
 
     public CurveEnd loopType;
 
-    /// <summary>What the curves are multiplied with.</summary>
+    /// <summary>A factor for the curves.</summary>
     public Vector3 m_CurvePower;
 
     public float timerMul = 1f;
@@ -30,7 +30,7 @@ public sealed class FX_CurveAniCtrl : Component
         Position = 2,
     }
 
-    /// <summary>What comes after the last key.</summary>
+    /// <summary>What happens after the last key.</summary>
     public enum CurveEnd
     {
         Clamp,
@@ -69,7 +69,7 @@ public sealed class FX_CurveAniCtrl : Component
                 Transform.LocalEuler = moved;
                 break;
             case AnimationType.Scale:
-                Transform.LocalScale = startPos + moved; // the curves add to twice the size: all effects are drawn for that
+                Transform.LocalScale = startPos + moved; // the curves add to the original size, which all effects allow for
                 break;
             default:
                 Transform.LocalPosition = moved;

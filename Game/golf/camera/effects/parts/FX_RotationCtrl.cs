@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Gives its object a turn when it is first shown, by chance if wanted, and keeps it turning.</summary>
+/// <summary>Rotates its object by a fixed or random angle when it is first shown, and can keep it rotating.</summary>
 public sealed class FX_RotationCtrl : Component
 {
     public Vector3 m_FixRotation;
     public bool vRandRotate;
 
-    /// <summary>Degrees to either side.</summary>
+    /// <summary>The largest angle to either side, in degrees.</summary>
     public Vector3 m_RandRotation;
 
     public bool vRotation;

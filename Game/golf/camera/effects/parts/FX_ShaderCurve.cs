@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>Changes one value of its object's surface along a curve.</summary>
+/// <summary>Changes one value of its object's material along a curve.</summary>
 public sealed class FX_ShaderCurve : Component
 {
     public FX_ShaderProperties ShaderFloatProperty = FX_ShaderProperties._Cutoff;
     public Curve FloatCurve = new(new Curve.Key(0f, 0f), new Curve.Key(1f, 1f));
 
-    /// <summary>Seconds that the curve takes, and what its values are multiplied with.</summary>
+    /// <summary>The duration of the curve in seconds, and a factor for its values.</summary>
     public float GraphTimeMultiplier = 1f;
     public float GraphIntensityMultiplier = 1f;
 
     public bool IsLoop;
 
-    /// <summary>Changes everything that has this material, until the object is hidden.</summary>
+    /// <summary>Changes every object with this material, until this one is hidden.</summary>
     public bool UseSharedMaterial;
 
     Material? mat;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Values of effects' shaders, by their names there.</summary>
+/// <summary>Properties of the effects' shaders, by their names in the shaders.</summary>
 public enum FX_ShaderProperties
 {
     _TintColor = 0,

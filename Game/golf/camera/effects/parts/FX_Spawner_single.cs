@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Shows copies of one effect at several places, all at once.</summary>
+/// <summary>Shows copies of an effect at several places at once.</summary>
 public sealed class FX_Spawner_single : Component
 {
-    /// <summary>Where they are.</summary>
+    /// <summary>The places.</summary>
     public SceneObject[] Point = [];
 
-    /// <summary>Seconds until they begin.</summary>
+    /// <summary>The delay in seconds.</summary>
     public float delayPerSpawn = 1f;
 
-    /// <summary>Hidden itself; the copies are shown.</summary>
+    /// <summary>The original, which stays hidden.</summary>
     public SceneObject effect;
 
     readonly List<SceneObject> effectLoaded = [];

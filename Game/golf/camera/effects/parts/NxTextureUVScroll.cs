@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the texture of one of its object's materials run over it.</summary>
+/// <summary>Scrolls the texture of one of its object's materials.</summary>
 public sealed class NxTextureUVScroll : Component
 {
     public int materialIndex;
 
-    /// <summary>Shares of the texture per second.</summary>
+    /// <summary>Texture widths and heights per second.</summary>
     public Vector2 UVaniRate = Vector2.One;
 
     Vector2 texcoord;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Turns its object about its own axes.</summary>
+/// <summary>Rotates its object about its own axes.</summary>
 public sealed class ObjectRotationAnimation : Component
 {
-    /// <summary>The speeds were found at so many frames a second, and are the same at any other.</summary>
+    /// <summary>The frame rate that the speeds refer to. They don't depend on the actual one.</summary>
     const float FramesPerSecond = 30f;
 
-    /// <summary>Degrees for each of those frames.</summary>
+    /// <summary>Degrees per frame at that rate.</summary>
     public Vector3 m_RotateVelocity;
 
     protected override void OnLateFrame() =>

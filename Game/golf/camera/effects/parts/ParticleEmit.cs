@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>How many sparks there are while a finger comes, stays or goes.</summary>
+/// <summary>The number of sparks when the pointer is pressed, held or released.</summary>
 [TemplateRecord]
 public sealed class ParticleEmit
 {
-    /// <summary>Seconds until it begins, and how long it takes.</summary>
+    /// <summary>The delay and the duration in seconds.</summary>
     public float delay;
     public float duration = 1f;
 
-    /// <summary>The most of them, and shares of that over the time from 0 to 1.</summary>
+    /// <summary>The largest number of sparks, and the share of it over the duration.</summary>
     public int Count;
     public Curve m_curve = new(new Curve.Key(0f, 1f));
 

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves every vertex of its object's mesh as a file tells: cloth, water, whatever no bones can move.</summary>
+/// <summary>Animates every vertex of its mesh from a file, for cloth, water and whatever else bones can't move.</summary>
 public sealed class PointCacheAndReader : Component
 {
     const float PicturesPerSecond = 24f;
 
-    /// <summary>The movements, as paths of their files.</summary>
+    /// <summary>The paths of the animation files.</summary>
     public string[] cacheFile = [];
 
     PointCacheFile? pcFile;
@@ -16,7 +16,7 @@ public sealed class PointCacheAndReader : Component
     float since;
     int curFrame;
 
-    /// <param name="aniindex">Which movement. One that isn't there leaves the last as it is.</param>
+    /// <param name="aniindex">The animation's index. An invalid one keeps the current animation.</param>
     public void Init(int aniindex, float speed)
     {
         if (aniindex >= 0 && aniindex < cacheFile.Length && Assets.File(cacheFile[aniindex]) is { } file
@@ -31,7 +31,7 @@ public sealed class PointCacheAndReader : Component
 
     protected override void OnFrame() => UpdateTime(Clock.Delta);
 
-    /// <summary>Shows at most one new picture, however long the frame took.</summary>
+    /// <summary>Advances by one frame of the animation at most, however long the game's own frame took.</summary>
     public void UpdateTime(float runtime)
     {
         since += runtime;

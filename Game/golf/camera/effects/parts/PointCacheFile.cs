@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Plumefrolic;
 
-/// <summary>The places of a mesh's vertices in each picture of a movement, as modelling programs write them in PC2 files.</summary>
+/// <summary>The vertex positions of a mesh in each frame of an animation, in the PC2 format of modelling programs.</summary>
 sealed class PointCacheFile
 {
     const int HeaderSize = 32;
@@ -19,7 +19,7 @@ sealed class PointCacheFile
 
     public ReadOnlySpan<Vector3> Sample(int number) => vertexCoords.AsSpan(number * numPoints, numPoints);
 
-    /// <summary>Null if the file says that it holds more than it does.</summary>
+    /// <summary>Null if the file is shorter than its header says.</summary>
     public static PointCacheFile? Read(ReadOnlySpan<byte> file)
     {
         if (file.Length < HeaderSize) return null;

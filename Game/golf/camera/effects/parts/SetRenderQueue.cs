@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Draws its object earlier or later than its material says; see <see cref="Material.Order"/>.</summary>
+/// <summary>Draws its object earlier or later than its material does by default; see <see cref="Material.Order"/>.</summary>
 public sealed class SetRenderQueue : Component
 {
     public int renderQueue = 3000;

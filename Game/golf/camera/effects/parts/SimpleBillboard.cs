@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lies flat, however its parents turn.</summary>
+/// <summary>Stays horizontal, however its parents rotate.</summary>
 public sealed class SimpleBillboard : Component
 {
     protected override void OnLateFrame() => Transform.LookAt(Transform.Position + Vector3.UnitY);

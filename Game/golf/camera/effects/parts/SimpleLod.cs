@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows a simpler model the farther away the eye is.</summary>
+/// <summary>Shows simpler models at greater distances from the camera.</summary>
 public sealed class SimpleLod : Component
 {
-    /// <summary>Metres, the least first.</summary>
+    /// <summary>In metres, in ascending order.</summary>
     public float[] Distances = [];
 
     /// <summary>One more than distances: the last is for all that is beyond them.</summary>

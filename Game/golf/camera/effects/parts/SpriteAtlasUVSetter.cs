@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Tells the surface which part of its sheet the shown picture is, so that nothing of the neighbours is seen.</summary>
+/// <summary>Tells the material which part of the sprite sheet is shown, so that no neighbouring sprite shows at the edges.</summary>
 public sealed class SpriteAtlasUVSetter : Component
 {
     /// <summary>Left, upper, right and lower edge, as shares of the sheet.</summary>
@@ -10,7 +10,7 @@ public sealed class SpriteAtlasUVSetter : Component
 
     protected override void OnStarted() => Follow();
 
-    /// <summary>Another picture of the sheet is shown.</summary>
+    /// <summary>Updates the area after the sprite has changed.</summary>
     public void Follow()
     {
         if (Object.Get<MeshRenderer>() is not { Materials: [var material, ..] }) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets its object's trail dwindle between two moments after it is shown.</summary>
+/// <summary>Shrinks its object's trail between two times after the object is shown.</summary>
 public sealed class TrailFade : Component
 {
     /// <summary>Seconds.</summary>

@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The mat that makes a fairway of every lie. It spreads under ball and golfer, and is level whatever the ground does there.
-/// </summary>
+/// <summary>The mat that makes every lie play like a fairway. It spreads under ball and golfer, and is level on any ground.</summary>
 sealed class FlyingMat
 {
-    /// <summary>Pieces from the golfer's heels to beyond the ball, and from side to side.</summary>
+    /// <summary>The number of pieces from the golfer's heels to beyond the ball, and across.</summary>
     const int Rows = 14, Columns = 8;
 
     const float Margin = 0.45f;
     const float HalfWidth = 0.62f;
     const float AboveGround = 0.035f;
 
-    /// <summary>By so much of the picture's depth it lies before the slopes that it cuts through, with all that is on it.</summary>
+    /// <summary>The depth bias that keeps the mat and everything on it in front of slopes that it cuts through.</summary>
     const float BeforeSlopes = 0.12f;
 
-    /// <summary>Its edges flutter so high.</summary>
+    /// <summary>The height to which its edges flutter, in metres.</summary>
     const float Flutter = 0.03f;
 
     static readonly Color Cream = Color.Parse("FFF7E6"), Coral = Color.Parse("FF7A62"), Teal = Color.Parse("2FB7A3");
@@ -37,7 +35,7 @@ sealed class FlyingMat
         mat.Add<EffectTroubleMasterPlane>();
     }
 
-    /// <param name="golfer">Who plays from it; null for nobody.</param>
+    /// <param name="golfer">The golfer who plays from it; null to hide it.</param>
     public void Show(CPlayer? golfer)
     {
         mat.Active = golfer is not null;

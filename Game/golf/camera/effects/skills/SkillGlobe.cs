@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A soft, see-through thing that wobbles: a bubble, or with less height a jelly.</summary>
+/// <summary>A soft, transparent object that wobbles: a bubble or, if flatter, a jelly.</summary>
 sealed class SkillGlobe
 {
     readonly SceneObject globe;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Q4.effect;
 
-/// <summary>Paths of makers by the situations to which they belong.</summary>
+/// <summary>The paths of effect makers by situation.</summary>
 sealed class EffectTable<TKey> where TKey : notnull
 {
     readonly Dictionary<TKey, List<string>> paths = [];
@@ -16,6 +16,6 @@ sealed class EffectTable<TKey> where TKey : notnull
         }
     }
 
-    /// <summary>In the order of the table.</summary>
+    /// <summary>In table order.</summary>
     public ReadOnlySpan<string> Find(TKey situation) => CollectionsMarshal.AsSpan(paths.GetValueOrDefault(situation));
 }

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Q4.effect;
 
-/// <summary>The tables that say which effects belong to a golfer's movements and strikes.</summary>
+/// <summary>The tables that assign effects to golfers' movements and strikes.</summary>
 public static class EffectTables
 {
     public const string Folder = "Resource/GAMEDATA/";

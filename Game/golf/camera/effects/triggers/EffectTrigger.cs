@@ -1,7 +1,7 @@
 namespace Q4.effect;
 
 /// <summary>
-/// Knows when which makers below it are to wake. Until then all of them sleep, for it hides itself as soon as it is there.
+/// Activates the effect makers below it at the right moment. It hides itself on creation, so that they are inactive until then.
 /// </summary>
 public abstract class EffectTrigger<T> : SingletonMono<T> where T : EffectTrigger<T>
 {
@@ -9,8 +9,8 @@ public abstract class EffectTrigger<T> : SingletonMono<T> where T : EffectTrigge
 
     protected static EffectDirector Director => EffectDirector.Instance!;
 
-    /// <summary>Makers by their path below this trigger, wherever they are at the moment.</summary>
-    /// <param name="name">The last part of a path that comes in two.</param>
+    /// <summary>Finds makers by their original path below this trigger, even if they have been moved.</summary>
+    /// <param name="name">The last part of the path, if it is given separately.</param>
     protected SceneObject? Find(string path, string name = "")
     {
         if (!makers.TryGetValue((path, name), out SceneObject? found))

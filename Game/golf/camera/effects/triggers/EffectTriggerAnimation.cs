@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Q4.effect;
 
-/// <summary>Gives a golfer's movements their effects. A new one ends the last.</summary>
+/// <summary>Plays the effects of a golfer's movements. A new movement ends those of the last.</summary>
 public sealed class EffectTriggerAnimation : EffectTrigger<EffectTriggerAnimation>
 {
     readonly EffectTable<(PLAYERANIMATION, eCHAR_TYPE, GAME_TYPE)> m_AnimationEffect = new();
@@ -28,7 +28,9 @@ public sealed class EffectTriggerAnimation : EffectTrigger<EffectTriggerAnimatio
         Director.Fire(found, TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
-    /// <summary>The golfer's own effect counts before that of all, and that of the place before that of both.</summary>
+    /// <summary>
+    /// A golfer's own effect has priority over the common one, and within each, the one for this place over the one for all places.
+    /// </summary>
     SceneObject? GetEffect(PLAYERANIMATION animation, eCHAR_TYPE charType, GAME_TYPE game)
     {
         foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[charType, eCHAR_TYPE.ALL])

@@ -1,6 +1,6 @@
 namespace Q4.effect;
 
-/// <summary>Gives a caddie's movements their effects: one for all caddies, and one of its own. A new movement ends them.</summary>
+/// <summary>Plays the effects of a caddie's movements: a common one, and the caddie's own. A new movement ends them.</summary>
 public sealed class EffectTriggerCaddie : EffectTrigger<EffectTriggerCaddie>
 {
     public void PlayCaddieEffect(PETANIMATION ani, eCADDIE_TYPE type)

@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Sets off what a strike shows, by lie, blow and skill, and by name what skills and the courses' own skills show along the ball's way.
+/// Plays the effects of a strike by lie, impact and skill, and the effects that skills and course skills request by name along the ball's
+/// path.
 /// </summary>
 public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
 {
-    /// <summary>The square of the metres up to which a shot counts as an approach.</summary>
+    /// <summary>The square of the largest distance in metres that counts as an approach.</summary>
     const float ApproachSquared = 50f;
 
     readonly EffectTable<(SHOT_ORDER_TYPE, SHOT_TERRAIN_TYPE, eIMPACT_ZONE, SKILL, EFFECT_START_TYPE)> m_ImpactEffect = new();
@@ -31,7 +32,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
         }
     }
 
-    /// <summary>Plays an effect of a skill. One that lasts goes on until its skill is over.</summary>
+    /// <summary>Plays an effect of a skill. A continuous one lasts until the skill is over.</summary>
     public void Play(string path, Vector3 position, Quaternion? rotation = null, float scale = 1f)
     {
         if (Find(path) is not { } makers) return;
@@ -40,7 +41,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
             rotation ?? Quaternion.Identity, scale);
     }
 
-    /// <summary>What a skill has shown so far dies out.</summary>
+    /// <summary>Fades out the current effects of skills.</summary>
     public void FadeOut() => Director.FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT);
 
     public void Clear() => Director.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_OBJECT);
@@ -61,7 +62,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
         _ => SHOT_TERRAIN_TYPE.MAX,
     };
 
-    /// <summary>Plays all that belongs to the present golfer's shot, below an object of the cameras.</summary>
+    /// <summary>Plays all effects of the current golfer's shot below a parent, which belongs to the cameras.</summary>
     public void PlayImpactEffect(Transform parent, EFFECT_START_TYPE start)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4.effect;
 
-/// <summary>Single bursts: each call has one of its own, and several can be seen at once.</summary>
+/// <summary>Plays single effects. Each call uses its own object, so several can be visible at once.</summary>
 public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
 {
     protected override void OnCreated()
@@ -28,7 +28,7 @@ public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
         }
     }
 
-    /// <summary>"PlayOneShot" with the name of one, from data that knows the game only by its events.</summary>
+    /// <summary>Handles "PlayOneShot" with an effect's name, for data files that send events.</summary>
     public void OnEvent(string id, MessageParam[] parameters)
     {
         if (id == nameof(PlayOneShot) && parameters is [{ m_ParamText: { } name }, ..])

@@ -1,11 +1,11 @@
 namespace Q4.effect;
 
-/// <summary>What is seen when a special skill is chosen, and when the golfer calls it.</summary>
+/// <summary>Plays the effects when a special skill is chosen and when the golfer casts it.</summary>
 public sealed class EffectTriggerSkillCast : EffectTrigger<EffectTriggerSkillCast>
 {
     public void PlayCastCommonEffect() => Play("SKILLCOMMON");
 
-    /// <summary>A golfer may have an effect of its own for a skill.</summary>
+    /// <summary>A golfer may have its own effect for a skill.</summary>
     public void PlayCastEffect(SKILL skill, eCHAR_TYPE charType, float skillScale)
     {
         SceneObject? makers = Find($"{skill}/{charType}") ?? Find($"{skill}");

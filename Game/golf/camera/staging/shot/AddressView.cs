@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The golfer's own view, until a prepared camera takes over at its first moment or the club comes down.</summary>
+/// <summary>The golfer's own view, until a preset camera starts or the club comes down.</summary>
 sealed class AddressView(ShotCamera shot) : ShotView(shot)
 {
     const float BeforeDownSwing = 0.2f;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A struck ball comes from one side of the picture to where it is wanted there; the eye turns only once it has arrived.</summary>
+/// <summary>Lets a struck ball move across the picture to its intended place before the camera starts to turn with it.</summary>
 struct AsideBounds(float ball, float wanted)
 {
-    /// <summary>Degrees between the bounds, from which on the ball has arrived.</summary>
+    /// <summary>Degrees between the bounds below which the ball has arrived.</summary>
     const float Near = 2f;
 
     float left = MathF.Min(ball, wanted);

@@ -4,32 +4,33 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>What is known of a struck ball in this frame.</summary>
-/// <param name="Place">Where it is watched: in the cup, that is at its rim, and above a whirl, at that.</param>
-/// <param name="Time">Seconds of its flight, and those of the frame before.</param>
-/// <param name="BounceTime">When it comes down first, once that is known.</param>
-/// <param name="Aside">How far it is from the middle of the picture, in degrees to the right and up.</param>
+/// <param name="Place">The point to watch. A ball in the cup is watched at the rim, and one above the lagoon's second whirl at that
+/// whirl.</param>
+/// <param name="Time">The seconds of its flight, now and in the previous frame.</param>
+/// <param name="BounceTime">When the ball first lands, once that is known.</param>
+/// <param name="Aside">The ball's offset from the middle of the picture, in degrees to the right and upwards.</param>
 readonly record struct BallSight(Vector3 Place, float Time, float Before, bool KnowsEnd, float? BounceTime, float Aside, float Above)
 {
     const float SlackSeconds = 0.2f;
 
     public bool HasBounced => Time > BounceTime;
 
-    /// <summary>The same, or it stays where it falls, or a jelly has thrown it up.</summary>
+    /// <summary>Whether it has bounced, stays where it fell, or was thrown up by a jelly.</summary>
     public bool HasLanded => HasBounced || IsSettling || CPhysics.Instance.m_fJellyUpBoundTime is > 0f and var thrown && Time >= thrown;
 
-    /// <summary>The ball is about to rest: everything slows down.</summary>
+    /// <summary>Whether the ball is about to rest, so that everything slows down.</summary>
     public bool IsSettling => IsEnding(SlackSeconds);
 
-    /// <summary>Whether it has no more than so many seconds to go.</summary>
+    /// <summary>Whether the ball rests within the given time.</summary>
     public bool IsEnding(float seconds) => KnowsEnd && Time > CPhysics.Instance.m_fBallTraceTime - seconds;
 
-    /// <summary>Whether it has come out elsewhere in this frame, without a way that the eye could follow.</summary>
+    /// <summary>Whether the ball has reappeared elsewhere in this frame, without a path that the camera could follow.</summary>
     public bool HasLeapt => Time > Before && CPhysics.Instance.HasLeaptSince(Before);
 
-    /// <summary>Whether this moment of the flight came in this frame.</summary>
+    /// <summary>Whether this time of the flight was reached in this frame.</summary>
     public bool Passes(float time) => Before < time && Time >= time;
 
-    /// <param name="before">The flight's time when the ball was last looked at.</param>
+    /// <param name="before">The time of the flight in the previous frame.</param>
     public static BallSight Now(CPlayer golfer, float before)
     {
         CPhysics physics = CPhysics.Instance;

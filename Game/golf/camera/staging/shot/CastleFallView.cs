@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The eye falls from the sky beside the ball, and waits for it on the ground in the end.</summary>
+/// <summary>The camera falls from the sky beside the ball, and finally waits for it on the ground.</summary>
 sealed class CastleFallView : ShotView
 {
-    /// <summary>Seconds before the ball comes down at which the eye waits for it on the ground.</summary>
+    /// <summary>Seconds before the ball lands at which the camera changes to the ground.</summary>
     const float Landing = 2f;
 
-    /// <summary>Seconds before its landing at which the air shakes the eye that falls with the ball.</summary>
+    /// <summary>Seconds before the landing at which gusts shake the falling camera.</summary>
     static readonly float[] Gusts = [3.9f, 3.5f, 3.1f, 2.7f, 2.3f];
 
     bool falls;
@@ -33,7 +33,7 @@ sealed class CastleFallView : ShotView
             ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
         }
         else Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
-        // behind an edge
+        // hidden behind an edge
         bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS);
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;
     }

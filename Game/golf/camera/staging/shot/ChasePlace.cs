@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>From where the eye follows a ball in the end: metres away, and how high for each of them.</summary>
+/// <summary>The final position from which the camera follows a ball: the distance in metres, and the height as a share of it.</summary>
 readonly record struct ChasePlace(float Tan, float Distance)
 {
     const float AfterFlightTan = 0.6f;
 
-    /// <summary>Metres from a ball that has flown far. A boomerang is watched from nearer by.</summary>
+    /// <summary>Metres from a ball after a long flight. A boomerang shot is watched from closer.</summary>
     const float AfterFlight = 10f, AfterBoomerang = 4f;
 
-    /// <param name="golfer">Is about to swing: the ball still knows only the last shot.</param>
+    /// <param name="golfer">A golfer who is about to swing, so the ball still has the data of the last shot.</param>
     public static (EyeSpring, ChasePlace) For(IMPACTCAMERASET set, CPlayer golfer)
     {
         CameraManager eye = Eye;

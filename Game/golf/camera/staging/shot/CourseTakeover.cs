@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>A course takes the ball over: that is staged like a second strike, seen from the place itself.</summary>
-/// <param name="Since">Seconds of the flight at which it began.</param>
-/// <param name="FromPreset">Whether a prepared camera has begun the picture that is seen until it changes to that place.</param>
+/// <summary>A course that takes over the ball. The takeover is staged like a second strike, seen from the place where it happens.</summary>
+/// <param name="Since">The time of the flight, in seconds, at which it began.</param>
+/// <param name="FromPreset">Whether a preset camera started the view that is shown until the cut to the takeover.</param>
 sealed record CourseTakeover(COURSE Course, float Since, CameraStand Stand, bool FromPreset = false)
 {
     static SkillSetting Skills => SkillSetting.Instance;
 
-    /// <summary>When the eye leaves the place of the skill.</summary>
+    /// <summary>When the camera leaves the place of the skill.</summary>
     public float RiseTime => CPhysics.Instance.m_fCourseSkillStartTime + (Course == COURSE.LIONHILL
         ? Skills.COURSESKILL_LIONHILL_STARTDELAYTIME + Skills.COURSESKILL_LIONHILL_CAMERATIME
         : Skills.COURSESKILL_SKYCASTLE_RISEDELAYTIME + Skills.COURSESKILL_SKYCASTLE_RISETIME);
 
-    /// <summary>When the lion's breath is felt; never elsewhere.</summary>
+    /// <summary>When the lion's roar shakes the camera; never on other courses.</summary>
     public float RoarTime => Course == COURSE.LIONHILL
         ? CPhysics.Instance.m_fCourseSkillStartTime + Skills.COURSESKILL_LIONHILL_STARTDELAYTIME
             + Skills.COURSESKILL_LIONHILL_CAMERASHAKETIME

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Waits for the moment that decides whether a ball finds the cup. One that runs round its edge deserves a closer look; one that misses it,
-/// a gesture.
+/// Waits for the moment that decides whether a ball drops into the cup. A ball that circles the edge gets a close-up; after a miss, the
+/// golfer shows regret.
 /// </summary>
 sealed class CupWatch(IMPACTCAMERASET set)
 {
-    /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
+    /// <summary>The distance in metres at which a ball that rolls past the cup counts as a near miss.</summary>
     const float NearMiss = 0.5f;
 
-    /// <summary>Seconds before the ball rests at which the picture may turn from it to the golfer's regret.</summary>
+    /// <summary>Seconds before the ball rests at which the view may change to the golfer's regret.</summary>
     const float LastRoll = 1f;
 
-    /// <summary>Seconds for which a picture is shown at least before the cup is.</summary>
+    /// <summary>The minimum time in seconds before a view may change to the cup.</summary>
     const double ShortestPicture = 2d;
 
-    /// <summary>The cup is seen, and how it ends is still open.</summary>
+    /// <summary>The cup is shown, and the result is still open.</summary>
     bool isCupShown;
 
     bool decided;
 
-    /// <summary>The regret that the picture turns to as soon as the ball has nothing more to show.</summary>
+    /// <summary>The regret to show as soon as the ball is about to rest.</summary>
     CAMERA_CEREMONY? regret;
 
     public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
@@ -64,7 +64,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
         if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
     }
 
-    /// <summary>A putt that would have made a fine score hurts most: half of them are looked at.</summary>
+    /// <summary>Half of the putts that would have made a good score get their own view of the golfer's regret.</summary>
     void Regret(CPlayer golfer)
     {
         if (Room.PlaysWholeHoles && golfer.StrokeScore <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))

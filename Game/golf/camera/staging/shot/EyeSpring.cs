@@ -2,26 +2,23 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How the eye hangs while it watches a ball: the greater a value, the faster it follows.</summary>
-/// <param name="Level">
-/// How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, but hurries after a ball that shoots up, 5
-/// and 6 turn
-/// faster after a ball that runs away.
-/// </param>
+/// <summary>How the camera follows a ball: the greater a value, the faster it moves.</summary>
+/// <param name="Level">How the stiffness of the rotation is chosen: 1 barely moves, 3 rises with the ball, 4 is steady but speeds up for a
+/// ball that shoots upwards, 5 and 6 turn faster the farther the ball runs away.</param>
 record struct EyeSpring(int Level, float Place)
 {
-    /// <summary>Degrees above the middle, near the upper edge of the picture.</summary>
+    /// <summary>Degrees above the middle that are close to the upper edge of the picture.</summary>
     const float NearTop = 20f;
 
     float highest;
 
-    /// <summary>The stiffness of the look.</summary>
+    /// <summary>The stiffness of the rotation.</summary>
     public float Look { get; private set; }
 
-    /// <summary>Once a frame, before the eye turns.</summary>
+    /// <summary>Called once per frame before the camera turns.</summary>
     public void Watch(in BallSight ball) => highest = MathF.Max(highest, ball.Above);
 
-    /// <summary>After a turn: how stiff the look is for the next one.</summary>
+    /// <summary>Called after a turn, to set the stiffness for the next one.</summary>
     public void Adapt(Vector3 look, Vector3 wanted, in BallSight ball, float seconds)
     {
         if (Level == 1 && Eye.m_bSplitScreenMode) Level = 4;
@@ -36,7 +33,7 @@ record struct EyeSpring(int Level, float Place)
         };
     }
 
-    /// <summary>The farther the ball runs out of the middle, the faster the eye turns after it.</summary>
+    /// <summary>The farther the ball is from the middle, the faster the camera turns.</summary>
     static float StiffnessFor(Vector3 look, Vector3 wanted) => Turn.Angle(look with { Y = 0f }, wanted with { Y = 0f }) switch
     {
         > 20f => 0.7f,

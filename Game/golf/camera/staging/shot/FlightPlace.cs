@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Finds the place from which a ball's fall is watched.</summary>
+/// <summary>Finds the place from which a ball's descent is watched.</summary>
 static class FlightPlace
 {
-    /// <summary>Where the eye is sought when something hides the ball: on the other side of its way, or so many metres higher.</summary>
+    /// <summary>Alternative places if something hides the ball: on the other side of its path, or some metres higher.</summary>
     static readonly (float Side, float Higher)[] Evasions = [(1f, 0f), (-1f, 0f), (1f, 6f), (-1f, 6f), (1f, 14f)];
 
-    /// <summary>Metres that the eye keeps from the ground where a ball flies low.</summary>
+    /// <summary>The camera's minimum height in metres where a ball flies low.</summary>
     const float LeastAbove = 2f;
 
-    /// <summary>Metres that it keeps from a cup: the flag would stand right before it.</summary>
+    /// <summary>The minimum distance from a cup in metres, so that the flag isn't right in front of the camera.</summary>
     const float LeastFromCup = 3f;
 
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
@@ -57,8 +57,8 @@ static class FlightPlace
         return place;
     }
 
-    /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
-    /// <param name="fall">If that isn't where the ball bounces first.</param>
+    /// <summary>Whether neither trees nor hills hide the ball and the place where it will land.</summary>
+    /// <param name="fall">The landing place, if it isn't the first bounce.</param>
     public static bool SeesFall(Vector3 place, CPlayer golfer, Vector3? fall = null)
     {
         CPhysics physics = CPhysics.Instance;
@@ -66,7 +66,7 @@ static class FlightPlace
         return golfer.IsBallStruck
             ? CameraStand.IsOpen(place, physics.GetCurBallPos())
                 && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
-            // it waits there for the strike
+            // the camera already waits there for the strike
             : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above);
     }
 

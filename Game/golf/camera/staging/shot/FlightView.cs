@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The ball's fall, watched from one place beside its way until the eye follows it.</summary>
+/// <summary>Watches the ball's descent from one place beside its path, until the camera follows it.</summary>
 sealed class FlightView : ShotView
 {
-    /// <summary>Metres by which the eye beside the cup draws back before a putt.</summary>
+    /// <summary>Metres by which a camera beside the cup moves back for a putt.</summary>
     const float DrawBack = 0.2f;
 
-    /// <summary>Seconds for which a ball may be out of sight.</summary>
+    /// <summary>The longest time in seconds for which the ball may be hidden.</summary>
     const float LongestHidden = 0.3f;
 
-    /// <summary>Metres from the eye at which a ball that falls short would hardly be seen to rest.</summary>
+    /// <summary>Metres from the camera beyond which a ball that lands short would be too small when it rests.</summary>
     const float FarRest = 12f;
 
     static readonly string[] CamWhooshes = ["SE_Play_CamWhoosh01", "SE_Play_CamWhoosh02", "SE_Play_CamWhoosh03"];
@@ -27,7 +27,7 @@ sealed class FlightView : ShotView
         if (shot.Type == IMPACTCAMERATYPE.APPROACH && set != IMPACTCAMERASET.APPROACH_A03) Eye.SetFOV(CameraDirection.ImpactApproachFlyFOV);
         if (set == IMPACTCAMERASET.PUTT_A04) shot.StartZoom(new Zoom(20f, 0.01f, AfterStrike: true), from: 30f);
         else if (set == IMPACTCAMERASET.PUTT_B01) shot.StartZoom(new Zoom(30f, 0.003f), from: 35f);
-        // these go on from where they are
+        // these continue from the current position
         if (set is IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08) return;
         shot.Cut();
         shot.MoveBesideFlight(golfer, ball);
@@ -57,7 +57,7 @@ sealed class FlightView : ShotView
         return GolferView.Suits(Shot, golfer, ball) ? new GolferView(Shot, golfer, ball) : new ChaseView(Shot, golfer, ball);
     }
 
-    /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>
+    /// <summary>A camera at the highest point of the flight hears the ball rush past and shakes.</summary>
     void PassTheTop(in BallSight ball)
     {
         if (Shot.Site?.XzPivot != BALLDROPCAMERAXZPIVOT.HIGHEST) return;
@@ -97,7 +97,7 @@ sealed class FlightView : ShotView
         }
     }
 
-    /// <summary>Whether the ball has rolled behind something and stays there.</summary>
+    /// <summary>Whether the ball has rolled behind something and stays hidden.</summary>
     bool IsLost(in BallSight ball, float seconds)
     {
         bool unseen = ball.HasBounced && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS * 0.5f);

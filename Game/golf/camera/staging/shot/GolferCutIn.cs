@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer who hopes for a long putt is seen beside it, and the picture draws nearer to the ball.</summary>
+/// <summary>Shows the golfer beside a long putt with good prospects, and zooms in on the ball.</summary>
 sealed class GolferCutIn(bool wanted)
 {
-    /// <summary>Seconds of a putt after which the golfer is cut in.</summary>
+    /// <summary>Seconds after the start of a putt at which the golfer appears.</summary>
     const float CutInTime = 1f;
 
     const float NearView = 18f;
 
-    /// <summary>How slowly the ball goes back to its place when the golfer is gone.</summary>
+    /// <summary>How slowly the ball returns to its place in the picture when the golfer's view has closed.</summary>
     const float Farewell = 0.004f;
 
     bool wanted = wanted;
@@ -26,7 +26,7 @@ sealed class GolferCutIn(bool wanted)
         if (shot.Zoom is null && eye.MainCamera is { } camera) shot.StartZoom(new Zoom(NearView, 0.02f), from: camera.FieldOfView);
     }
 
-    /// <summary>How far above the middle the ball may be: beside the golfer's picture it is kept lower.</summary>
+    /// <summary>The limit for the ball's height in the picture, which is lower beside the golfer's view.</summary>
     public float Lower(float highest)
     {
         if (!seen) return highest;

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there. So is one that
-/// leaves the land around the hole: where it ends, there is nothing to see.
+/// Watches a ball that hardly moves from where the golfer aimed, as long as the golfer doesn't hide it. The same goes for a ball that
+/// leaves the land around the hole, because there is nothing to see where it ends.
 /// </summary>
 sealed class GolferView : ShotView
 {
-    /// <summary>Metres that such a ball comes at most.</summary>
+    /// <summary>The largest distance in metres that such a ball covers.</summary>
     public const float Farthest = 5f;
 
-    /// <summary>Metres that it may have come back: farther, it lies below that eye.</summary>
+    /// <summary>Metres that it may have come back: beyond that, it lies below the camera.</summary>
     const float BelowEye = 2f;
 
-    /// <summary>Metres. No land and no lake is so low, only what lies beyond them.</summary>
+    /// <summary>In metres; lower than any land or lake around a hole.</summary>
     const float LowestLand = -3f;
 
     public GolferView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
@@ -28,7 +28,7 @@ sealed class GolferView : ShotView
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
 
-    /// <summary>Whether a ball that ends there hardly leaves its golfer.</summary>
+    /// <summary>Whether a ball that ends there stays close to its golfer.</summary>
     public static bool IsAtGolfer(CPlayer golfer, Vector3 end) => CUtil.GetDistXZ(end, golfer.m_sBallSourcePosition) < Farthest;
 
     public static bool Suits(ShotCamera shot, CPlayer golfer, in BallSight ball)
@@ -40,8 +40,8 @@ sealed class GolferView : ShotView
             && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 
-    /// <summary>Whether the golfer stands before a ball, or nearly so.</summary>
-    /// <param name="room">Metres that the way to the ball keeps from the golfer's middle.</param>
+    /// <summary>Whether the golfer hides a ball, or almost does.</summary>
+    /// <param name="room">The distance in metres from the golfer's middle at which the line to the ball counts as free.</param>
     public static bool IsBetween(CPlayer golfer, Vector3 eye, Vector3 ball, float room = 0.75f)
     {
         (Vector3 way, Vector3 toGolfer) = ((ball - eye) with { Y = 0f }, (golfer.Transform.Position - eye) with { Y = 0f });

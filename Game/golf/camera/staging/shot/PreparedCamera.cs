@@ -2,36 +2,36 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The camera that is prepared for a kind of shot. It shows the strike, and the eye goes where it leads.</summary>
+/// <summary>The preset camera for a type of shot. It shows the strike and moves the round's camera.</summary>
 sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
 {
-    /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and words stand above the ball.</summary>
+    /// <summary>How far below a high ball the camera looks, so that the ground stays visible and texts fit above the ball.</summary>
     const float GroundShare = 0.03f;
 
-    /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
+    /// <summary>Seconds before the ball lands at which the camera leaves the golfer.</summary>
     const float LandingLead = 1.5f;
 
-    /// <summary>Seconds after the strike for which it is seen at least: the picture would else change twice within a blink.</summary>
+    /// <summary>The minimum time in seconds that it is shown after the strike, to avoid two cuts in quick succession.</summary>
     public const float ShortestLook = 0.6f;
 
-    /// <summary>Seconds of a flight that leave time to look at the golfer instead.</summary>
+    /// <summary>Seconds of undisturbed flight that are needed to show the golfer instead of the ball.</summary>
     const float UndisturbedFlight = 3f;
 
-    /// <summary>A ball on its way is sought here, to know whether a tree hides it from the eye.</summary>
+    /// <summary>The point of the early flight that is used to test whether a tree hides the ball from the camera.</summary>
     static readonly Vector3 FirstFlight = new(0f, 2.5f, 14f);
 
     static readonly string[] IMPACTCAMERAFOLDERSTR = ["Normal", "Approach", "Putt", "Skill", "Perfect", "LookCharacter"];
 
-    /// <summary>Its moment at which the picture changes to it, or stays until then.</summary>
+    /// <summary>The time of the preset at which the view is cut to it. An earlier view stays until then.</summary>
     float firstSeen;
 
     public bool RidesOnBall => camera.RidesOnBall;
 
-    /// <summary>Whether the eye is led by this camera now.</summary>
+    /// <summary>Whether this camera is in control now.</summary>
     public bool IsShown { get; private set; }
 
     /// <summary>
-    /// A golfer may have a camera of its own; most are for all. Without a usable one the eye stays where the golfer aimed.
+    /// Prefers the golfer's own preset over the common one. Null if there is no usable one: the camera then stays where the golfer aimed.
     /// </summary>
     public static PreparedCamera? Find(SceneObject? all, IMPACTCAMERASET set, CPlayer golfer, CourseTakeover? takeover)
     {
@@ -51,7 +51,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer));
 
     /// <summary>
-    /// A course takes balls among its own posts and kites: the eye looks on from the side where fewer of them come before the ball.
+    /// Courses take over balls among their own posts and kites, so the camera looks from the side where fewer of them hide the ball.
     /// </summary>
     static CameraStand OpenSide(PresetCamera camera, CourseTakeover takeover)
     {
@@ -74,7 +74,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         return hidden;
     }
 
-    /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
+    /// <summary>
+    /// Whether nothing stands between the ball and the camera's path, or between the end of that path and the ball's early flight.
+    /// </summary>
     bool IsUsable(CPlayer golfer)
     {
         const float Step = 0.2f;
@@ -84,23 +86,25 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         {
             Vector3 eye = stand.Eye(camera.At(time).Place);
             if (!CameraStand.IsFree(shown, eye) || Landscape.Current?.Hides(shown, eye) == true) return false;
-            // behind the edge of a bank or bunker
+            // hidden behind the edge of a bank or bunker
             if (time <= 0f && !CameraStand.IsOpen(eye, stand.Point(Vector3.UnitY * CConst.BALL_RADIUS))) return false;
         }
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
 
-    /// <summary>An eye that stays near the ground until the ball is down must not look at the edge of a bunker meanwhile.</summary>
+    /// <summary>
+    /// Whether a camera that stays near the ground until the ball has landed sees that place, and not just the edge of a bunker.
+    /// </summary>
     bool SeesFall(CPlayer golfer) =>
         FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
 
-    /// <summary>The time by which the prepared cameras move.</summary>
+    /// <summary>The time that the preset cameras use.</summary>
     float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
 
-    /// <summary>Whether its first moment has come.</summary>
+    /// <summary>Whether its start time has been reached.</summary>
     public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
 
-    /// <summary>Nobody looks at the golfer's face while the ball meets a tree.</summary>
+    /// <summary>Starts the view. Leaves out a close-up of the golfer if the ball is about to hit something.</summary>
     public void Begin(CPlayer golfer, ShotCamera shot, in BallSight ball)
     {
         if (shot.Type == IMPACTCAMERATYPE.LOOKCHARACTER && CPhysics.Instance.MeetsAnythingWithin(UndisturbedFlight)) return;
@@ -124,7 +128,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         Eye.SetFOV(view.FieldOfView);
     }
 
-    /// <summary>Long shots are seen to the preset's end, unless the ball meets something before.</summary>
+    /// <summary>Long shots are shown until the preset ends, unless the ball hits something before.</summary>
     public bool IsOver(CPlayer golfer, in BallSight ball)
     {
         float time = golfer.Swing.SecondsSinceStrike;

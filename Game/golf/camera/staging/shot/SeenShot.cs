@@ -1,28 +1,28 @@
 namespace Plumefrolic;
 
-/// <summary>What decides how a shot is seen.</summary>
+/// <summary>The facts that decide how a shot is shown.</summary>
 readonly record struct SeenShot
 {
     public required eCLUB_GROUP Club { get; init; }
 
     public bool FromTee { get; init; }
 
-    /// <summary>Metres to the cup, and those that the ball is meant to fly or roll.</summary>
+    /// <summary>Metres to the cup, and the intended length of the shot.</summary>
     public float ToHole { get; init; }
     public float Hit { get; init; }
 
     public eIMPACT_ZONE Zone { get; init; }
 
-    /// <summary>A swing that is told at length has a camera of its own.</summary>
+    /// <summary>A swing that is staged at length has its own camera.</summary>
     public SHOTDIRECTION Told { get; init; }
 
-    /// <summary>The camera that the shot's skill wants.</summary>
+    /// <summary>The camera that the shot's skill requests.</summary>
     public IMPACTCAMERASET Wanted { get; init; }
 
-    /// <summary>A short putt that plays itself.</summary>
+    /// <summary>Whether it is a short putt that is played automatically.</summary>
     public bool PlaysItself { get; init; }
 
-    /// <summary>A long putt for a score worth hoping for, and in how many of a hundred the golfer is seen beside it.</summary>
+    /// <summary>Whether it is a long putt for a good score, and the probability in percent that the golfer is shown beside it.</summary>
     public bool RaisesHopes { get; init; }
     public float CutInPercent { get; init; }
 
@@ -41,6 +41,6 @@ readonly record struct SeenShot
         CutInPercent = CEngine.Instance!.m_fSplitPercent,
     };
 
-    /// <summary>The skill that the shot is told by, if it has one.</summary>
+    /// <summary>The skill that determines the staging, if there is one.</summary>
     public static CSkill? SkillOf(CPlayer golfer) => golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL) ?? golfer.GetCurSkillInfo(SKILLTYPE.NORMAL);
 }

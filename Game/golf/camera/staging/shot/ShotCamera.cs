@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The eye during one shot: from the golfer, while the ball rises; from beside its way, where it comes down; and then close by, until it
-/// rests. Each of these is a <see cref="ShotView"/>.
+/// The camera during one shot: first at the golfer while the ball rises, then beside the ball's path where it lands, and finally close to
+/// the ball until it rests. Each of these stages is a <see cref="ShotView"/>.
 /// </summary>
 sealed class ShotCamera
 {
@@ -33,7 +33,7 @@ sealed class ShotCamera
 
     public CameraDirection Staging { get; }
 
-    /// <summary>The course that has taken the ball over, if one has.</summary>
+    /// <summary>The course that has taken over the ball, if any.</summary>
     public CourseTakeover? Takeover { get; }
 
     public IMPACTCAMERASET Set { get; }
@@ -44,33 +44,33 @@ sealed class ShotCamera
 
     public PreparedCamera? Prepared { get; }
 
-    /// <summary>Whether the picture has gone on without a cut since a prepared camera began it.</summary>
+    /// <summary>Whether there has been no cut since a preset camera was in control.</summary>
     public bool IsBegunByPreset { get; private set; }
 
     public ShotLook Look { get; }
 
-    /// <summary>The place from which the fall is watched, once it is chosen.</summary>
+    /// <summary>The place from which the descent is watched, once it is chosen.</summary>
     public BALLDROPCAMERASITE SiteName { get; private set; } = BALLDROPCAMERASITE.COUNT;
 
     public BallDropCameraSite? Site =>
         (int)SiteName < Staging.ImpactBallDropCameraSite.Length ? Staging.ImpactBallDropCameraSite[(int)SiteName] : null;
 
-    /// <summary>Whether it is one of the two from which most shots are watched.</summary>
+    /// <summary>Whether it is one of the two places for most shots.</summary>
     public bool IsUsualSite => SiteName is BALLDROPCAMERASITE.SITE_11 or BALLDROPCAMERASITE.SITE_12;
 
     public ref EyeSpring Spring => ref spring;
 
     public ChasePlace Chase { get; private set; }
 
-    /// <summary>Real seconds since the picture last changed at once.</summary>
+    /// <summary>Real seconds since the last cut.</summary>
     public double SinceCut => Clock.RealTime - lastCut;
 
-    /// <summary>Whether that has happened since the shot began.</summary>
+    /// <summary>Whether there has been a cut since the shot began.</summary>
     public bool HasCut => lastCut > 0d;
 
     public Zoom? Zoom { get; private set; }
 
-    /// <summary>Cameras near the ground, and a perfect strike seen from behind, feel the blow.</summary>
+    /// <summary>Cameras near the ground shake at the strike, and so does the view from behind at a perfect one.</summary>
     public bool ShakesAtImpact(CPlayer golfer) => Set is IMPACTCAMERASET.NORMAL_D03 or IMPACTCAMERASET.NORMAL_D05
         || Set == IMPACTCAMERASET.NORMAL_A01 && golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
 
@@ -79,18 +79,18 @@ sealed class ShotCamera
         if (takeover is not null)
             return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
         IMPACTCAMERASET scripted = golfer.Cinema.m_eCinemaImpactCameraSet;
-        golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
+        golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it only applied to this shot
         return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
             ? (scripted, false)
             : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);
     }
 
     /// <summary>
-    /// Whether a well struck chip would come down unseen from where the golfer aimed, behind a bank: the eye then waits at the cup.
+    /// Whether a bank would hide the landing of a well-struck chip from where the golfer aimed. The camera then waits at the cup.
     /// </summary>
     bool HidesFall(CPlayer golfer)
     {
-        const float Fall = 1.5f; // metres of it that would be missed
+        const float Fall = 1.5f; // metres of the descent that would be missed
         return Prepared is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
             && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
             && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(),
@@ -105,14 +105,15 @@ sealed class ShotCamera
         BallSight ball = Watch(golfer);
         cutIn.Step(golfer, this, ball);
         cup.Step(golfer, this, ball);
-        MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
+        MovePos(Eye.m_sCurPos); // undo the lift by the ground
         if (LeavesEye(ball)) view = new ChaseView(this, golfer, ball);
         view = view.Step(golfer, ball, seconds);
         time = ball.Time;
     }
 
     /// <summary>
-    /// Whether an eye that is already with the ball has to go elsewhere. At the cup it waits: a worm hole lets the ball go before that.
+    /// Whether a camera that is already with the ball must move elsewhere. A camera at the cup waits, because a wormhole releases the ball
+    /// before it.
     /// </summary>
     bool LeavesEye(in BallSight ball) =>
         ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
@@ -125,8 +126,8 @@ sealed class ShotCamera
     }
 
     /// <summary>
-    /// The picture is about to change at once: the last one fades into it, unless a staged scene shows the shot through a camera of its
-    /// own.
+    /// Called before the view changes abruptly: the last one fades into the next, unless a cinematic scene shows the shot through its own
+    /// camera.
     /// </summary>
     public void Cut()
     {
@@ -138,10 +139,10 @@ sealed class ShotCamera
 
     public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
 
-    /// <summary>The view has come to a ball on its way: it is seen as if the eye had followed it from the strike on.</summary>
+    /// <summary>Continues as if the camera had followed the ball since the strike, for a player who joins during the flight.</summary>
     public void Join(CPlayer golfer)
     {
-        const float StillRising = 12f; // degrees above the middle: such a ball would leave the picture before the eye has turned
+        const float StillRising = 12f; // degrees above the middle: the ball would leave the picture before the camera has turned
         time = CPhysics.Instance.GetCurTime();
         Eye.ResetLift();
         BallSight ball = Watch(golfer);
@@ -151,7 +152,7 @@ sealed class ShotCamera
             or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
         if (fromGolfer)
         {
-            MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // it has rolled with the ball
+            MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // as if it had moved with the ball
             Look.WatchFlight();
             view = new ChaseView(this, golfer, ball);
         }
@@ -159,11 +160,11 @@ sealed class ShotCamera
         Look.Highest = MathF.Min(Look.Highest, StillRising);
     }
 
-    /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
+    /// <summary>Moves the camera to a ball that has jumped ahead.</summary>
     public void Skip(CPlayer golfer)
     {
         BallSight ball = Watch(golfer);
-        time = ball.Time; // what lies between isn't seen, heard or felt afterwards
+        time = ball.Time; // what was skipped isn't shown, heard or felt later
         if (LeavesEye(ball))
         {
             view = new ChaseView(this, golfer, ball);
@@ -181,7 +182,7 @@ sealed class ShotCamera
             MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
             LookAtPos(ball.Place);
         }
-        if (isFollowed) view = new ChaseView(this, golfer, ball); // anew, from there
+        if (isFollowed) view = new ChaseView(this, golfer, ball); // start again from there
     }
 
     public ShotView BeginFlight(CPlayer golfer, in BallSight ball)
@@ -196,12 +197,12 @@ sealed class ShotCamera
     }
 
     /// <summary>
-    /// Whether a ball is about to rest, is down already and rests soon, far from the cup, or comes down beside a golfer who would hide it:
-    /// the eye goes to it at once.
+    /// Whether the camera goes directly to the ball, because it is about to rest, has landed far from the cup and rests soon, or lands
+    /// beside a golfer who would hide it.
     /// </summary>
     bool HasLittleToShow(CPlayer golfer, in BallSight ball)
     {
-        const float Far = 12f, Soon = 1.6f; // seconds: beside its way, it would hardly be looked at before the picture changes again
+        const float Far = 12f, Soon = 1.6f; // seconds: watched from beside its path, it would be shown too briefly before the next cut
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
         bool endsFar = CUtil.GetDistXZ(end, CTerrain.Instance.GetHolePos()) > Far;
@@ -210,17 +211,17 @@ sealed class ShotCamera
 
     public void End() => Prepared?.End();
 
-    /// <summary>A ball may hardly move, and lie behind its golfer: it is seen through him, as a putt is while it is aimed.</summary>
-    /// <param name="isSolid">Else he needn't be seen yet.</param>
+    /// <summary>Makes the golfer transparent if the ball hardly moves and lies behind him, as when he aims a putt.</summary>
+    /// <param name="isSolid">Whether the golfer becomes solid if he isn't in the way.</param>
     public static void ShowGolfer(CPlayer golfer, in BallSight ball, bool isSolid)
     {
-        const float Figure = 0.3f; // half as wide
-        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // a golfer behind it hides nothing
+        const float Figure = 0.3f; // half his width
+        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // a golfer behind the ball hides nothing
         if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, before, Figure)) golfer.SeeThrough();
         else if (isSolid || Eye.IsCeremony) golfer.MakeOpaque();
     }
 
-    /// <summary>The golfer's portrait, or the cup, is shown instead while it lasts.</summary>
+    /// <summary>Ignored during a ceremony, which shows the golfer or the cup instead.</summary>
     public static void MovePos(Vector3 position)
     {
         if (!Eye.IsCeremony) Eye.MovePos(position);
@@ -233,7 +234,7 @@ sealed class ShotCamera
 
     public void SpringPos(Vector3 target, float seconds) => MovePos(CUtil.SpringDamp(Eye.m_sCurPos, target, spring.Place, 0f, seconds));
 
-    /// <summary>Turns the eye towards a point as fast as its spring lets it.</summary>
+    /// <summary>Turns the camera towards a point at the speed of its spring.</summary>
     public void SpringLook(Vector3 target, in BallSight ball, float seconds)
     {
         Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
@@ -254,10 +255,10 @@ sealed class ShotCamera
         Eye.SetFOV(CUtil.SpringDamp(camera.FieldOfView, zoom.To, zoom.Spring, seconds));
     }
 
-    /// <summary>Waits for the ball beside its way.</summary>
+    /// <summary>Moves the camera beside the ball's path to wait for it.</summary>
     public void MoveBesideFlight(CPlayer golfer, in BallSight ball)
     {
-        // nobody knows yet where that is
+        // the highest point isn't known yet
         if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0)
             SiteName = BALLDROPCAMERASITE.COUNT;
         if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Chooses how a shot is seen, by club, distance and strike, and a little by chance.</summary>
+/// <summary>Chooses how a shot is shown, by club, distance and strike, with some randomness.</summary>
 static class ShotCameraChoice
 {
-    /// <summary>Nearer to the hole than this, a wedge plays an approach.</summary>
+    /// <summary>Metres to the hole below which a wedge plays an approach.</summary>
     const float ApproachDistance = 50f;
 
-    /// <summary>Shorter putts, in metres, are over before the golfer could be cut in.</summary>
+    /// <summary>Shorter putts, in metres, are over before the golfer could be shown beside them.</summary>
     const float ShortestCutIn = 5f;
 
     const float LongHit = 170f;
@@ -23,7 +23,7 @@ static class ShotCameraChoice
         _ => IMPACTCAMERATYPE.NORMAL,
     };
 
-    /// <returns>The set, and whether the golfer is cut into the picture while the ball rolls.</returns>
+    /// <returns>The set, and whether the golfer is shown beside the rolling ball.</returns>
     public static (IMPACTCAMERASET Set, bool CutsIn) Choose(in SeenShot shot, RandomSource random)
     {
         int chance = random.Range(0, 100);

@@ -3,32 +3,36 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>Where in the picture the ball is kept, and so what the eye looks at: ball and ground are both to be seen.</summary>
+/// <summary>
+/// Decides where the ball appears in the picture, and so what the camera looks at. Both the ball and the ground should be visible.
+/// </summary>
 sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
 {
-    /// <summary>How near to the cup a ball must end that the eye looks at the cup instead.</summary>
+    /// <summary>The distance from the cup within which a ball must end for the camera to look at the cup instead.</summary>
     const float CupInterest = 2.5f;
 
     const float Steepest = -80f;
 
     /// <summary>
-    /// Degrees above the middle at which a ball is still in the picture: that ends at 23, and the eye turns a little late.
+    /// Degrees above the middle at which a ball is still in the picture. The edge is at 23, but the camera turns with a slight delay.
     /// </summary>
     const float Edge = 16f;
 
-    /// <summary>Degrees from the middle at which a ball is still in the narrowest picture of a putt.</summary>
+    /// <summary>Degrees from the middle at which a ball is still visible in the narrowest view of a putt.</summary>
     const float MostAside = 12.5f;
 
     bool atCup;
 
-    /// <summary>Degrees above the middle of the picture that the ball may reach, and that the ground below it has at least.</summary>
+    /// <summary>
+    /// Degrees above the middle of the picture: the upper limit for the ball, and the lower limit for the ground below it.
+    /// </summary>
     public float Highest { get; set; }
     public float Lowest { get; set; }
 
-    /// <summary>Degrees by which it is kept aside.</summary>
+    /// <summary>Degrees by which the ball is kept to the side.</summary>
     public float Aside { get; set; }
 
-    /// <summary>The ball is watched from beside its way from now on.</summary>
+    /// <summary>From now on, the ball is watched from beside its path.</summary>
     public void WatchFlight()
     {
         Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : Edge;
@@ -41,7 +45,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
         Aside = 0f;
     }
 
-    /// <param name="low">The least pitch of the look, if it isn't found from the ground.</param>
+    /// <param name="low">The lowest pitch of the camera, if it isn't derived from the ground.</param>
     public Vector3 Target(CPlayer golfer, in BallSight ball, float? low = null)
     {
         Vector3 eye = Eye.m_sCurPos;
@@ -52,7 +56,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
             && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
         Vector3 start = golfer.m_sBallSourcePosition;
         bool leavesCup = set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
-            // so near, or in so narrow a picture, that it would roll out of that
+            // the view is so close or so narrow that the ball would roll out of it
             && CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole) + HOLE_RADIUS_OUTER;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (atCup && !leavesCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
@@ -63,7 +67,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
             target = Vector3.Lerp(target, between, MostAside / MathF.Max(aside, MostAside));
         }
 
-        // the eye follows no hop, but a ball that is drawn up or thrown high
+        // the camera ignores small bounces, but follows a ball that is pulled or thrown high
         float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest;
         float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), Steepest);
         float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Chooses the place from which a ball's fall is watched.</summary>
+/// <summary>Chooses the place from which a ball's descent is watched.</summary>
 static class SiteChoice
 {
     const float LongHit = 110f;
 
-    /// <summary>In how many of a hundred shots the usual places serve.</summary>
+    /// <summary>The percentage of shots for which the usual places are used.</summary>
     const int UsualPercent = 90;
 
     public static BALLDROPCAMERASITE Choose(ShotCamera shot, CPlayer golfer)
@@ -15,16 +15,16 @@ static class SiteChoice
         if (RandomSource.Shared.Range(0, 100) < UsualPercent)
             return golfer.GetHitDist() > LongHit ? BALLDROPCAMERASITE.SITE_11 : BALLDROPCAMERASITE.SITE_12;
         bool high = golfer.IsTShot() && !golfer.IsCinemaState() && golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD
-            // from the golfer the eye would come too early: the ball would rush by, and be out of sight
+            // from the golfer, the camera would arrive too early, and the ball would rush past out of sight
             && shot.Prepared is { RidesOnBall: false }
-            && !golfer.IsSkillUse(SKILL.WORMHOLE); // its ball comes to the top of its way far behind the ring
+            && !golfer.IsSkillUse(SKILL.WORMHOLE); // its ball reaches the highest point far behind the ring
         return Draw(shot.Staging.ImpactBallDropCameraSite, golfer.IsTShot(), high, shot.Set == IMPACTCAMERASET.SKILL_D01_A01,
             RandomSource.Shared);
     }
 
-    /// <summary>Draws one by their weights.</summary>
-    /// <param name="high">Places at the top of the flight take part.</param>
-    /// <param name="rode">The eye rode on the ball, which one place suits best.</param>
+    /// <summary>Draws a place by the weights.</summary>
+    /// <param name="high">Includes places at the highest point of the flight.</param>
+    /// <param name="rode">Whether the camera rode on the ball, which suits one place best.</param>
     internal static BALLDROPCAMERASITE Draw(BallDropCameraSite[] sites, bool tee, bool high, bool rode, RandomSource random)
     {
         int total = 0;
@@ -40,7 +40,7 @@ static class SiteChoice
             site.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && !high ? 0 : tee ? site.SiteProbabilityTeeShot : site.SiteProbabilityNormalShot;
     }
 
-    /// <summary>A course's skill, a test, a scripted shot or a skill may say from where the ball is watched.</summary>
+    /// <summary>The place that is fixed by a course skill, a test, a scripted shot or a skill.</summary>
     static BALLDROPCAMERASITE NamedSite(ShotCamera shot, CPlayer golfer)
     {
         int site = shot.Takeover?.Course switch

@@ -1,24 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>The ball leaves, seen from the golfer or by the prepared camera.</summary>
+/// <summary>The ball leaves, seen from the golfer or by the preset camera.</summary>
 sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
 {
     /// <summary>Longer than any flight.</summary>
     const float Never = 100f;
 
-    /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
+    /// <summary>Seconds after which a camera that rides on the ball has reached full flight.</summary>
     const float BallCameraCheer = 1.4f;
 
-    /// <summary>Degrees below the middle of the picture at which the eye no longer rises: a ball may come down before its golfer.</summary>
+    /// <summary>Degrees below the middle at which the camera stops rising, because a ball may land in front of its golfer.</summary>
     const float LowestBall = 16f;
 
-    /// <summary>Metres after which a putt is seen without its golfer in the way.</summary>
+    /// <summary>Metres after which the golfer no longer hides a putt.</summary>
     const float FarPutt = 6f;
 
-    /// <summary>Seconds of the flight that are too short for another picture before a course takes the ball over.</summary>
+    /// <summary>If a course takes over the ball within this many seconds, there is no time for another view before.</summary>
     const float BeforeTakeover = 1.5f;
 
-    /// <summary>The number of the shake with which the lion roars.</summary>
+    /// <summary>The number of the shake for the lion's roar.</summary>
     const int Roar = 8;
 
     AsideBounds aside = aside;
@@ -28,7 +28,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {
         if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
-        // a short one comes down at once
+        // short approaches land almost immediately
         bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.ShortestLook;
         // sand and deep grass stop it at once
         bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling;
@@ -43,14 +43,14 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         {
             aside.CloseIn(ball.Aside);
             Shot.Look.Aside = aside.Middle;
-            bool rises = ball.Above > Shot.Look.Highest; // it may stay a little aside, and would leave the picture at the top
+            bool rises = ball.Above > Shot.Look.Highest; // a high ball may stay to the side, but would leave the picture at the top
             if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
         }
-        // the picture changes with the ball's place
+        // cut when the ball changes places
         if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed;
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt)
             golfer.MakeOpaque();
-        if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the picture changes then
+        if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the view is cut then anyway
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
 
@@ -66,7 +66,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         };
     }
 
-    /// <summary>For how long the ball is watched from where the golfer stands.</summary>
+    /// <summary>How long the ball is watched from the golfer's position.</summary>
     float RiseTime(in BallSight ball)
     {
         SkillSetting skills = SkillSetting.Instance;
@@ -89,7 +89,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         };
     }
 
-    /// <summary>An eye that rides on the ball feels the air.</summary>
+    /// <summary>Adds air streaks and a rushing sound to a camera that rides on the ball.</summary>
     static void CheerBallCamera(CPlayer golfer, in BallSight ball)
     {
         CEffectManager.Instance?.Keep(INGAMEEFFECT.IGE_CAMERA_CHASING, playing: true);

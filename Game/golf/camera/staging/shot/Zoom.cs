@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>The picture draws nearer while a ball is watched.</summary>
-/// <param name="To">The field of view that it comes to, in degrees.</param>
-/// <param name="Spring">How fast.</param>
-/// <param name="AfterStrike">It waits until the ball is struck.</param>
+/// <summary>A zoom while the camera watches a ball.</summary>
+/// <param name="To">The final field of view in degrees.</param>
+/// <param name="Spring">The speed.</param>
+/// <param name="AfterStrike">Whether to wait until the ball is struck.</param>
 readonly record struct Zoom(float To, float Spring, bool AfterStrike = false);

@@ -3,16 +3,15 @@ using Situation = NetMessage.eCADDIE_ADVICE_SITUATION;
 namespace Plumefrolic;
 
 /// <content>
-/// What the caddie says to the player's own shots: while the golfer aims, when the ball is on its way, when it rolls, and how it ends. It
-/// comments each situation once, talks to a golfer who aims only now and then, and says nothing again before everything else that would fit
-/// was said, too.
+/// The caddie's comments on the player's own shots: while the golfer aims, while the ball flies and rolls, and on the result. It comments
+/// on each situation once, only talks now and then while the golfer aims, and repeats a line only after all others that fit.
 /// </content>
 public sealed partial class CPet
 {
     const double MINTIME_ADVICE_CHECK = 1.0;
     const double MINTIME_ADVICE_PLAY = 5.0;
 
-    /// <summary>The strike itself speaks first.</summary>
+    /// <summary>Seconds after the strike without a comment, because the golfer speaks first.</summary>
     const float CarryTime = 1.6f;
 
     const float LastMoment = 0.1f;
@@ -26,12 +25,12 @@ public sealed partial class CPet
     double m_fPetAdviceLastPlayedTime;
     double lastAddressCheck;
 
-    /// <summary>Lessons let the caddie keep quiet.</summary>
+    /// <summary>Tutorials can switch off the comments.</summary>
     public bool EnableAdvice { get; set; } = true;
 
     static UIPetInfo? Talk => UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>();
 
-    /// <summary>What was said last belongs to the shot before.</summary>
+    /// <summary>Hides the last comment, which was about the previous shot.</summary>
     void Hush()
     {
         if (m_CPlayer is { m_bMain: true }) Talk?.Hide();
@@ -53,12 +52,12 @@ public sealed partial class CPet
         else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT) CommentFlight(golfer, CPhysics.Instance);
     }
 
-    /// <summary>A putt for a good score gets a gesture, which nobody would see if it gave advice at once.</summary>
+    /// <summary>Whether the caddie is still making its gesture for a putt for a good score, which advice would interrupt.</summary>
     bool GreetsChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
 
     /// <summary>
-    /// First the strike has its word, once the eye has left the golfer; then the ground that the ball rolls on, and how it ends. A short
-    /// shot may have something newer to tell by then: nobody could read both.
+    /// Comments first on the strike, once the camera has left the golfer; then on the ground that the ball rolls on, and on the result. On
+    /// a short shot, the strike is skipped if there is already something newer to say, because nobody could read both.
     /// </summary>
     void CommentFlight(CPlayer golfer, CPhysics physics)
     {
@@ -68,7 +67,7 @@ public sealed partial class CPet
         if ((now == Situation.NULL || !CheckAdvice(now)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
     }
 
-    /// <summary>On the first tee of its wish, the caddie tells of that before anything else.</summary>
+    /// <summary>On the tee of its mission's hole, the caddie mentions the mission before anything else.</summary>
     Situation OfAddress(CPlayer golfer)
     {
         bool wishes = golfer.IsTShot() && golfer.GetHoleShotCount() <= 1 && CaddieMissionManager.Instance.IsCaddieMissionActive();
@@ -79,7 +78,7 @@ public sealed partial class CPet
     {
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         bool rests = physics.IsAboutToStop(LastMoment);
-        if (rests && !golfer.IsShotJudged) return Situation.NULL; // what is known is still about the stroke before
+        if (rests && !golfer.IsShotJudged) return Situation.NULL; // the known result is still that of the previous stroke
         if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (Rolls(golfer, physics))
         {
@@ -92,11 +91,11 @@ public sealed partial class CPet
         return physics.HasBumped && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
 
-    /// <summary>A putt rolls from its strike on. In the cup nothing rolls any more.</summary>
+    /// <summary>A putt rolls from the strike on. A ball in the cup no longer rolls.</summary>
     static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
         && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
 
-    /// <summary>Says something if there is something to say.</summary>
+    /// <summary>Makes a comment if there is one for this situation.</summary>
     public bool CheckAdvice(Situation situation)
     {
         if (m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer || IsDummy() || !IsDue(situation)) return false;
@@ -105,7 +104,7 @@ public sealed partial class CPet
         return Comment(situation, facts) || IsOpen(AfterThat(situation)) && Comment(AfterThat(situation), facts);
     }
 
-    /// <summary>What else may be said if nothing fits.</summary>
+    /// <summary>The situation to try next if no line fits.</summary>
     static Situation AfterThat(Situation situation) => situation switch
     {
         Situation.BALL_RESULT => Situation.BALL_RESULT_RUNOUT_GREEN,
@@ -122,7 +121,7 @@ public sealed partial class CPet
     };
 
     /// <summary>
-    /// Only who has cheered the ball on is sorry when it misses the cup, and not about one that has just been praised for where it lies.
+    /// The caddie only regrets a missed cup if it cheered the ball on before, and if it hasn't just praised where the ball lies.
     /// </summary>
     bool IsDue(Situation situation)
     {
@@ -153,7 +152,7 @@ public sealed partial class CPet
         return true;
     }
 
-    /// <summary>In the first lesson some lines fit every shot.</summary>
+    /// <summary>In the first tutorial, some lines fit every shot.</summary>
     static bool IsLesson(CCaddieAdvice line) =>
         line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD && Room.IsBuiltInTutorialMode;
 
@@ -165,14 +164,14 @@ public sealed partial class CPet
         saidNow.Add(line);
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
-        if (!aims) SetHidden(false); // its picture shows it alone, whatever it stands behind
+        if (!aims) SetHidden(false); // its portrait must show it, even if something on the course hides it
         if (line.animation != PETANIMATION.PA_COUNT)
             PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
         if (line.caddievoice.Length > 0) Speak(line.animation, line.caddievoice);
         if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
         Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);
         if (SoundManager.Instance is not { } sound) return;
-        sound.StopGallery(0f); // whatever the crowd thought of what came before
+        sound.StopGallery(0f); // ends the crowd's reaction to earlier events
         if (line.galleryvoice.Length > 0 && !Room.IsGameTipMode) sound.PlayGallery(line.galleryvoice, 1f);
     }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a caddie's balloon shows what is in it.</summary>
+/// <summary>The shapes of a caddie's speech balloon.</summary>
 public enum PETBALLOON
 {
     PLAIN,

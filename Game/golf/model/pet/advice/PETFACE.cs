@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The faces of a caddie, in the order in which they are painted.</summary>
+/// <summary>The faces of a caddie, in the order of the texture.</summary>
 public enum PETFACE
 {
     CALM,
@@ -12,6 +12,6 @@ public enum PETFACE
     EAGER,
     ASLEEP,
 
-    /// <summary>Whatever the movement brings.</summary>
+    /// <summary>The animation's own face.</summary>
     NONE,
 }

@@ -3,13 +3,13 @@ using Condition = NetMessage.eCADDIE_ADVICE_CONDITION;
 
 namespace Plumefrolic;
 
-/// <summary>What is true of a shot just now. Each line that caddies say asks for some of it.</summary>
+/// <summary>The current facts about a shot, which the caddies' lines require as conditions.</summary>
 readonly struct ShotFacts
 {
-    /// <summary>Farther from any edge than a line may ask for.</summary>
+    /// <summary>In metres; farther than any line can require.</summary>
     const float FarFromEdge = 100f;
 
-    /// <summary>So long an aim must rest before its ground counts.</summary>
+    /// <summary>Seconds for which the aim must be still before its ground counts.</summary>
     const float AimRest = 0.5f;
 
     const float WindWatch = 5f;
@@ -79,7 +79,7 @@ readonly struct ShotFacts
         _ => Condition.MAX,
     };
 
-    /// <summary>How well a shot came onto the green, by where it will lie.</summary>
+    /// <summary>How well a shot reached the green, by where it will rest.</summary>
     static Condition Arrival(CPlayer golfer, CTerrain terrain) => golfer.m_fShotResultRemainDistXZ switch
     {
         <= 1f => Condition.INCREDIBLESHOT,
@@ -88,7 +88,7 @@ readonly struct ShotFacts
         _ => golfer.IsTShot() && terrain.GetParNumber() > 3 ? Condition.ONEON : Condition.ONGREEN,
     };
 
-    /// <summary>The shortest distance that a line asks for at which the ball's way leaves the green.</summary>
+    /// <summary>The shortest distance among those in the lines at which the ball's path leaves the green.</summary>
     static float ToEdge(CPhysics physics, CTerrain terrain)
     {
         Vector3 way = BallMaths.UnitXZ(physics.GetCurBallVector());
@@ -102,7 +102,7 @@ readonly struct ShotFacts
         return nearest;
     }
 
-    /// <summary>Whether all that a line asks for is true. What it leaves empty may be anything.</summary>
+    /// <summary>Whether all conditions of a line are met. Empty ones always are.</summary>
     public bool Allow(CCaddieAdvice line) =>
         IsGround(line.condition_targetterrain, target) && IsGround(line.condition_ballterrain, lie)
         && Is(line.condition_shotresult, strike) && Is(line.condition_shotdivision, division)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Into which sections the ladder of matches is cut: the most points of each.</summary>
+/// <summary>The sections of the match ladder, defined by the highest points of each.</summary>
 public sealed class AILPSelectionTable
 {
     [ExcelKey("LP_SECTION")] public int[] m_lpGroup = [];

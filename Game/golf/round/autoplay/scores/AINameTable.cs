@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A name that a golfer without a player may bear.</summary>
+/// <summary>A possible name for a golfer without a player.</summary>
 public sealed class AINameTable
 {
     [ExcelKey("NAME")] public string m_name = "";

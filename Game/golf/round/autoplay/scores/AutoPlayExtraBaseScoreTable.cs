@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>How near golfers of one strength come to the pin with the one shot of a play-off: percent for each band.</summary>
+/// <summary>
+/// How close golfers of one strength come to the pin with the only shot of a play-off: the percentage for each distance band.
+/// </summary>
 public sealed class AutoPlayExtraBaseScoreTable
 {
     [ExcelKey("POW_SECTION")] public ushort pow_section_index;

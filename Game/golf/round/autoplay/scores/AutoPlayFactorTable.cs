@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>How strong a golfer is on the whole, from its drive, its control and its impact.</summary>
+/// <summary>A golfer's overall strength, based on driving distance, control and impact.</summary>
 public sealed class AutoPlayFactorTable
 {
     [ExcelKey("CON_FACTOR")] public float m_contorlFactor;
     [ExcelKey("IMP_FACTOR")] public float m_impactFactor;
 
-    /// <summary>Each section ends below its value; the last has no end.</summary>
+    /// <summary>The upper limit of each section, exclusive; the last section has none.</summary>
     [ExcelKey("POW_SECTION")] public int[] m_powerSection = [];
 
     public int GetPowerSectionIndex(int distance, int accuracy, int impactPoint)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which scores golfers of one strength make on the holes of a stage when they play alone.</summary>
+/// <summary>The scores that golfers of one strength make on the holes of a stage in automatic play.</summary>
 public sealed class AutoPlayScoreTable
 {
     [ExcelKey("STAGE_ID")] public uint m_stageId;

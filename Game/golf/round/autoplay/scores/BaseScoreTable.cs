@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How often a golfer makes which score: percent for each, from an albatross on.</summary>
+/// <summary>The percentage for each score of a golfer, starting with an albatross.</summary>
 public sealed class BaseScoreTable
 {
-    /// <summary>No score was found.</summary>
+    /// <summary>Stands for no score.</summary>
     public const sbyte None = 127;
 
     const int Albatross = -3;
@@ -22,7 +22,6 @@ public sealed class BaseScoreTable
         return None;
     }
 
-    /// <summary>What it comes to in the long run.</summary>
     public float Average => m_scoreRandomRatios.Select(static (ratio, i) => ratio * (i + Albatross)).Sum()
         / (float)Math.Max(m_scoreRandomRatios.Sum(static ratio => ratio), 1);
 }

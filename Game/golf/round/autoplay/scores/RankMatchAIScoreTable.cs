@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which scores opponents in matches make on a hole, by the section of the ladder.</summary>
+/// <summary>The scores of match opponents on a hole, by section of the ladder.</summary>
 public sealed class RankMatchAIScoreTable
 {
     [ExcelKey("COURSE")] public uint m_holeId;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which scores some of the league's house players make on the holes of a stage.</summary>
+/// <summary>The scores of some of the league's own players on the holes of a stage.</summary>
 public sealed class SingleLeagueAIScoreTable
 {
     [ExcelKey("STAGE_ID")] public uint m_stageId;

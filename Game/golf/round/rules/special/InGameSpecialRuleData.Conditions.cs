@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>For whom it counts, and how often.</content>
+/// <content>Decides for whom a rule counts, and how often.</content>
 public sealed partial class InGameSpecialRuleData
 {
     const string Everything = "ALL";
@@ -13,7 +13,7 @@ public sealed partial class InGameSpecialRuleData
     static NetPlayerMy Own => Room.m_tMyPlayer;
 
     /// <param name="skill">The special skill that is chosen.</param>
-    /// <returns>0 if it doesn't count; more than 1 only where it counts for everything that fits.</returns>
+    /// <returns>How often the rule counts; 0 if not at all, more than 1 only if it counts for every match.</returns>
     public int CheckCondition(eCHAR_TYPE character, SKILL skill = SKILL.COUNT) => conditionType switch
     {
         SPECIAL_RULE_CONDITION.NONE => 1,
@@ -44,7 +44,7 @@ public sealed partial class InGameSpecialRuleData
             || listed[0].StartsWith('!') && !listed.Contains($"!{name}", StringComparer.OrdinalIgnoreCase);
     }
 
-    /// <summary>One beyond the first number of the list, or each of its levels.</summary>
+    /// <summary>Once if the caddie's level is above the first number of the list, or once for each level.</summary>
     int CaddieCounts(eCADDIE_TYPE caddie)
     {
         if (Listed is not [var least, ..] || Golfers.GetCaddieInfo(caddie) is not { level: var level }) return 0;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>One thing that is different in a round.</summary>
+/// <summary>A special rule of a round.</summary>
 public sealed partial class InGameSpecialRuleData
 {
-    /// <summary>Players are told of it, by text keys and an icon.</summary>
+    /// <summary>Whether players are told about the rule, with the texts and the icon below.</summary>
     [ExcelKey("display")] public bool display = true;
     [ExcelKey("ruleName")] public string ruleName = "";
     [ExcelKey("ruleDescription")] public string ruleDescription = "";
@@ -14,13 +14,13 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>Rules of a group come and go together.</summary>
     [ExcelKey("groupID")] public int groupID;
 
-    /// <summary>The rule's place in its group, less than ten of them; and the number that belongs to it alone.</summary>
+    /// <summary>The rule's place in its group, which has fewer than ten, and its unique number.</summary>
     [ExcelKey("ruleIndex")] public int ruleIndex;
     [ExcelKey("indexID")] public int indexID;
     [ExcelKey("ruleType")] public eSPECIAL_RULE_CATEGORY ruleType;
     [ExcelKey("timing")] public eSPECIAL_RULE_TIMING timing;
 
-    /// <summary>It holds only in the easier hours of a week's challenge.</summary>
+    /// <summary>Whether the rule applies only in the easier hours of a weekly challenge.</summary>
     [ExcelKey("isEventRule")] public bool isEventRule;
 
     /// <summary>How much the rule gives, takes or allows.</summary>
@@ -31,13 +31,13 @@ public sealed partial class InGameSpecialRuleData
     /// <see cref="SPECIAL_RULE_WIND_UNIT"/>.</summary>
     public List<int> ruleInfoIndex = [];
 
-    /// <summary>The same as its author wrote it.</summary>
+    /// <summary><see cref="ruleInfoIndex"/> as written in the table.</summary>
     [ExcelKey("ruleInfoIndexString")] public string ruleInfoIndexString = "";
 
     /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
     public int Uses { get; set; }
 
-    /// <summary>Rules that grow with shots that bend stop at the fifth.</summary>
+    /// <summary>Rules that grow with curved shots stop growing after the fifth.</summary>
     const int MostSpinShots = 5;
 
     public int SpinShots => Math.Min(Uses, MostSpinShots);

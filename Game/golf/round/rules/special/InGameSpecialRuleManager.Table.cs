@@ -5,7 +5,7 @@ public sealed partial class InGameSpecialRuleManager
 {
     public const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
 
-    /// <summary>A rule is known by its group and its place in it, in one number.</summary>
+    /// <summary>A rule's number consists of its group and its place in the group.</summary>
     const int MostInGroup = 10;
 
     /// <summary>By group; of two rules on one place the first counts.</summary>
@@ -18,7 +18,7 @@ public sealed partial class InGameSpecialRuleManager
 
     public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas(int group) => table.Value[group];
 
-    /// <param name="id">The group, and as its last digit the place in it.</param>
+    /// <param name="id">The group, with the place in it as the last digit.</param>
     public InGameSpecialRuleData? GetSpecialRuleDataByIndex(int id) =>
         table.Value[id / MostInGroup].FirstOrDefault(rule => rule.ruleIndex == id % MostInGroup);
 
@@ -42,7 +42,7 @@ public sealed partial class InGameSpecialRuleManager
             if (GetSpecialRule(info.category) is { } rule) rule.Uses = info.count;
     }
 
-    /// <summary>What is counted by the hole begins anew.</summary>
+    /// <summary>Resets the counters of rules with this timing.</summary>
     public void ResetSpecialRuleState(eSPECIAL_RULE_TIMING timing)
     {
         foreach (InGameSpecialRuleData rule in rules)
@@ -52,7 +52,7 @@ public sealed partial class InGameSpecialRuleManager
     public bool SaveLocalData() =>
         Saves.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
 
-    /// <summary>Takes up the rules of a round that was cut off; false if this device doesn't know any.</summary>
+    /// <summary>Restores the rules of an interrupted round; false if this device has none saved.</summary>
     public bool LoadLocalData()
     {
         if (Saves.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } kept) return false;

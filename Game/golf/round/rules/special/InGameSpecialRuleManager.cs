@@ -11,10 +11,10 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
 
     public void ResetSpecialRule() => rules.Clear();
 
-    /// <summary>Some golfers needn't keep to all rules.</summary>
+    /// <summary>Removes the groups of rules that a golfer's ability overrides.</summary>
     public void RemoveSetSpecialRule(IReadOnlyCollection<int> groups) => rules.RemoveAll(rule => groups.Contains(rule.groupID));
 
-    /// <summary>Whether a special skill may neither be held nor played. A play-off may do without any.</summary>
+    /// <summary>Whether a special skill may be neither held nor used. The match rules can forbid all of them in a play-off.</summary>
     public bool IsBanFieldSkill(SKILL skill) =>
         Room.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && Matches.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;

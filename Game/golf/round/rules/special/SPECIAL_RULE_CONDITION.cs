@@ -13,7 +13,7 @@ public enum SPECIAL_RULE_CONDITION
     CADDIE_LV = 7,
     CADDIE_ID = 8,
 
-    /// <summary>Somebody of the player's team is.</summary>
+    /// <summary>A golfer of the player's team is listed.</summary>
     INCLUDE_CHARACTER = 9,
 
     /// <summary>A special skill is chosen.</summary>

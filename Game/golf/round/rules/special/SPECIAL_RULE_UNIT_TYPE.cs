@@ -5,9 +5,9 @@ public enum SPECIAL_RULE_UNIT_TYPE
 {
     COUNT = 0,
 
-    /// <summary>For everything that fits its condition.</summary>
+    /// <summary>Once for everything that fits the condition.</summary>
     MULTI_COUNT = 1,
 
-    /// <summary>Percent of what there is.</summary>
+    /// <summary>A percentage of the current value.</summary>
     RATE = 2,
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How long something that a rule gives lasts.</summary>
+/// <summary>How long the effect of a special rule lasts.</summary>
 public enum eSPECIAL_RULE_TIMING : byte
 {
     NONE = 0,
