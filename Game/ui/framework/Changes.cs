@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the game knows has changed. Its owner says so where it changes; when all messages of a frame have been heard, the open windows are
-/// drawn anew, once.
+/// Tells the windows that the game's data has changed. Whoever changes it marks that here; once all messages of a frame have been
+/// processed, the open windows are redrawn once.
 /// </summary>
 public static class Changes
 {
-    /// <summary>Something has changed that no window shows yet.</summary>
+    /// <summary>Whether there are changes that the windows don't show yet.</summary>
     public static bool AreAny { get; private set; }
 
     public static void Mark() => AreAny = true;
 
-    /// <summary>Once a frame. Nothing moves beneath a finger: a touch ends where it has begun.</summary>
+    /// <summary>Called once per frame. Nothing is redrawn while the button is held down, so that a click ends where it began.</summary>
     public static void Show()
     {
         if (!AreAny || Input.Touches.Count > 0) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>While a popup is open, the menus behind it give way to a blurred picture of themselves.</summary>
+/// <summary>Replaces the menus behind an open popup with a blurred picture of them.</summary>
 public sealed partial class UIWindowManager
 {
     bool isOnMenuBlur;
@@ -20,7 +20,7 @@ public sealed partial class UIWindowManager
         CurrentMenuBase?.OnStartMenuBlur();
     }
 
-    /// <summary>Menus that were needed for a while give way again to the picture that was taken of them before.</summary>
+    /// <summary>Shows the earlier picture again, after the menus were needed for a while.</summary>
     public void ResumeMenuBlur(Texture picture)
     {
         isOnMenuBlur = true;
@@ -32,7 +32,7 @@ public sealed partial class UIWindowManager
     {
         if (!isOnMenuBlur) return;
         isOnMenuBlurRenderComplete = true;
-        if (!MenuBlur!.IsBlurEnable()) return; // of a minimised window there is no picture: the menus themselves stay behind the popup
+        if (!MenuBlur!.IsBlurEnable()) return; // a minimised window has no picture, so the menus stay behind the popup
         MenuRootAlpha = 0f;
         CurrentMenuBase?.OnBlurRenderComplete();
     }

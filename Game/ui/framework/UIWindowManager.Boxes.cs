@@ -1,10 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The boxes that ask and tell.</summary>
+/// <summary>The message boxes.</summary>
 public sealed partial class UIWindowManager
 {
     /// <summary>
-    /// Only one such box is open at a time. What the one before it must lead to isn't lost with it: the game may be waiting for that.
+    /// Shows a message. Only one such box is open at a time. What was to follow the previous one still follows, because the game may be
+    /// waiting for it.
     /// </summary>
     public UIMessageBoxOK? ShowMessagePopup(string message, string buttonText = "", Action? onConfirmCallback = null,
         bool isCloseButton = false, bool bigSize = false)
@@ -22,11 +23,11 @@ public sealed partial class UIWindowManager
         return box;
     }
 
-    /// <summary>What was asked or told no longer matters: nobody answers it.</summary>
+    /// <summary>Closes all message boxes without an answer, because they don't matter any more.</summary>
     public void CloseBoxes() =>
         GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
 
-    /// <summary>Keeps the player from touching anything until this has come; a long wait shows.</summary>
+    /// <summary>Blocks the player's input until something has arrived. A long wait becomes visible.</summary>
     public void ShowWaitPopup(Awaited what)
     {
         UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.waitPopup);
@@ -35,12 +36,14 @@ public sealed partial class UIWindowManager
         box?.Await(what);
     }
 
-    /// <summary>It has come, or never will. The box stays for whatever else the player waits for.</summary>
+    /// <summary>
+    /// Ends a wait, whether or not the answer has arrived. The box stays for anything else that the player is waiting for.
+    /// </summary>
     public void RemoveWaitPopup(Awaited what) => UIWaitBox.Instance?.End(what);
 
     public UIPopupBase? ShowLogReportPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxLogReport");
 
-    /// <summary>Offers to connect again, unless the player is on his way back to the login anyway.</summary>
+    /// <summary>Offers to connect again, unless the player is returning to the login anyway.</summary>
     public void ShowReconnectPopup(Interface.SESSION_TYPE type)
     {
         if (!Network.DuplicateLogin) ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_Reconnect", Bag(("SESSION_TYPE", type)));
@@ -74,7 +77,7 @@ public sealed partial class UIWindowManager
             Bag(("title", title), ("message", message), ("leftButtonText", leftButtonText), ("rightButtonText", rightButtonText),
                 ("leftButtonCallback", leftButtonCallback), ("rightButtonCallback", rightButtonCallback)), windowType);
 
-    /// <summary>Parameters without the empty ones.</summary>
+    /// <summary>Creates parameters, without the empty ones.</summary>
     static Metadata Bag(params ReadOnlySpan<(string Key, object? Value)> pairs)
     {
         var bag = new Metadata();

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>
-/// What the list of all menus opens that isn't one, and the way out. Features open their windows by methods of their own.
+/// The popups in the list of all menus, and the question before quitting. Features have their own methods for opening their windows.
 /// </content>
 public sealed partial class UIWindowManager
 {

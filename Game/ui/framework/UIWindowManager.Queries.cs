@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Finding windows. Classes are compared exactly: a derived one is another window.</summary>
+/// <summary>Finds windows. Classes are compared exactly, so a derived class is another window.</summary>
 public sealed partial class UIWindowManager
 {
     public MenuInfo? CurrentMenuInfo => menuInfoList.Count > 0 ? menuInfoList[^1] : null;
@@ -20,7 +20,7 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>
-    /// The newest popup of the highest layer that has one. Whatever its number says, an episode only lies above the popups of menus.
+    /// The newest popup of the highest layer that has one. Despite the number of their layer, episodes only lie above the popups of menus.
     /// </summary>
     public UIPopupBase? MostSignificantPopup
     {
@@ -33,14 +33,14 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>The popup that touches beside it and keys are for. A film hides those of menus.</summary>
+    /// <summary>The popup that receives keys, and clicks beside it. A film covers the popups of menus.</summary>
     public UIPopupBase? UppermostPopup => MostSignificantPopup switch
     {
         { WindowType: not UIWindowBase.EnumUIWindowType.menuPopup } above => above,
         var hidden => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? hidden,
     };
 
-    /// <summary>The round's screen, while it is the menu.</summary>
+    /// <summary>The HUD of the round, while it is the current menu.</summary>
     public UIInGame? InGame => CurrentMenuBase as UIInGame;
 
     public T? GetMenu<T>() where T : UIMenuBase
@@ -64,7 +64,7 @@ public sealed partial class UIWindowManager
         return null;
     }
 
-    /// <summary>A popup stands before the lobby's stage: menus that are drawn anew meanwhile leave everybody on it alone.</summary>
+    /// <summary>Whether a popup uses the lobby's stage. Menus that are redrawn in the meantime must not change the golfers on it.</summary>
     public bool IsStageTaken =>
         popupInfoContainer.Values.Any(static layer => layer.PopupList.Any(static popup => popup is UIStagePopup { HasStage: true }));
 

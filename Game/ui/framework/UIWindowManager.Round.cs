@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The windows of a round.</summary>
 public sealed partial class UIWindowManager
 {
-    /// <summary>How the round stands, on the card of its rule.</summary>
+    /// <summary>Shows the current result of the round, on the card for its rule.</summary>
     public UIHoleResultBase? ShowHoleResult(eHOLE_RESULT_MODE mode) => RoomManager.Instance switch
     {
         { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => ShowHoleResultSwitchMatch(mode),
@@ -11,13 +11,13 @@ public sealed partial class UIWindowManager
         _ => ShowHoleCard("UI_HoleResult", mode),
     };
 
-    /// <summary>How a match stands, hole by hole.</summary>
+    /// <summary>Shows the current result of a match, hole by hole.</summary>
     public UIHoleResultBase? ShowHoleResultMatch(eHOLE_RESULT_MODE mode) => ShowHoleCard("UI_HoleResult_MATCH", mode);
 
     /// <summary>The same for two pairs.</summary>
     public UIHoleResultBase? ShowHoleResultSwitchMatch(eHOLE_RESULT_MODE mode) => ShowHoleCard("UI_HoleResult_SWITCHMATCH_New", mode);
 
-    /// <summary>The card that passes the time until the next hole must lie over the loading picture.</summary>
+    /// <summary>Shows a score card. While the next hole is loading, it must lie above the loading picture.</summary>
     UIHoleResultBase? ShowHoleCard(string template, eHOLE_RESULT_MODE mode) =>
         ShowPopup(PathData.UI_PREFAB_PATH, template, Bag(("eHOLE_RESULT_MODE", mode)),
             mode == eHOLE_RESULT_MODE.HOLE_LOADING

@@ -7,10 +7,10 @@ public sealed partial class UIWindowManager
 {
     const string OpeningReason = "SHOW_POPUP";
 
-    /// <summary>Seconds that a popup waits at most for the menu behind it.</summary>
+    /// <summary>The maximum time for which a popup waits for the menu behind it, in seconds.</summary>
     const float LongestDawn = 0.5f;
 
-    /// <summary>Opens a template on a layer. One that is open there already comes to the front and gets the new parameters.</summary>
+    /// <summary>Opens a template on a layer. If it is already open there, it comes to the front with the new parameters.</summary>
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
@@ -45,9 +45,10 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>
-    /// Where an answer is seen above what it answers: a round may have opened that over everything else, or the chat has asked.
+    /// The layer on which a window appears above the one from which it was opened, which may lie above everything else in a round, or be
+    /// the chat.
     /// </summary>
-    /// <param name="usual">The layer that does otherwise.</param>
+    /// <param name="usual">The default layer.</param>
     public UIWindowBase.EnumUIWindowType GetAnswerLayer(UIWindowBase.EnumUIWindowType usual) =>
         popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0
             ? UIWindowBase.EnumUIWindowType.overlayPopup_15
@@ -55,7 +56,7 @@ public sealed partial class UIWindowManager
                 && popupInfoContainer[UIWindowBase.EnumUIWindowType.chatPopup].PopupList.Count > 0
                 ? UIWindowBase.EnumUIWindowType.chatPopup : usual;
 
-    /// <summary>Toasts lie with what they answer, but stay toasts.</summary>
+    /// <summary>Toasts appear above the window that has caused them, but remain toasts.</summary>
     UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) =>
         GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup ? GetAnswerLayer(windowType) : windowType);
 
@@ -71,7 +72,7 @@ public sealed partial class UIWindowManager
         popupInfoContainer[windowType].AddPopup((UIPopupBase)window);
     }
 
-    /// <summary>The popup stays unseen until the picture behind it is taken and its own first frame is laid out.</summary>
+    /// <summary>Opens a popup. It stays invisible until the picture behind it is taken, and its own first frame is laid out.</summary>
     IEnumerator OpenPopup(UIPopupBase popup, Metadata? metadata)
     {
         UIManager.Instance?.AddUITouchBlock(OpeningReason);
@@ -104,8 +105,8 @@ public sealed partial class UIWindowManager
     }
 
     /// <summary>
-    /// A menu that still comes out of the dark would leave a black picture behind the popup, one that comes out of the loading picture a
-    /// mixture of both, and after a slow answer the waiting ball would stay in it.
+    /// Waits until the menu is completely visible. Otherwise the picture behind the popup would be black, mixed with the loading picture,
+    /// or contain the wait box.
     /// </summary>
     static IEnumerator AwaitLight()
     {
@@ -115,7 +116,7 @@ public sealed partial class UIWindowManager
 
     static bool IsDawning => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
 
-    /// <summary>A popup that fails while it opens costs the player only itself. What waits for its end goes on.</summary>
+    /// <summary>Closes a popup that has failed while opening. Whatever was waiting for its end continues.</summary>
     void GiveUp(UIPopupBase popup)
     {
         UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
@@ -123,7 +124,7 @@ public sealed partial class UIWindowManager
         if (popup.WindowType != UIWindowBase.EnumUIWindowType.instantPopup) ShowInstancePopup("WERR_CATCHED_EXCEPTION");
     }
 
-    /// <summary>A popup may be closed while it is still opening.</summary>
+    /// <summary>Whether a popup is still open, because it may be closed while it is opening.</summary>
     bool IsOpen(UIPopupBase popup) => popup != null && popupInfoContainer[popup.WindowType].PopupList.Contains(popup);
 
     public UIMenuBase? ShowMenu(string path, string name, Metadata? metadata = null) =>
@@ -169,7 +170,7 @@ public sealed partial class UIWindowManager
     public UIPopupBase? ShowMenuExtraPopup(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType) =>
         ShowPopup(path, name, metadata, windowType, blur: false);
 
-    /// <summary>Called by windows that close themselves; a window that isn't open stays as it is.</summary>
+    /// <summary>Called by windows that close themselves. Does nothing for a window that isn't open.</summary>
     public void CloseWindow(UIWindowBase? windowBase, bool isForceDestroy)
     {
         if (windowBase == null) return;
@@ -204,13 +205,13 @@ public sealed partial class UIWindowManager
         if (isOnMenuBlur && !ExistPopup) OnExitMenuBlur();
     }
 
-    /// <summary>Leaves nothing of the menus and of what lies over them, as when another scene takes over.</summary>
+    /// <summary>Closes all menus and everything above them, for example when another scene takes over.</summary>
     public void ForceCloseAllMenu()
     {
-        Quests.StopTutorial(); // a guide that waits for a window would take it for read
+        Quests.StopTutorial(); // a guide that waits for a window would continue
         menuStack.Clear();
         bookmarks.Clear();
-        CloseMenuDependentPopups(isForceDestroy: true); // there may be no menu to take them along
+        CloseMenuDependentPopups(isForceDestroy: true); // there may be no menu that closes them
         foreach (MenuInfo info in menuInfoList.ToArray().Reverse()) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
         DestroyTopbar();
     }

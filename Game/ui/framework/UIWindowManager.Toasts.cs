@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Short messages that go by themselves.</summary>
+/// <summary>Short messages that disappear by themselves.</summary>
 public sealed partial class UIWindowManager
 {
-    /// <param name="closetime">Seconds; without a positive number the usual ones.</param>
+    /// <param name="closetime">In seconds; the default time if it isn't positive.</param>
     public void ShowInstancePopup([TextKey] string key, float delay = 0f, float closetime = -1f, bool isTopAlign = false) =>
         ShowInstancePopupText(CTextData.GetText(key), delay, closetime, isTopAlign);
 
@@ -19,7 +19,7 @@ public sealed partial class UIWindowManager
             new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign } });
     }
 
-    /// <summary>It lies above the scene, which covers the menus and their popups.</summary>
+    /// <summary>Shows a text above a scene, which covers the menus and their popups.</summary>
     public IEnumerator ShowInstanceStoryPopupRoutine(string text, float delay, float closetime, bool isTopAlign, int chapter)
     {
         if (delay != 0f) yield return Wait.Seconds(delay);

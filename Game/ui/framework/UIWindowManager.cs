@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Opens, finds and closes every menu and popup of the game. Each layer of windows has a root of its own; menus are full-screen windows,
-/// one of them the current one, and popups stack above them.
+/// Opens, finds and closes all menus and popups of the game. Each layer of windows has its own root. Menus are full-screen windows, one of
+/// which is the current one, and popups are stacked above them.
 /// </summary>
 public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 {
@@ -24,7 +24,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 
     public static Color PopupBackgroundDefaultColor => DefaultDark;
 
-    /// <summary>Hears the name of each popup that has opened. Toasts don't count.</summary>
+    /// <summary>Receives the name of each popup that has opened, except for toasts.</summary>
     public Action<string>? OpenPopupCallback { get; set; }
 
     public Action<eWindowChangeState>? WindowChangeStateCallback { get; set; }
@@ -72,25 +72,25 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     }
 
     /// <summary>
-    /// The back key is for the guide, if one is there. Else it closes the newest popup that lets itself be closed, or leads up a menu, and
-    /// from the uppermost out of the game.
+    /// Handles the back key. If there is a guide, it receives the key. Otherwise the key closes the newest popup that can be closed, leads
+    /// up one menu, or asks about quitting in the uppermost menu.
     /// </summary>
     void TouchBackButton()
     {
-        UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everybody
+        UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everything else
         if (question is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
         bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
-        // that one lies above whatever holds touches back, and leaves it as it was
+        // it lies above everything that blocks input, and doesn't change that
         if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return;
-        Pointers.Select(null); // what is being written is done, as when a touch leads away from it
+        Pointers.Select(null); // ends text input, like a click outside of the field
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
-        else if (Topbar is { } bar) bar.BackButtonAction(); // the menu's caller may have named another way back
+        else if (Topbar is { } bar) bar.BackButtonAction(); // the menu may have been opened with another way back
         else UpperMenu(null);
     }
 
-    /// <returns>Whether a popup took the touch.</returns>
+    /// <returns>Whether a popup has handled the input.</returns>
     public bool TouchBackButtonClose(bool isBackButton)
     {
         if (UppermostPopup is not { } popup) return false;
@@ -104,10 +104,12 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 
     public UIRect GetMainVariableRectTransform() => (UIRect)GetRoot(UIWindowBase.EnumUIWindowType.menu).Parent!;
 
-    /// <summary>All menus at once; a blur hides them behind its picture.</summary>
+    /// <summary>The opacity of all menus. Blurring hides them behind its picture.</summary>
     public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => ShowMenus(menuAlpha with { BehindPopups = value }); }
 
-    /// <summary>The same for scenes of the story: a popup that closes over one doesn't bring back what the scene hides.</summary>
+    /// <summary>
+    /// The same for scenes of the story. It is separate, so that a popup that closes during a scene doesn't show what the scene hides.
+    /// </summary>
     public float MenuAlphaInStory { set => ShowMenus(menuAlpha with { InStory = value }); }
 
     void ShowMenus((float BehindPopups, float InStory) alpha)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The popups that open as menus do: from the list of menus, from banners, and from where something can be met.</summary>
+/// <summary>The popups that open like menus: from the list of menus, from banners, and from hints about where to get something.</summary>
 public enum ePOPUP_TYPE
 {
     ATTENDANCE = 0,

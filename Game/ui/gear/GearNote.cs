@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>What stands below the picture of a thing.</summary>
-/// <param name="IsBetter">The golfer would be better off with it.</param>
+/// <summary>The text below the picture of an item.</summary>
+/// <param name="IsBetter">Whether the item is better than the golfer's current one.</param>
 public readonly record struct GearNote(string Text, bool IsBetter = false);

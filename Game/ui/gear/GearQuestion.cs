@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows what becomes of gear or cards, and asks whether the player wants that.</summary>
+/// <summary>Shows the yield of gear or cards, and asks the player to confirm.</summary>
 public abstract class GearQuestion : UIPopupBase
 {
     Action? confirmed;

@@ -1,10 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>What has come of work on gear or on a card. Made before the game takes the answer over, it knows what was.</summary>
-/// <param name="ServerIndex">What there is now.</param>
+/// <summary>
+/// The result of working on gear or on a card. It must be created before the game processes the answer, because it stores the previous
+/// state.
+/// </summary>
+/// <param name="ServerIndex">The item after the work.</param>
 public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 {
-    /// <summary>A card may be lost before the result is shown.</summary>
+    /// <summary>The item. If it was lost, its previous state.</summary>
     public ServerItemData Thing => Bag.GetHaveItem(ServerIndex) is var owned && owned != ServerItemData.NULL ? owned : was;
 
     readonly ServerItemData was = Bag.GetHaveItem(ServerIndex);
@@ -13,7 +16,7 @@ public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 
     public int LevelBefore { get; } = Bag.GetHaveItem(ServerIndex).enchant_count;
 
-    /// <summary>Nothing more of the kind can be done for it.</summary>
+    /// <summary>Whether this kind of work has reached its last level.</summary>
     public bool IsAtLastLevel => Kind switch
     {
         eGEAR_STATE.ENCHANT or eGEAR_STATE.TRANSFER or eGEAR_STATE.SKILLCARD_ENCHANT => Thing.IsMaxEnchant(),
@@ -21,14 +24,13 @@ public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
         _ => false,
     };
 
-    /// <summary>Luck could not have been better.</summary>
+    /// <summary>Whether it was the best possible result.</summary>
     public bool IsBest { get; init; }
 
     public eSKILL_CARD_ENCHANT Card { get; init; }
 
-    /// <summary>What came back of the piece that was used up. Empty for nothing.</summary>
+    /// <summary>A description of the cards returned from the used piece; empty if there are none.</summary>
     public string Returned { get; init; } = "";
 
-    /// <summary>The ticket that was used.</summary>
     public eTICKET_TYPE Ticket { get; init; } = eTICKET_TYPE.NONE;
 }

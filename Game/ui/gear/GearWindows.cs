@@ -41,7 +41,7 @@ static class GearWindows
     public static UIPopupBase? ShowPopupGearFittingInitResult(this UIWindowManager windows, ulong gear) =>
         windows.Show("UI_GearFittingInit", gear);
 
-    /// <summary>Asks before gear is taken apart, and shows what it becomes.</summary>
+    /// <summary>Asks before gear is taken apart, and shows what the player will get.</summary>
     public static UIPopupBase? ShowPopupGearSell(this UIWindowManager windows, IReadOnlyList<ServerItemData> gear, bool isWarning,
         string question, Action takeApart) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_Gear_Sell", new Metadata
         {
@@ -49,15 +49,15 @@ static class GearWindows
             { "IS_WARNING", isWarning }, { "message", question }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, takeApart },
         });
 
-    /// <summary>What comes of gear that has been taken apart.</summary>
-    /// <param name="bonus">What luck has added.</param>
-    /// <param name="cards">The keys of those that were in the gear, and are back.</param>
+    /// <summary>Shows what the player got for gear that was taken apart.</summary>
+    /// <param name="bonus">Randomly added rewards.</param>
+    /// <param name="cards">The keys of the cards that were in the gear and have been returned.</param>
     public static UIPopupBase? ShowPopupGearSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains,
         IReadOnlyList<ITEM_INFO> bonus,
         IReadOnlyList<ulong> cards) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble",
             new Metadata { { "GEARPIECE_LIST", gains }, { "BONUS_LIST", bonus }, { "SKILLCARD_LIST", cards } });
 
-    /// <param name="gear">0 for a piece that the player has yet to pick.</param>
+    /// <param name="gear">0 if the player still has to choose a piece.</param>
     public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket, ulong gear = 0) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket }, { Base, gear } });
 
@@ -67,7 +67,7 @@ static class GearWindows
     public static UIPopupBase? ShowPopupGearResult(this UIWindowManager windows, GearResult result) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearResult", new Metadata { { nameof(GearResult), result } });
 
-    /// <param name="piece">The parts that come out.</param>
+    /// <param name="piece">The resulting parts.</param>
     public static UIPopupBase? ShowPopupGearPieceExchange(this UIWindowManager windows, int piece) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearPieceExchange", new Metadata { { "TABLE_INDEX", piece } });
 
@@ -77,11 +77,11 @@ static class GearWindows
     public static UIPopupBase? ShowGearSlotExtendPopup(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_GearExpend", new Metadata());
 
-    /// <param name="gear">0 for what the golfer has brought along in that place.</param>
+    /// <param name="gear">0 for the golfer's default gear.</param>
     public static UIPopupBase? ShowGearInfo(this UIWindowManager windows, ITEM_TYPE type, ulong gear) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGearInfo", new Metadata { { "ITEM_TYPE", type }, { "gearIndex", gear } });
 
-    /// <param name="buttons">A bit for each button that shows: <see cref="UI_PopupGearInfo.Equip"/>.</param>
+    /// <param name="buttons">A bit for each visible button: <see cref="UI_PopupGearInfo.Equip"/>.</param>
     public static UIPopupBase? ShowGearInfoPopup(this UIWindowManager windows, ulong gear, eCHAR_TYPE golfer, Action<ulong> equip,
         int buttons) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GearInfo", new Metadata
         {
@@ -97,34 +97,34 @@ static class GearWindows
     public static UIPopupBase? ShowSingleGearSetSelect(this UIWindowManager windows, List<SingleGearSetItem> sets, Action<int> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SINGLE_GEARSET", new Metadata { { "SETS", sets }, { "CHOSEN", chosen } });
 
-    /// <summary>Above the chat, and above a profile that a round's score card has opened.</summary>
+    /// <summary>Opens above the chat, and above a profile that was opened from a round's score card.</summary>
     static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
         windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.chatPopup));
 
-    /// <summary>Tells all about a thing of the player's.</summary>
+    /// <summary>Shows the details of an item that the player owns.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>
         windows.ShowThing(new Metadata { { "serverIndex", serverIndex } });
 
-    /// <summary>Tells about a package of the shop.</summary>
+    /// <summary>Shows the details of a package in the shop.</summary>
     public static UIPopupBase? ShowPackageInfo(this UIWindowManager windows, int shopID) =>
         windows.ShowThing(new Metadata { { "shopID", shopID } });
 
-    /// <summary>Tells all about a thing that is to be had, or that somebody wears.</summary>
-    /// <param name="rank">How good clothes have become; 0 for as good as they are made.</param>
+    /// <summary>Shows the details of an item that the player can get, or that somebody wears.</summary>
+    /// <param name="rank">The rank to which a costume has been improved; 0 for its original one.</param>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex, int rank = 0) =>
         windows.ShowThing(new Metadata { { "tableIndex", tableIndex }, { "rank", rank } });
 
-    /// <summary>Tells all about what one of the player's golfers plays with, also where it is only what he has brought along.</summary>
+    /// <summary>Shows the details of the gear that one of the player's golfers uses, even if it is the default gear.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, eCHAR_TYPE golfer, ITEM_TYPE gearType) =>
         Bag.GetEquipServerIdx(golfer, gearType) is not 0 and var worn ? windows.ShowPopupNoticeItemInfo(worn)
             : windows.ShowThing(new Metadata { { "tableIndex", Bag.GetDefault(golfer, gearType).table_idx }, { "golfer", golfer } });
 
-    /// <summary>Tells all about a piece that somebody else's golfer plays with.</summary>
+    /// <summary>Shows the details of a piece of gear that another player's golfer uses.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, FriendCharacterProfile owner, ITEM_TYPE gearType) =>
         windows.ShowThing(new Metadata { { "owner", owner }, { "gearType", gearType } });
 
-    /// <summary>Tells all about gear that somebody else has told of.</summary>
+    /// <summary>Shows the details of gear from another player's message.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0,
         int skillCardEnchant = 0) =>
         windows.ShowThing(new Metadata { { "gear", gear }, { "skillCardId", skillCardId }, { "skillCardEnchant", skillCardEnchant } });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The dark labels of levels, and of how far gear is fitted. At the last one they are red.</summary>
+/// <summary>The dark labels for levels and fitting. They are red at the maximum.</summary>
 static class LevelLabel
 {
     static readonly Color Rising = Template.Parts.Colors["ink"], Last = Template.Parts.Colors["coralM"];

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A closer look at a piece that is about to be worked on or used up.</summary>
+/// <summary>Shows the details of a piece of gear that is about to be improved or used up.</summary>
 public sealed class UIPopupGearInfo : UIPopupBase
 {
     public UI_GearInfo m_GearInfo;
 
-    /// <summary>Beside it, a club can be seen from all sides.</summary>
+    /// <summary>Next to it, a club is shown in 3D.</summary>
     public SceneObject m_Film;
 
     SceneObject? film;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A worn piece of gear with what its kind gives, or a worn piece of clothing.</summary>
+/// <summary>A worn piece of gear with the stats of its kind, or a worn piece of clothing.</summary>
 public sealed class UI_EquipItemButton : Component
 {
     public Image image_item;

@@ -3,25 +3,25 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's bag: what a golfer wears, what else there is, and all that can be done with it. It is open for one thing at a time;
-/// whatever the server answers reaches the bag first and then shows here.
+/// The player's bag: the golfer's gear, all other items, and everything that can be done with them. Only one kind of work is open at a
+/// time. Answers of the server update the bag first, and are then shown here.
 /// </summary>
 public sealed class UI_Gear : UIMenuBase
 {
-    /// <summary>The lesson about stats that don't go together.</summary>
+    /// <summary>The tutorial about unbalanced stats.</summary>
     const uint LessonOnBalance = 300305;
 
     const float Hammering = 0.3f, Marvelling = 1f, Bursting = 0.4f;
 
     const string TakingApart = "GEAR_DESTROY";
 
-    /// <summary>What the player looks through: a golfer, a list and one thing of it.</summary>
+    /// <summary>Contains the golfer, the list and the details of the selected item.</summary>
     public SceneObject m_Browse;
     public UI_GearBaseInfo m_BaseInfoPanel;
     public UI_GearGolfer m_CharSelector;
     public UI_GearList m_GearList;
 
-    /// <summary>Holds what is told of one thing. There is none where the list is empty.</summary>
+    /// <summary>Contains the details of the selected item. Hidden if the list is empty.</summary>
     public SceneObject m_InfoPanel;
     public UI_GearInfo m_GearInfoPopup;
     public UI_GearActions m_GearActions;
@@ -29,42 +29,42 @@ public sealed class UI_Gear : UIMenuBase
     public UI_SkillCardActions m_SkillCardActions;
     public UI_ThingInfo m_ThingInfoPopup;
 
-    /// <summary>Over the golfer while a piece waits for a card.</summary>
+    /// <summary>Covers the golfer while the player chooses a card for a piece of gear.</summary>
     public SceneObject m_SkillCardEquipPanel;
     public Q4Text m_TextSkillCardEquip;
 
     public UI_GearSell m_SellPanel;
     public UI_SkillCardEnchant m_SkillCardEnchantPanel;
 
-    /// <summary>Things are being taken apart.</summary>
+    /// <summary>Shown while gear is taken apart.</summary>
     public SceneObject m_EffDestroy;
 
-    /// <summary>More has come out of them than there should be.</summary>
+    /// <summary>Shown if there are bonus rewards.</summary>
     public SceneObject m_EffDestroyLegend;
 
-    /// <summary>The last stroke, and all flies apart.</summary>
+    /// <summary>The final blow, which breaks everything.</summary>
     public SceneObject m_EffDestroyImpact;
 
     eGEAR_STATE mState;
 
-    /// <summary>What the panel at the right tells of; 0 for the golfer's own gear.</summary>
+    /// <summary>The item in the details panel; 0 for the golfer's default gear.</summary>
     ulong shown;
 
-    /// <summary>The piece that waits for a card.</summary>
+    /// <summary>The piece for which the player is choosing a card.</summary>
     ulong targetID;
 
     bool isGearStatUpdated;
 
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
-    /// <summary>What the panel at the right tells of. Null for the golfer's own gear.</summary>
+    /// <summary>The item in the details panel; null for the golfer's default gear.</summary>
     public ServerItemData? Shown => Bag.GetHaveItem(shown) is var thing && thing != ServerItemData.NULL ? thing : null;
 
     public override Metadata Bookmark => new() { { "TAB_TYPE", m_GearList.CurrentTabType } };
 
     public eGEAR_STATE GetState() => mState;
 
-    /// <param name="metadata">May tell by "CHAR_TYPE" whose bag it is.</param>
+    /// <param name="metadata">"CHAR_TYPE" can select the golfer.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -94,7 +94,9 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>Others see how strong the team is now. New cards stay new until each has been looked at.</summary>
+    /// <summary>
+    /// Sends the team's new strength to the server. New cards keep their mark until the player has looked at each of them.
+    /// </summary>
     public override void OnExit()
     {
         Bag.ClearNewMark();
@@ -110,7 +112,7 @@ public sealed class UI_Gear : UIMenuBase
         Refresh();
     }
 
-    /// <summary>The back key leaves the bag, or the sale of gear in it.</summary>
+    /// <summary>The back key closes the bag, or only the sale of gear.</summary>
     public override bool OnTouchBackButton()
     {
         if (mState != eGEAR_STATE.SELL) return true;
@@ -140,7 +142,7 @@ public sealed class UI_Gear : UIMenuBase
         else Refresh();
     }
 
-    /// <summary>Something in the bag is different now.</summary>
+    /// <summary>Called after any change in the bag.</summary>
     void Refresh()
     {
         m_BaseInfoPanel.SetData(Golfer);
@@ -152,7 +154,7 @@ public sealed class UI_Gear : UIMenuBase
         else ShowThing(shown);
     }
 
-    /// <summary>Another golfer. A card that was being picked for the one before is no longer asked for.</summary>
+    /// <summary>Shows another golfer, and cancels the choice of a card.</summary>
     void RefreshCharacter()
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
@@ -163,7 +165,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>Another tab. A card that was being picked is no longer asked for.</summary>
+    /// <summary>Shows another tab, and cancels the choice of a card.</summary>
     void Turn()
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP && m_GearList.CurrentTabType != ITEM_TYPE.SKILL_CARD)
@@ -174,7 +176,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>What the golfer has on in this place, else the first in the list.</summary>
+    /// <summary>Selects the golfer's gear of this kind, or else the first item in the list.</summary>
     void ShowFirst()
     {
         ulong worn = Bag.GetEquipServerIdx(Golfer, m_GearList.CurrentTabType);
@@ -230,7 +232,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowThing(thing.server_idx);
     }
 
-    /// <summary>A worn piece leads to all that fits in its place.</summary>
+    /// <summary>Lists all gear for the place of the touched piece.</summary>
     void OnClickGearEquipInfo(ITEM_TYPE place)
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
@@ -239,7 +241,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>The card in the piece, or the way to one.</summary>
+    /// <summary>Opens the card in the shown piece, or lets the player choose one.</summary>
     void OnClickSkillCard()
     {
         ServerItemData gear = Bag.GetHaveItem(shown);
@@ -264,7 +266,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>Back to the piece that waited.</summary>
+    /// <summary>Returns to the piece for which a card was being chosen.</summary>
     public void CloseSkillCardEquipSelect() => ShowPiece(targetID);
 
     void ShowPiece(ulong gear)
@@ -280,7 +282,7 @@ public sealed class UI_Gear : UIMenuBase
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
     }
 
-    /// <param name="gear">The card was in it. Now it has room for another one.</param>
+    /// <param name="gear">The piece that contained the card.</param>
     public void CompleteSkillCardRelease(ulong gear)
     {
         isGearStatUpdated = true;
@@ -288,7 +290,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowPiece(gear);
     }
 
-    /// <summary>The golfer shows what it has got.</summary>
+    /// <summary>Shows the new gear on the golfer.</summary>
     public void CompleteEquip(ulong gear)
     {
         isGearStatUpdated = true;
@@ -326,22 +328,22 @@ public sealed class UI_Gear : UIMenuBase
     {
         isGearStatUpdated = true;
         eCHAR_TYPE before = Golfer;
-        if (result.Kind is eGEAR_STATE.UPGRADE or eGEAR_STATE.RESET) // there is another piece, or the player has looked at his ticket
+        if (result.Kind is eGEAR_STATE.UPGRADE or eGEAR_STATE.RESET) // an upgrade makes a new piece, and a reset may start from its ticket
         {
-            // tickets work on what anybody wears
+            // tickets also work on gear that another golfer wears
             if (result.Thing.equip_char_slot is not ServerItemData.NOBODY and var wearer) m_CharSelector.Show((eCHAR_TYPE)wearer);
             m_GearList.SetToggle(InventoryManager.GetItemType(result.ServerIndex));
             shown = result.ServerIndex;
         }
         Refresh();
-        // its driver glows otherwise, or is another
+        // the driver may be another one, or glow differently
         if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer);
         if (result.Ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT) Windows?.ShowPopupGearEnchantInitResult(result.ServerIndex);
         else if (result.Ticket == eTICKET_TYPE.GEAR_FITTING_INIT) Windows?.ShowPopupGearFittingInitResult(result.ServerIndex);
         else Windows?.ShowPopupGearResult(result);
     }
 
-    /// <summary>Work goes on where it can, and ends with a word where it can't.</summary>
+    /// <summary>Closes the work's window if no further step is possible, and tells the player so.</summary>
     public void CloseResult(GearResult result)
     {
         ServerItemData thing = Bag.GetHaveItem(result.ServerIndex);
@@ -361,12 +363,12 @@ public sealed class UI_Gear : UIMenuBase
 
     public void CompleteGearDestroy(sGAME_ANS_GEAR_DESTROY answer) => StartRoutine(TakeApart(answer));
 
-    /// <summary>First the hammer, the longer the more there is, then what comes out.</summary>
+    /// <summary>Plays the hammering, which takes longer for more gear, and then shows the rewards.</summary>
     IEnumerator TakeApart(sGAME_ANS_GEAR_DESTROY answer)
     {
         bool hasBonus = answer.bonusRewardItems.Count > 0;
         m_EffDestroy.Active = true;
-        UIManager.Instance?.AddInputBlock(TakingApart); // a player who left now would never see what comes out
+        UIManager.Instance?.AddInputBlock(TakingApart); // a player who left now would miss the rewards
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
         yield return Wait.Seconds(UI_GearSell.TurnOf(answer.gearItems.Count) + Hammering);
         if (hasBonus)
@@ -384,14 +386,14 @@ public sealed class UI_Gear : UIMenuBase
             [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]);
     }
 
-    /// <summary>Nobody takes a hammer to cards.</summary>
+    /// <summary>Shows the rewards without any hammering.</summary>
     public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
         Windows?.ShowPopupSkillCardSellResult(answer.rewardItems);
     }
 
-    /// <summary>The money flies from what was sold to where it is counted, which can't be seen behind the question.</summary>
+    /// <summary>Lets the money fly from the sold item to its counter in a separate bar, because the popup covers the top bar.</summary>
     public void CompleteGearScrollSell(eITEM_TYPE money, int gain)
     {
         Windows?.GetPopup<UI_GearScrollSell>()?.OnClose();
@@ -404,6 +406,6 @@ public sealed class UI_Gear : UIMenuBase
 
     public void OnClickGearBook() => Windows?.ShowGachaGearSetInfo();
 
-    /// <summary>Shows the things of all golfers together.</summary>
+    /// <summary>Shows the items of all golfers together.</summary>
     public void OnClickAll() => Windows?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_Bag), null);
 }

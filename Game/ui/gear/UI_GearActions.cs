@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What can be done with a piece of the player's. What is most wanted is the yellow button.</summary>
+/// <summary>The actions for a piece of the player's gear. The most likely one is the yellow button.</summary>
 public sealed class UI_GearActions : Component
 {
-    /// <summary>From here on, the question before a piece is taken apart says how rare it is.</summary>
+    /// <summary>From this rank on, the question before a piece is taken apart mentions the rank.</summary>
     const int RankToTell = (int)eITEM_RANK.LEGENDARY;
 
     public Q4Button m_BtnMain;
@@ -15,7 +15,7 @@ public sealed class UI_GearActions : Component
     public Q4Button m_BtnFitting;
     public SceneObject m_ItemLock;
 
-    /// <summary>Leads to the tickets that change a piece.</summary>
+    /// <summary>Opens the tickets that change a piece.</summary>
     public SceneObject m_BtnOption;
 
     ServerItemData gear = ServerItemData.NULL;
@@ -32,7 +32,7 @@ public sealed class UI_GearActions : Component
         bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
         (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
-        // a player who puts gear on by a double click doesn't want to improve it
+        // the second click of a double click must not trigger the button's new action
         if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object);
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;
@@ -63,20 +63,20 @@ public sealed class UI_GearActions : Component
         PutOn(Named, Bag.GetSetItems(golfer, gear.itemInfo));
     }
 
-    /// <param name="sets">The lines that special gear could join then.</param>
+    /// <param name="sets">The gear sets that special gear could join then.</param>
     void PutOn(GEAR_SIMPLE_INFO piece, List<SingleGearSetItem> sets)
     {
         if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
 
-        // 0 leaves special gear in the line where it is
+        // 0 leaves special gear in its current set
         void OnSendEquip(int set) =>
             Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
     }
 
     /// <summary>
-    /// Special gear can complete another line, too, when a worn piece has come to another rank or was taken off. It stays where it is still
-    /// needed.
+    /// Lets special gear complete another set after a worn piece was upgraded or taken off. It stays in its current set if it is still
+    /// needed there.
     /// </summary>
     public void JoinLine()
     {
@@ -97,7 +97,7 @@ public sealed class UI_GearActions : Component
         else Menu?.OnClickUpgrade(gear.server_idx);
     }
 
-    /// <summary>The first fitting binds gear to a golfer, so nobody may have it on yet.</summary>
+    /// <summary>The first fitting binds gear to a golfer, so nobody may be wearing it.</summary>
     public void OnClickFitting()
     {
         if (gear.equip_char_slot != ServerItemData.NOBODY && gear.fitting_count == 0)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The seven places in which a golfer has gear.</summary>
+/// <summary>The golfer's seven gear slots.</summary>
 public sealed class UI_GearBaseInfo : Component
 {
     public UI_GearSlot[] mEquipGear;
@@ -9,7 +9,7 @@ public sealed class UI_GearBaseInfo : Component
 
     public void SetData(eCHAR_TYPE golfer) => Array.ForEach(mEquipGear, slot => slot.SetData(golfer));
 
-    /// <param name="type">The place whose gear is listed; any other type for none.</param>
+    /// <param name="type">The slot whose gear is listed; any other type for none.</param>
     public void CheckEquipItem(ITEM_TYPE type) => Array.ForEach(mEquipGear, slot => slot.m_Chosen.Active = slot.m_Type == type);
 
     public void SetEquipEffect(ulong serverIndex) =>

@@ -1,9 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Where the points of a piece come from: a line for each stat, and one for all together.</summary>
+/// <summary>The sources of a piece's stats: a row for each stat, and one for the total.</summary>
 public sealed class UI_GearDetailStat : Component
 {
-    /// <summary>What the kind of gear gives, what luck has added, then levels, fitting and card. Luck has an end.</summary>
+    /// <summary>
+    /// The columns: the base value, the random bonus, levels, fitting and card. The total also shows the limit of random values.
+    /// </summary>
     public Q4Text[] m_Cells;
 
     public void Show(ServerItemData gear, SkillCardEnchantData? card)

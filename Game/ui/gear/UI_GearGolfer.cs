@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whose gear it is: one golfer back, one on, and what the golfer can do with it.</summary>
+/// <summary>The selected golfer, with buttons for the previous and the next one, and the golfer's stats.</summary>
 public sealed class UI_GearGolfer : Component
 {
     const float TooFarBehind = 10f;
@@ -11,7 +11,7 @@ public sealed class UI_GearGolfer : Component
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Q4Text[] m_Stats;
 
-    /// <summary>Leads to the lesson about stats that don't go together.</summary>
+    /// <summary>Opens the tutorial about unbalanced stats.</summary>
     public SceneObject m_BalanceWarning;
 
     public Color m_Even;
@@ -31,7 +31,7 @@ public sealed class UI_GearGolfer : Component
         ShowBalance(stats);
     }
 
-    /// <summary>Who hits much further than he can aim or strike well is told so.</summary>
+    /// <summary>Warns the player if a golfer's control or impact is too low for its power.</summary>
     void ShowBalance(int[] stats)
     {
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true);
@@ -41,7 +41,7 @@ public sealed class UI_GearGolfer : Component
         m_Stats[(int)eABILITY_TYPE.IMPACT].Color = isImpactBehind ? m_Behind : m_Even;
         m_BalanceWarning.Active = isControlBehind || isImpactBehind;
 
-        // stats are whole tenths, their factors only nearly
+        // stats are whole tenths, but their factors have rounding errors
         bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= TooFarBehind;
     }
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about one piece of gear: the player's, one that he could get, or somebody else's.</summary>
+/// <summary>The details of a piece of gear that belongs to the player, is offered, or belongs to somebody else.</summary>
 public sealed class UI_GearInfo : Component
 {
     const float MostGlow = 4f;
@@ -16,7 +16,7 @@ public sealed class UI_GearInfo : Component
     public SceneObject[] m_Stars;
     public Q4Text m_TextOverall;
 
-    /// <summary>The golfer whom alone it fits, and how well.</summary>
+    /// <summary>The only golfer who can wear the piece, and its fitting level.</summary>
     public Leaf m_Fitting;
     public Image m_ImgEquipChar;
     public Q4Text m_TextFittingLevel;
@@ -29,34 +29,34 @@ public sealed class UI_GearInfo : Component
     public Q4Text m_TextSkillCard;
     public Q4Text m_TextSkillCardBonusStat;
 
-    /// <summary>What it does beside that.</summary>
+    /// <summary>The card's additional effect.</summary>
     public Q4Text m_TextSkillCardDesc;
     public UI_GearSetInfo m_SetItemInfo;
     public Color m_NoCard;
 
-    // A stat, and the one that the card adds to
+    // The colours of a normal stat, and of the one that the card increases
     public Color m_Plain;
     public Color m_WithCard;
 
     ServerItemData shown = ServerItemData.NULL;
 
-    /// <summary>Beside what the golfer has in its place. Gear that somebody has told of stands for itself.</summary>
+    /// <summary>Whether the stats are compared with the golfer's current gear. Other players' gear isn't compared.</summary>
     public bool Compares { get; set; } = true;
 
-    /// <summary>The place for the card has been touched.</summary>
+    /// <summary>Called when the player touches the place for the card.</summary>
     public Action? CardTouched { get; set; }
 
-    /// <summary>As it was made.</summary>
+    /// <summary>Shows a new piece.</summary>
     public void Init(ItemData gear, eCHAR_TYPE golfer) => Init(new ServerItemData
     {
         table_idx = gear.table_idx, rank = (byte)gear.rank, gear_abt = [.. gear.gearInfo.GetStats().Select(static stat => (short)stat)],
     }, golfer);
 
-    /// <summary>A piece of the player's, for the golfer who wears it; else for the one whom the player looks at.</summary>
+    /// <summary>Shows a piece that the player owns, compared for the golfer who wears it, or else for the selected one.</summary>
     public void Init(ServerItemData owned) => Init(owned,
         owned.equip_char_slot == ServerItemData.NOBODY ? Golfers.CurrentCharacter : (eCHAR_TYPE)owned.equip_char_slot);
 
-    /// <param name="card">The card in somebody else's gear, which the player's bag doesn't know.</param>
+    /// <param name="card">The card in another player's gear, which isn't in the player's own bag.</param>
     public void Init(ServerItemData gear, eCHAR_TYPE golfer, SkillCardEnchantData? card = null)
     {
         bool isOther = (gear.server_idx, gear.table_idx) != (shown.server_idx, shown.table_idx);
@@ -75,7 +75,7 @@ public sealed class UI_GearInfo : Component
         ShowCard(card);
         m_DetailStat.Show(gear, card);
         m_SetItemInfo.Show(gear, golfer);
-        if (isOther) m_DetailStat.Object.Active = m_SetItemInfo.m_PartList.Active = false; // news leave open what is being read
+        if (isOther) m_DetailStat.Object.Active = m_SetItemInfo.m_PartList.Active = false; // an update keeps what the player is reading
     }
 
     void ShowFitting()
@@ -98,7 +98,7 @@ public sealed class UI_GearInfo : Component
 
     void ShowCard(SkillCardEnchantData? card)
     {
-        m_SkillCardBg.Active = card is not null || CardTouched is not null; // nobody adds a card to somebody else's gear
+        m_SkillCardBg.Active = card is not null || CardTouched is not null; // a card can't be added to another player's gear
         m_SkillCardRank.Object.Active = card is not null;
         m_SkillCardRank.Show((int)(card?.m_sSkillCardData?.rank ?? 0));
         UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);

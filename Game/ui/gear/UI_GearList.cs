@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lies in the bag: gear of one kind, cards, or things that come in piles. What somebody wears is elsewhere.</summary>
+/// <summary>The bag's list: gear of one kind, cards, or stackable items. Worn items are shown elsewhere.</summary>
 public sealed class UI_GearList : Component
 {
     static readonly ITEM_TYPE[] Tabs = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
@@ -18,12 +18,12 @@ public sealed class UI_GearList : Component
     public Color m_Enough;
     public Color m_Full;
 
-    /// <summary>A kind of gear, SKILL_CARD, or USE for all that comes in piles.</summary>
+    /// <summary>A kind of gear, SKILL_CARD, or USE for all stackable items.</summary>
     public ITEM_TYPE CurrentTabType { get; private set; } = ITEM_TYPE.WOOD;
 
     ITEM_TYPE lastGear = ITEM_TYPE.WOOD;
 
-    /// <summary>Leaves only cards that fit into a piece.</summary>
+    /// <summary>If set, only cards that fit into a piece are listed.</summary>
     public Predicate<ServerItemData>? Filter { get; set; }
 
     public Action? TabChanged { get; set; }
@@ -61,7 +61,7 @@ public sealed class UI_GearList : Component
         m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
     }
 
-    /// <summary>Gear has room that can be enlarged, cards have a fixed one, and piles need none.</summary>
+    /// <summary>The space for gear can be extended, the space for cards is fixed, and stackable items need none.</summary>
     void SetInventoryText()
     {
         (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD
@@ -80,7 +80,7 @@ public sealed class UI_GearList : Component
         m_SortPopup.Object.Active = !m_SortPopup.Object.Active;
     }
 
-    /// <summary>Offers more room, as long as there is any to be had.</summary>
+    /// <summary>Offers more space, up to the maximum.</summary>
     public void OnClickExtendInventory()
     {
         if (Items.IsGearSlotCountMax()) UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>What the golfer wears, and the way to the bag: told where gear is missing that may be worn.</summary>
+/// <summary>
+/// Shows the golfer's gear, and leads to the bag. It opens where a piece may be missing from a choice because a golfer wears it.
+/// </summary>
 public sealed class UI_GearManage : UIPopupBase
 {
     public override void OnEnter(Metadata? metadata)
@@ -10,7 +12,7 @@ public sealed class UI_GearManage : UIPopupBase
         for (int i = 0; i < tiles.Count; i++) ShowPlace(tiles[i], ITEM_TYPE.WOOD + i);
     }
 
-    /// <summary>What a golfer has brought along has no level.</summary>
+    /// <summary>Default gear has no level.</summary>
     static void ShowPlace(UI_EquipItemButton tile, ITEM_TYPE type)
     {
         eCHAR_TYPE golfer = Golfers.CurrentCharacter;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Sells the next step of room in the bag.</summary>
+/// <summary>Sells the next extension of the bag.</summary>
 public sealed class UI_GearMaxExpendPopup : UIPopupBase
 {
     public Q4Text m_CurrentMaxTxt;

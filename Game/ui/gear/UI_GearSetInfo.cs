@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>The line that a piece belongs to: how much of it the golfer wears, and what that gives.</summary>
+/// <summary>The set that a piece belongs to: how many of its pieces the golfer wears, and their bonuses.</summary>
 public sealed class UI_GearSetInfo : Component
 {
     public SceneObject m_Set;
     public Q4Text m_TextSetItemName;
 
-    /// <summary>Special gear joins a line only on a golfer, with the piece that completes it.</summary>
+    /// <summary>Explains that special gear only joins a set together with the pieces that complete it.</summary>
     public SceneObject m_SpecialSet;
     public Q4Text m_TextSpecial;
     public Leaf[] m_Pips;
 
-    /// <summary>For a few pieces, then for more.</summary>
+    /// <summary>The bonus for a few pieces, and the one for more.</summary>
     public Q4Text[] m_TextAbility;
     public Image[] m_Reached;
     public UI_GearSetPart[] m_Parts;
@@ -29,7 +29,7 @@ public sealed class UI_GearSetInfo : Component
             Bag.GetGearSetAbility(golfer, originStat: true).Excluded);
     }
 
-    /// <summary>Beside what else its owner's golfer plays with.</summary>
+    /// <summary>Shows the set with the other gear of the same owner.</summary>
     public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
     {
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
@@ -39,9 +39,9 @@ public sealed class UI_GearSetInfo : Component
             : (eGEAR_SETITEM_STATE.VOID, ItemData.NULL), excluded: null);
     }
 
-    /// <param name="placeOf">How far the line has come in a place, and what is worn there: special gear looks different from the piece that
-    /// it stands for.</param>
-    /// <param name="excluded">Gives nothing, although there is enough of it.</param>
+    /// <param name="placeOf">Returns the state of the set in a slot, and the worn item: special gear looks different from the piece that it
+    /// replaces.</param>
+    /// <param name="excluded">A bonus that isn't active although there are enough pieces.</param>
     void Show(ItemData gear, int group, Func<ITEM_TYPE, (eGEAR_SETITEM_STATE State, ItemData Worn)> placeOf, GearSetTier? excluded)
     {
         GearSetItemData? set = group > 0 ? Items.GetGearSetItemData(group) : null;

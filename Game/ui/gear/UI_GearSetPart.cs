@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of the seven pieces of a line.</summary>
+/// <summary>One of the seven pieces of a set.</summary>
 public sealed class UI_GearSetPart : Component
 {
     public ITEM_TYPE m_Type;

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the player try what more or less of a stat would do to a drive, beside what the golfer does now.</summary>
+/// <summary>Lets the player try the effect of other stats on a drive, compared with the golfer's current ones.</summary>
 public sealed class UI_GearSimulation : UIPopupBase
 {
     const int STAT_PLUSMINUS_RANGE = 70;
 
-    /// <summary>Fills the bar of a drive, in metres.</summary>
+    /// <summary>The distance in metres that fills the bar.</summary>
     const float LongestDrive = 400f;
 
-    /// <summary>The circle as it is, and the most that there is room for.</summary>
+    /// <summary>The diameter of the current circle, and the largest possible one.</summary>
     const float CircleSize = 44f, MostCircle = 72f;
 
     static readonly eABILITY_TYPE[] Tried = [eABILITY_TYPE.POWER, eABILITY_TYPE.CONTROL, eABILITY_TYPE.IMPACT];
 
     public Slider[] m_Sliders;
 
-    /// <summary>Each stat as it is, then as it is tried.</summary>
+    /// <summary>For each stat, the current and the tried value.</summary>
     public Q4Text[] m_CenterTexts;
 
-    /// <summary>Distance, circle and timing: first as they are, then as they would be.</summary>
+    /// <summary>Distance, circle and timing with the current stats, and then with the tried ones.</summary>
     public Q4Text[] m_RealTexts;
     public Q4Text[] m_TrialTexts;
 
-    // The same as pictures
+    // The same values as pictures
     public UIRect[] m_PowerBars;
     public UIRect[] m_CircleImages;
     public UI_GearTrialZones[] m_Gauges;
@@ -35,8 +35,8 @@ public sealed class UI_GearSimulation : UIPopupBase
     int[] m_nOriginalStats = [];
     int[] m_nChangedStats = [];
 
-    /// <summary>What stats are worth on the tee.</summary>
-    /// <param name="Half">How long the cursor is in each half of a zone.</param>
+    /// <summary>The results of a golfer's stats on the tee.</summary>
+    /// <param name="Half">Returns how long the cursor stays in each half of a zone.</param>
     readonly record struct Drive(float Distance, float Circle, Func<eIMPACT_ZONE, float> Half)
     {
         public float Timing => Half(eIMPACT_ZONE.NICE) + 10f;
@@ -73,13 +73,13 @@ public sealed class UI_GearSimulation : UIPopupBase
         float circle = Math.Min(CircleSize * then.Circle / now.Circle, MostCircle);
         m_CircleImages[1].Resize(circle, circle);
         Mark(m_TrialTexts[0], then.Distance - now.Distance);
-        Mark(m_TrialTexts[1], now.Circle - then.Circle); // a small circle is a good one
+        Mark(m_TrialTexts[1], now.Circle - then.Circle); // smaller is better
         Mark(m_TrialTexts[2], then.Timing - now.Timing);
     }
 
     void Mark(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
 
-    /// <param name="column">0 for what is, 1 for what would be.</param>
+    /// <param name="column">0 for the current stats, 1 for the tried ones.</param>
     void Show(int column, Drive drive)
     {
         Q4Text[] texts = column == 0 ? m_RealTexts : m_TrialTexts;
@@ -90,7 +90,7 @@ public sealed class UI_GearSimulation : UIPopupBase
         m_Gauges[column].SetImpactTime(drive.Half);
     }
 
-    /// <summary>With the gauge's own formulas.</summary>
+    /// <summary>Uses the gauge's own formulas.</summary>
     static Drive Try(int[] stats)
     {
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: false);

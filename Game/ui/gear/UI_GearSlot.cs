@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer has in one place, and the way to what else fits there.</summary>
+/// <summary>The golfer's gear in one slot. A touch shows all gear that fits.</summary>
 public sealed class UI_GearSlot : Component
 {
     public ITEM_TYPE m_Type;
@@ -10,17 +10,17 @@ public sealed class UI_GearSlot : Component
     public Q4Text m_TextEnchant;
     public SceneObject m_Chosen;
 
-    /// <summary>How many others lie in the bag. Only there.</summary>
+    /// <summary>The number of other pieces in the bag. Only present there.</summary>
     [Optional] public Q4Text? m_TextCnt;
 
-    /// <summary>Flashes when something has just been put on.</summary>
+    /// <summary>Flashes when gear has been put on.</summary>
     public ClipPlayer mEffEquipGear;
 
     public Action<ITEM_TYPE>? Picked { get; set; }
 
     public void SetData(eCHAR_TYPE golfer) => SetData(golfer, Bag.GetEquipServerIdx(golfer, m_Type));
 
-    /// <param name="thing">0 for what the golfer has brought along.</param>
+    /// <param name="thing">0 for the golfer's default gear.</param>
     public void SetData(eCHAR_TYPE golfer, ulong thing)
     {
         InventoryManager bag = Bag;

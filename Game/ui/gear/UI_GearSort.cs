@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>In which order the bag lies. The device remembers it.</summary>
+/// <summary>The order of items in the bag, which is saved on the device.</summary>
 public sealed class UI_GearSort : Component
 {
     public Toggle m_ToggleDescendingType1;
@@ -16,7 +16,7 @@ public sealed class UI_GearSort : Component
         (InventoryManager.SortType == eGEAR_SORT.RANK ? m_ToggleRankType1 : m_TogglePerformanceType1).SetQuietly(true);
     }
 
-    /// <summary>Each choice closes the panel, so that its effect can be seen.</summary>
+    /// <summary>Closes the panel after each choice, so that its effect is visible.</summary>
     public void SetSortType(bool isOn)
     {
         if (!isOn) return;

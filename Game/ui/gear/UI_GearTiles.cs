@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Things of the player's side by side, however many there are. The list's owner says what its marks mean.</summary>
+/// <summary>A grid of the player's items, of any length. The owner of the list defines the meaning of its marks.</summary>
 public sealed class UI_GearTiles : Component
 {
     public SceneObject m_EmptyGear;
@@ -16,17 +16,17 @@ public sealed class UI_GearTiles : Component
     public Func<ServerItemData, GearNote> NoteOn { get; set; } = static thing =>
         new GearNote(thing.itemInfo.IsGear() ? GearWords.Points(thing.GetOverallStat()) : GearWords.Name(thing));
 
-    /// <summary>What a thing would become. Nothing where none is taken apart.</summary>
+    /// <summary>Returns the parts that an item would yield. Empty in lists where nothing is taken apart.</summary>
     public Func<ServerItemData, IReadOnlyList<Price>> RemainsOf { get; set; } = static _ => [];
 
-    /// <param name="fromTop">Else the list stays where it was.</param>
+    /// <param name="fromTop">If false, the list keeps its position.</param>
     public void Show(IReadOnlyList<ServerItemData> things, bool fromTop)
     {
         View.Show(things, resetPosition: fromTop);
         m_EmptyGear.Active = things.Count == 0;
     }
 
-    /// <summary>The tiles of some things, as far as they can be seen, in the order in which they lie.</summary>
+    /// <summary>Returns the visible tiles of some items, in the order of the list.</summary>
     public List<UI_GearButton> Of(IReadOnlySet<ulong> things) => [.. View.DrawObject.OrderBy(static cell => cell.Key)
         .Select(static cell => (UI_GearButton)cell.Value).Where(cell => things.Contains(cell.serverIndex))];
 

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How much of the gauge is good for what, from its middle to both sides.</summary>
+/// <summary>The zones of the gauge around its middle.</summary>
 public sealed class UI_GearTrialZones : Component
 {
     public UIRect m_Good;
     public UIRect m_Nice;
     public UIRect m_Perfect;
 
-    /// <param name="half">How long the cursor takes from the middle to the end of a zone.</param>
+    /// <param name="half">Returns how long the cursor takes from the middle to the end of a zone.</param>
     public void SetImpactTime(Func<eIMPACT_ZONE, float> half)
     {
         float all = 2f * half(eIMPACT_ZONE.MISS);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about a piece that could be put on for something, and the button that does so.</summary>
+/// <summary>The details of a piece that can be worn for a certain purpose, with a button that puts it on.</summary>
 public sealed class UI_PopupGearInfo : UIPopupBase
 {
     public const int Equip = 1;
@@ -16,7 +16,7 @@ public sealed class UI_PopupGearInfo : UIPopupBase
         base.OnEnter(metadata);
         m_ServerID = metadata.Get("SERVER_ID", 0ul);
         m_Callback = metadata?.Get<Action<ulong>>("EQUIP_CALL_BACK");
-        m_GearInfo.Compares = false; // it isn't for what the golfer wears every day
+        m_GearInfo.Compares = false; // it doesn't replace the golfer's normal gear
         m_GearInfo.Init(Bag.GetHaveItem(m_ServerID), metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BtnEquip.Object.Active = (metadata.Get("ENABLE_BTN", 0) & Equip) != 0;
     }

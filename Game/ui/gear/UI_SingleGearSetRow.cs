@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line of gear that can be chosen: the pieces that would complete it, and what it gives.</summary>
+/// <summary>A gear set to choose: the pieces that would complete it, and its bonuses.</summary>
 public sealed class UI_SingleGearSetRow : Component
 {
     public Q4Text m_Name;
@@ -10,7 +10,7 @@ public sealed class UI_SingleGearSetRow : Component
 
     Action<UI_SingleGearSetRow>? mark;
 
-    /// <summary>The line's number.</summary>
+    /// <summary>The set's number.</summary>
     public int Set { get; private set; }
 
     public void Show(SingleGearSetItem completed, Action<UI_SingleGearSetRow> onMark)

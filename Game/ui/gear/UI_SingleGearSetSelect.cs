@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Special gear could complete several lines. The player says which.</summary>
+/// <summary>Lets the player choose which of several sets special gear should complete.</summary>
 public sealed class UI_SingleGearSetSelect : UIPopupBase
 {
     public UIRect m_Rows;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the bag is open for, and what a result is about.</summary>
+/// <summary>The kinds of work in the bag. Also describes the kind of a result.</summary>
 public enum eGEAR_STATE
 {
     MAIN,

@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>Something to wear, as the bag and the shop show it.</summary>
+/// <summary>A wearable item in the bag or the shop.</summary>
 /// <param name="Stats">In tenths of a point.</param>
-/// <param name="Owned">Null for what the player doesn't have.</param>
+/// <param name="Owned">Null if the player doesn't own the item.</param>
 /// <param name="Price">In gold; 0 for what isn't for sale.</param>
 public sealed record ShelfItem(ItemData Item, int[] Stats, ServerItemData? Owned, int Price = 0)
 {
-    /// <summary>The player has one like it: that counts for things of which one is chosen.</summary>
+    /// <summary>Whether the player owns one like it. Set for items of which one can be chosen.</summary>
     public bool IsKnown { get; init; }
 
-    /// <summary>Where equal clothes are given away: how many the player has. 0 for no word of it.</summary>
+    /// <summary>The number of equal costumes that the player has, in lists where they are used up. 0 to hide the number.</summary>
     public int Copies { get; init; }
 
     public int Rank => Owned?.rank ?? (int)Item.rank;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One thing in a <see cref="UIGoodsList"/>: for sale or in the bag.</summary>
+/// <summary>An item in a <see cref="UIGoodsList"/>: for sale or in the bag.</summary>
 public sealed class UIGoodsCard : InfinityCell<ShelfItem>
 {
     public UIRankFrame m_Frame;
@@ -39,7 +39,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
         m_New.Active = item.Owned?.is_new == true;
     }
 
-    /// <summary>Who wears it; else how much there is of it, or how strong it is.</summary>
+    /// <summary>The golfer who wears the item, or else its amount or strength.</summary>
     static string NoteOn(ShelfItem shown) => shown.Copies > 0 ? $"x{shown.Copies}"
         : Golfers.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
             : shown.Owned is { } pile && (shown.Item.IsInventorySpendType() || shown.Item.type == ITEM_TYPE.MATERIAL) ? $"x{pile.Count:N0}"

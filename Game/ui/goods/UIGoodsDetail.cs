@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about one thing to wear: what it gives, alone and with others of its line.</summary>
+/// <summary>The details of a wearable item: its stats, and the bonuses of its set.</summary>
 public sealed class UIGoodsDetail : Component
 {
     public UIRankFrame m_Frame;
@@ -26,7 +26,7 @@ public sealed class UIGoodsDetail : Component
     static string Describe(ItemData item) => PCIBuffManager.Instance.LastTime(item.table_idx) is { Length: > 0 } left
         ? $"{CTextData.GetText(item.desc)}\n{CTextData.GetTextFormat("GOODS_LASTS", left)}" : CTextData.GetText(item.desc);
 
-    /// <summary>What the gear's line gives, and how far the golfer is from it.</summary>
+    /// <summary>Describes the bonuses of the gear's set, and the golfer's progress towards them.</summary>
     static string DescribeSet(ItemData gear, eCHAR_TYPE golfer)
     {
         if (Items.GetGearSetItemData(gear.gearInfo.setGroupID) is not { } set) return CTextData.GetText(gear.desc);

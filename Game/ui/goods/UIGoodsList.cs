@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>Things side by side, however many there are. The player chooses one of them.</summary>
+/// <summary>A grid of items, of any length. The player selects one of them.</summary>
 public sealed class UIGoodsList : Component
 {
     public SceneObject m_Empty;
 
     InfinityScrollView View => field ??= Object.Get<InfinityScrollView>()!;
 
-    /// <summary>Null until there is something to choose.</summary>
+    /// <summary>Null if the list is empty.</summary>
     public ShelfItem? Chosen { get; private set; }
 
     public Action? OnChosen { get; set; }
 
-    /// <param name="resetPosition">Else the list stays where it was.</param>
+    /// <param name="resetPosition">If false, the list keeps its position.</param>
     public void Show(IReadOnlyList<ShelfItem> items, ShelfItem? chosen, bool resetPosition)
     {
         Chosen = chosen;

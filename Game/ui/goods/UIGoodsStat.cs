@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A stat of something to wear, beside that of what is worn now.</summary>
+/// <summary>A stat of a wearable item, compared with the current item.</summary>
 public sealed class UIGoodsStat : Component
 {
-    /// <summary>Fills the bar, as long as nothing is stronger.</summary>
+    /// <summary>The value that fills the bar, unless an item is stronger.</summary>
     const int UsualMost = 350;
 
     public Slider m_New;
@@ -13,7 +13,7 @@ public sealed class UIGoodsStat : Component
     public Color m_Better;
     public Color m_Worse;
 
-    /// <summary>All stats, in tenths of a point. They share one scale, so that the bars of strong gear can be compared, too.</summary>
+    /// <summary>Shows all stats, in tenths of a point. They share one scale, so that the bars stay comparable.</summary>
     public static void ShowAll(IReadOnlyList<UIGoodsStat> rows, int[] values, int[] worn)
     {
         float most = Math.Max(UsualMost, Math.Max(values.Max(), worn.Max()));

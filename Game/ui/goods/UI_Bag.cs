@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the player owns for all golfers together. A kind of which there is nothing has no tab; cards, parts, tickets and food lie in the
-/// gear menu.
+/// All items that the golfers share. Empty categories have no tab. Cards, parts, tickets and food are in the gear menu instead.
 /// </summary>
 public sealed class UI_Bag : UIPopupBase
 {
@@ -42,7 +41,7 @@ public sealed class UI_Bag : UIPopupBase
         _ => eBAG_TOGGLE.MAX,
     };
 
-    /// <summary>Materials are no items of their own.</summary>
+    /// <summary>Creates an item for a material, which has no row in the item table.</summary>
     static ShelfItem? Show(int material, int count) => MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
         : new ShelfItem(new ItemData { table_idx = material, name = row.name, path = row.iconimage, type = ITEM_TYPE.MATERIAL }, [],
             new ServerItemData { table_idx = material, rank = (byte)row.tier, Count = count });

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the player's things are sorted into.</summary>
+/// <summary>The categories of the player's items.</summary>
 public enum eBAG_TOGGLE
 {
     EQUIP,

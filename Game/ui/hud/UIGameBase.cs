@@ -3,8 +3,8 @@ using static Q4.AnimationStatePlayer;
 namespace Plumefrolic;
 
 /// <summary>
-/// A part of the round's screen. The screen finds its parts by class, shows and hides them, and tells them of each hole. A part whose
-/// template has clips for opening and closing slides in and out.
+/// A part of the round's HUD. <see cref="UIInGame"/> finds its parts by class, shows and hides them, and notifies them of each hole. A part
+/// whose template has clips for opening and closing slides in and out.
 /// </summary>
 public abstract class UIGameBase : Component
 {
@@ -14,14 +14,14 @@ public abstract class UIGameBase : Component
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
+    /// <summary>Whether the HUD handles keys. While a popup is open, the keys belong to it.</summary>
     protected static bool HearsKeys =>
         UIWindowManager.Instance is { ExistPopup: false } && !InputField.TakesKeys
             && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
     bool Stays => Object.Active && !leaves;
 
-    /// <summary>Whether the part is on the screen to stay.</summary>
+    /// <summary>Whether the part is visible, and not just leaving the screen.</summary>
     public virtual bool IsActive
     {
         get => Stays;

@@ -2,12 +2,12 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>How the screen of a short lesson appears.</content>
+/// <content>The opening of the HUD in a short lesson.</content>
 public sealed partial class UIInGame
 {
     const float BeforeLesson = 0.5f;
 
-    /// <summary>The golfer of a short lesson has come to the ball. Only the first call of a hole counts.</summary>
+    /// <summary>Called when the golfer of a short lesson has reached the ball. Only the first call on each hole has an effect.</summary>
     public void ShowCourseGameTipEnterUI(bool enableExit, bool enableHelp, bool enableMission)
     {
         if (!IsCourseUIEnter) StartRoutine(EnterLesson(enableExit, enableHelp, enableMission));

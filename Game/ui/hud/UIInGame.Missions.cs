@@ -2,14 +2,14 @@ using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
 
-/// <content>What the round asks of the player besides a good score.</content>
+/// <content>The player's tasks in a round, apart from the score.</content>
 public sealed partial class UIInGame
 {
     public SceneObject m_MissionSide;
 
     static bool HasQuests => Room.SingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY;
 
-    /// <param name="isArrival">The golfer has just come to the hole.</param>
+    /// <param name="isArrival">Whether the golfer has just reached the hole.</param>
     void ShowMissions(bool isArrival)
     {
         if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return;
@@ -26,7 +26,7 @@ public sealed partial class UIInGame
         m_MissionSide.Active = false;
     }
 
-    /// <summary>On the first hole the panel of some games is open, so that the player reads what there is to do.</summary>
+    /// <summary>In some modes the panel is open on the first hole, so that the player reads the task.</summary>
     void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask, bool isArrival)
     {
         missions.IsActive = hasTask;

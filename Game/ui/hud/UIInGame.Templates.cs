@@ -1,23 +1,23 @@
 namespace Plumefrolic;
 
-/// <content>Parts with templates of their own: some lie over everything else, some depend on what is played.</content>
+/// <content>Parts with their own templates, on other layers or for certain modes.</content>
 public sealed partial class UIInGame
 {
-    /// <summary>Buttons at the left hand.</summary>
+    /// <summary>The row of buttons at the left.</summary>
     public UIRect m_HandRow;
 
     readonly List<SceneObject> placed = [];
 
-    /// <summary>Waits for the end of the round.</summary>
+    /// <summary>The result of the round, prepared in advance.</summary>
     public UIRoundResultBase? UiRoundResultGroup { get; private set; }
 
-    /// <summary>What the rule says after a hole; null where it has nothing to say.</summary>
+    /// <summary>Shown by the game rule after a hole; null if the rule has nothing to show.</summary>
     public UIGameRuleBase? UiGameRuleBase { get; private set; }
 
-    /// <summary>Opens and ends a lesson.</summary>
+    /// <summary>The opening and ending of a lesson.</summary>
     public UIGameModeDirectionBase? UiGameModeDirection { get; private set; }
 
-    /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
+    /// <summary>In modes where many players compete for the best score, the ranking is shown at the start of each hole.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
     static bool HasCompany => RoomManager.Instance is { IsVersusRule: true };
@@ -34,7 +34,7 @@ public sealed partial class UIInGame
         _ => "UI_NameCardSingle",
     };
 
-    /// <summary>Null for a lesson, whose result has an opener of its own.</summary>
+    /// <summary>Null for a lesson, which shows its own result.</summary>
     static string? UIResultPrefabName => RoomManager.Instance switch
     {
         { m_GameRuleType: eGAME_RULE.SWITCH_MATCH } => "UI_RoundResultSwitch",
@@ -56,9 +56,9 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
-        // A caddie's words lie over the cards.
+        // The caddie's speech bubble covers the cards.
         CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetBelow<UIPetInfo>(hidden: true)!.Transform.SiblingIndex;
-        m_HandRow.MoveToFront(); // what players say opens over the cards
+        m_HandRow.MoveToFront(); // emoticons open above the cards
         if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
         if (Room.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
@@ -77,7 +77,7 @@ public sealed partial class UIInGame
         return made;
     }
 
-    /// <summary>What lies on other layers goes with the screen.</summary>
+    /// <summary>Destroys the parts on other layers together with the HUD.</summary>
     protected override void OnDestroyed()
     {
         foreach (SceneObject part in placed) part.Destroy();

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The round's screen. Everything else in a round finds a part of it here, by its class, and shows or hides whole groups of them; the
-/// screen tells all parts when a hole begins and ends.
+/// The HUD of a round. All other code accesses its parts here by class, and shows or hides groups of them. It notifies all parts when a
+/// hole starts and ends.
 /// </summary>
 public sealed partial class UIInGame : UIMenuBase
 {
     readonly OrderedDictionary<Type, UIGameBase> uiGameBaseContainer = [];
 
-    /// <summary>The golfer has come to the ball on this hole.</summary>
+    /// <summary>Whether the golfer has reached the ball on this hole.</summary>
     public bool IsCourseUIEnter { get; set; }
 
     public UIGauge? UiGauge => GetGameUI<UIGauge>();
@@ -43,7 +43,7 @@ public sealed partial class UIInGame : UIMenuBase
         HideAll();
     }
 
-    /// <summary>The first part of a class stays.</summary>
+    /// <summary>Registers all parts on a layer. If a class occurs twice, the first part is used.</summary>
     void Register(UIRect layer)
     {
         foreach (UIGameBase part in layer.Object.GetAllBelow<UIGameBase>(hidden: true)) uiGameBaseContainer.TryAdd(part.GetType(), part);
@@ -52,7 +52,7 @@ public sealed partial class UIInGame : UIMenuBase
     /// <returns>Null unless there is a part of exactly this class.</returns>
     public T? GetGameUI<T>() where T : UIGameBase => uiGameBaseContainer.GetValueOrDefault(typeof(T)) as T;
 
-    /// <summary>Shows or hides parts; those that the screen hasn't got are skipped.</summary>
+    /// <summary>Shows or hides parts, and ignores missing ones.</summary>
     public void UIGameBaseActive(bool active, params ReadOnlySpan<Type> uiGameBases)
     {
         foreach (Type part in uiGameBases)
@@ -83,7 +83,7 @@ public sealed partial class UIInGame : UIMenuBase
         HideAll();
     }
 
-    /// <summary>The round's screen stays sharp behind its own popups' dark.</summary>
+    /// <summary>The HUD isn't blurred behind its own popups.</summary>
     public override void OnBlurRenderComplete() { }
 
     public override void OnExitMenuBlur() { }

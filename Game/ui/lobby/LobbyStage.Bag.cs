@@ -2,36 +2,35 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>A golfer at the left of the bag, with its driver in hand.</content>
+/// <content>The golfer to the left of the bag menu, with its driver.</content>
 sealed partial class LobbyStage
 {
     static readonly Vector3 EyeAtBag = new(0f, 1.2f, -0.7f);
 
     const float ViewAtBag = 36f;
 
-    /// <summary>From the eye up to the golfer's face.</summary>
+    /// <summary>The height from the camera to the golfer's face.</summary>
     const float RiseAtBag = 0.25f;
 
-    /// <summary>Before the foot that has no driver beside it. Farther aside, the worn gear or the list would cover a trophy.</summary>
+    /// <summary>Next to the foot without the driver. Further to the side, the worn gear or the list would cover a trophy.</summary>
     static readonly Vector3 PrideAtBag = new(0.19f, 0f, 0.26f);
 
-    /// <summary>
-    /// Where the club stands that the player looks at: a share of half the picture's breadth, and metres behind the golfer.
-    /// </summary>
+    /// <summary>The position of the selected club: a share of half the view's width, and metres behind the golfer.</summary>
     const float ClubAcross = -0.82f, ClubBehind = 0.2f;
 
-    /// <summary>From its grip down to the floor.</summary>
+    /// <summary>The height from the floor to its grip.</summary>
     const float ClubHeight = 0.757f;
 
-    /// <summary>A club lies along its own x axis. Its head is seen from the side.</summary>
+    /// <summary>Turns a club, which lies along its x axis, so that it stands upright and its head is seen from the side.</summary>
     static readonly Quaternion Upright = Turn.FromEuler(0f, 55f, 0f) * Turn.FromEuler(0f, 0f, -90f);
 
     Transform? clubRoot;
 
-    /// <summary>Where it stands on the floor; null while there is none.</summary>
+    /// <summary>The position on the floor; null if there is no club.</summary>
     Vector3? StandingClub => clubRoot is { Object.Active: true, ChildCount: > 0 } ? clubRoot.Position - ClubHeight * Vector3.UnitY : null;
 
-    /// <param name="speaks">The bag has just been opened. Nobody comments on each piece that he puts on.</param>
+    /// <param name="speaks">Whether the golfer says something, as when the bag opens. Otherwise it would comment on every change of
+    /// gear.</param>
     public static void OpenBag(eCHAR_TYPE golfer, bool speaks = false)
     {
         LobbyStage stage = Enter(golfer);
@@ -46,7 +45,7 @@ sealed partial class LobbyStage
         stage.Zoom(0f);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = spot.Sight, Z = place.Z }));
         (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, EyeAtBag);
-        stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // so that its driver is seen
+        stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // makes its driver visible
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);
         stage.prideBefore = PrideAtBag;
@@ -65,8 +64,8 @@ sealed partial class LobbyStage
         clubRoot.Rotation = turn * Upright;
     }
 
-    /// <summary>A club that the player looks at stands beside the golfer, who holds the wood that is worn.</summary>
-    /// <param name="kind">What else there is in a bag doesn't stand anywhere.</param>
+    /// <summary>Shows the selected club standing next to the golfer, unless it is the wood that the golfer already holds.</summary>
+    /// <param name="kind">Gear that isn't a club isn't shown.</param>
     public void ShowClub(ITEM_TYPE kind, ClubObject look)
     {
         CPlayerManager.DeleteOutGameClub();
@@ -76,7 +75,7 @@ sealed partial class LobbyStage
         CPlayerManager.ShowOutGameClub((eCLUB_GROUP)kind, true);
     }
 
-    /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
+    /// <summary>Gives the golfer its own driver, with the glow for its level.</summary>
     void ShowDriver(eCHAR_TYPE type, bool speaks = false)
     {
         InventoryManager bag = Bag;
@@ -88,7 +87,7 @@ sealed partial class LobbyStage
         golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
     }
 
-    /// <summary>A golfer with a club stands still. Without one it moves and speaks once in a while.</summary>
+    /// <summary>Without a club, the golfer moves and speaks now and then, while it stands still with one.</summary>
     void PutDriverAway()
     {
         golfer!.HideAllClubs();

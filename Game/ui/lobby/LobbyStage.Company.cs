@@ -8,13 +8,15 @@ sealed partial class LobbyStage
     const float CompanyAway = 4.9f;
     const float CompanySight = 0.74f;
 
-    /// <summary>How much they take of a picture that is as broad as designed. In a broader one they stand no farther apart.</summary>
+    /// <summary>
+    /// The width of the row as a share of the view's standard width. In a wider view, the golfers don't stand further apart.
+    /// </summary>
     public const float CompanyBreadth = 0.93f;
 
     /// <summary>The same for a team that stands close together.</summary>
     const float TeamBreadth = 0.5f;
 
-    /// <summary>Above it there is room for a word, and below it for a card.</summary>
+    /// <summary>The distance leaves room for a text above the team, and for a card below.</summary>
     const float TeamAway = 6.1f;
     const float TeamSight = 0.62f;
 
@@ -22,8 +24,8 @@ sealed partial class LobbyStage
 
     List<CPlayerOutGame> company = [];
 
-    /// <param name="company">From left to right, each with the items that it wears.</param>
-    /// <returns>The golfers, who stay until they are destroyed.</returns>
+    /// <param name="company">The golfers from left to right, each with the items that it wears.</param>
+    /// <returns>The golfers, which must be destroyed by the caller.</returns>
     public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company,
         float breadth = CompanyBreadth)
     {
@@ -44,8 +46,8 @@ sealed partial class LobbyStage
         })];
     }
 
-    /// <summary>The player's golfers celebrate something, the leader in the middle.</summary>
-    /// <returns>Brings back everybody as they were.</returns>
+    /// <summary>Shows the player's golfers celebrating, with the leader in the middle.</summary>
+    /// <returns>Restores the previous stage.</returns>
     public static Action OpenHappyTeam()
     {
         Action restore = Remember();
@@ -66,10 +68,10 @@ sealed partial class LobbyStage
         };
     }
 
-    /// <returns>Who of the company stands there.</returns>
+    /// <returns>The golfer at this position, or null.</returns>
     public CPlayerOutGame? FindCompany(Vector2 pixel) => company.Find(member => StandsAt(member.Transform, GolferHeight, pixel));
 
-    /// <summary>Lets somebody of the company show its clothes.</summary>
+    /// <summary>Lets the touched golfer show its clothes.</summary>
     public void GreetCompany(Vector2 pixel)
     {
         if (FindCompany(pixel) is { } member) ShowOff(member);

@@ -1,24 +1,24 @@
 namespace Plumefrolic;
 
-/// <content>Players who meet before a round, each with a driver in hand and a caddie beside.</content>
+/// <content>The meeting of players before a round, each with a driver and a caddie.</content>
 sealed partial class LobbyStage
 {
     const float CaddieBesideGuest = 0.25f;
 
     const eMENU_MODE Meeting = eMENU_MODE.MATCH_MODE;
 
-    /// <summary>How far from the middle the golfers of two pairs stand.</summary>
+    /// <summary>The distance of the golfers of both pairs from the middle.</summary>
     static readonly float[] AcrossPairs = [-0.8f, -0.42f, 0.42f, 0.8f];
 
     /// <summary>How much nearer to the middle their caddies stand.</summary>
     const float CaddieInPair = 0.19f;
 
-    /// <summary>The golfer who stands there beside the player's own.</summary>
+    /// <summary>All golfers and caddies besides the player's own.</summary>
     readonly List<SceneObject> guests = [];
 
     /// <summary>
-    /// The left of two who meet. A tall golfer's face is as high as that of others: higher, its hair would be behind the menu's name,
-    /// and lower, its legs behind the player's.
+    /// Shows the left of two players. The camera adapts to tall golfers, whose hair would otherwise be behind the menu's title, and whose
+    /// legs must not be behind the player's name.
     /// </summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
@@ -26,14 +26,14 @@ sealed partial class LobbyStage
         return Greet(deck);
     }
 
-    /// <summary>One of several, in the middle.</summary>
+    /// <summary>Shows one of several players, in the middle.</summary>
     public static LobbyStage OpenGuest(PLAY_DECK_INFO deck)
     {
         Pose(deck, SpotOf(deck.charType, Meeting) with { Across = 0f }, (CaddieBesideGuest, DistanceIn(Meeting)));
         return Greet(deck);
     }
 
-    /// <summary>Who greets there with a driver in hand; null while it is one of the player's own golfers.</summary>
+    /// <summary>The player who is shown with a driver; null for one of the player's own golfers.</summary>
     PLAY_DECK_INFO? greeter;
 
     static LobbyStage Greet(PLAY_DECK_INFO deck)
@@ -47,11 +47,11 @@ sealed partial class LobbyStage
 
     public void ShowClub() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
 
-    /// <summary>The left of two answers the other's dare.</summary>
+    /// <summary>Lets the left golfer respond to the challenge.</summary>
     public void Dare() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR, crossfade: false, replay: true);
 
-    /// <summary>The right of two who meet; null when he goes.</summary>
-    /// <param name="isFriend">He comes to play with the other, not against him.</param>
+    /// <summary>Shows the right of two players; null to remove it.</summary>
+    /// <param name="isFriend">Whether the two play together, not against each other.</param>
     public void ShowRival(PLAY_DECK_INFO? deck, bool isFriend = false)
     {
         SendGuestsAway();
@@ -70,7 +70,7 @@ sealed partial class LobbyStage
         guests.Add(caddie.Object);
     }
 
-    /// <summary>Two pairs face each other, the player's own first, and dare each other.</summary>
+    /// <summary>Shows two pairs that challenge each other, the player's own pair first.</summary>
     public void ShowPairs(IReadOnlyList<PLAY_DECK_INFO> decks)
     {
         SendGuestsAway();
@@ -102,7 +102,7 @@ sealed partial class LobbyStage
         return guest;
     }
 
-    /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>
+    /// <summary>Gives a golfer its own driver, with the glow for its level.</summary>
     public static void GiveDriver(CPlayerOutGame golfer, PLAY_DECK_INFO deck)
     {
         PLAY_DECK_EQUIP_GEAR_INFO wood = deck.eqGearsInfo[0];

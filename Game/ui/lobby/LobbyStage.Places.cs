@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>
-/// Where the tables let everybody stand in a menu's picture: aside, as a share of half the picture's breadth, how much higher, and how much
-/// farther away than the eye is from its menu's golfer. The eye's own table tells heights and distances in metres.
+/// The positions of the figures in each menu, which the tables define as a share of half the view's width, a height, and a distance
+/// relative to the camera's. The camera's own table is in metres.
 /// </content>
 sealed partial class LobbyStage
 {
@@ -12,7 +12,7 @@ sealed partial class LobbyStage
 
     static float DistanceIn(eMENU_MODE menu) => -CZoom.Instance.ZoomOutPosition.GetValueOrDefault(menu).Z;
 
-    /// <param name="isAlone">For taller golfers the eye is then higher and farther away.</param>
+    /// <param name="isAlone">Whether the camera moves up and away for taller golfers.</param>
     static Spot SpotOf(eCHAR_TYPE golfer, eMENU_MODE menu, bool isAlone = true)
     {
         CZoom zoom = CZoom.Instance;
@@ -34,7 +34,7 @@ sealed partial class LobbyStage
         };
     }
 
-    /// <summary>Where the caddie that belongs to a menu's golfer stands: aside, and how far from the eye.</summary>
+    /// <summary>The position of the golfer's caddie in a menu: its offset to the side, and its distance from the camera.</summary>
     static (float Across, float Away) CaddieIn(eMENU_MODE menu, bool isOther = false)
     {
         Vector3 place = isOther ? Places.GetOtherPlayerCaddiePosition(menu) : Places.GetCaddiePosition(menu);

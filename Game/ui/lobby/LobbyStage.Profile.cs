@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The golfer of a profile, at its left. The menu behind finds everybody as it left them.</content>
+/// <content>The golfer of a profile at the left. The stage of the menu behind is restored afterwards.</content>
 sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f);
 
-    /// <summary>The trophy needs room before the page.</summary>
+    /// <summary>Further to the left, because the trophy needs room next to the page.</summary>
     const float AcrossWithPride = -0.64f;
 
     static readonly PLAYERANIMATION[] Turns =
@@ -19,8 +19,8 @@ sealed partial class LobbyStage
     int nextTurn;
     PETANIMATION caddiePose;
 
-    /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
-    /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
+    /// <summary>Shows any player's golfer and caddie in their current clothes.</summary>
+    /// <param name="pride">The trophy to show; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
         float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
@@ -33,19 +33,19 @@ sealed partial class LobbyStage
         Current!.PlacePride(pride);
     }
 
-    /// <summary>Where words lie above the head, the eye looks higher for who is taller.</summary>
-    /// <param name="share">How much higher, against how much taller.</param>
+    /// <summary>Raises the camera's target for taller golfers, if there is text above the head.</summary>
+    /// <param name="share">The factor between the additional height of the golfer and that of the target.</param>
     static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer, float share) =>
         spot with { Sight = spot.Sight + share * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
-    /// <summary>The same in the middle, with the driver in hand, for a picture.</summary>
+    /// <summary>Shows the golfer in the middle with its driver, for a photo.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck)
     {
         Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
         Current!.ShowDriver(deck.charType, speaks: true);
     }
 
-    /// <summary>Another caddie comes into the picture, or none is in it any more. The golfer keeps its pose.</summary>
+    /// <summary>Replaces or removes the caddie in the photo. The golfer keeps its pose.</summary>
     public void ChangeCaddie(PLAY_DECK_INFO deck) => BringCaddie(deck, CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
 
     static void Pose(PLAY_DECK_INFO deck, Spot spot, (float Across, float Away) caddie)
@@ -71,7 +71,7 @@ sealed partial class LobbyStage
     void PlaceCaddie((float Across, float Away) place) =>
         (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
 
-    /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
+    /// <summary>Lets the golfer show its clothes, hair and back in turn, and then stand still again.</summary>
     public void ShowOff() => ShowOff(golfer!);
 
     void ShowOff(CPlayerOutGame who)
@@ -80,7 +80,7 @@ sealed partial class LobbyStage
         nextTurn = (nextTurn + 1) % Turns.Length;
     }
 
-    /// <summary>The caddie takes the next of its poses, and after the last the first again.</summary>
+    /// <summary>Lets the caddie take its next pose, and start again after the last one.</summary>
     public void ShowOffCaddie()
     {
         const PETANIMATION Last = PETANIMATION.PA_SHOP_IDLE06_SUPPORT;
@@ -88,8 +88,8 @@ sealed partial class LobbyStage
         caddie?.PlayAnimation(caddiePose, forcePlayAni: true);
     }
 
-    /// <summary>Lets the golfer take a pose for its picture.</summary>
-    /// <param name="turn">From the eye, in degrees.</param>
+    /// <summary>Lets the golfer take a pose for a photo.</summary>
+    /// <param name="turn">The angle to the camera in degrees.</param>
     public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
     {
         if (withClub) ShowDriver(shown);
@@ -101,7 +101,7 @@ sealed partial class LobbyStage
 
     void Dress(PLAY_DECK_INFO deck)
     {
-        (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // the next menu dresses its golfer anew
+        (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // so that the next menu dresses its golfer again
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
@@ -126,10 +126,8 @@ sealed partial class LobbyStage
         caddie.SetActive(true);
     }
 
-    /// <summary>
-    /// Sends everybody away as they are, in what they are trying on and in the middle of a pose. Others may come onto the stage.
-    /// </summary>
-    /// <returns>Brings them back.</returns>
+    /// <summary>Hides all figures in their current state, including tried-on clothes and poses, so that others can use the stage.</summary>
+    /// <returns>Restores the figures.</returns>
     public static Action Remember()
     {
         if (Current is not { golfer: { } golfer, caddie: { } caddie } stage) return static () => { };
@@ -146,10 +144,10 @@ sealed partial class LobbyStage
         return () =>
         {
             if (stage == null) return;
-            EffectDirector.Instance?.ClearRootEffectMaker(); // effects that hang on the other golfer would go, too
+            EffectDirector.Instance?.ClearRootEffectMaker(); // otherwise effects attached to the other golfer would be destroyed
             otherGolfer.Object.Destroy();
             otherCaddie.Object.Destroy();
-            if (golfer == null) return; // another call has sent these away already
+            if (golfer == null) return; // another call has already removed the golfer
             (stage.golfer, stage.caddie) = (CPlayerManager.RelieveOutGamePlayer(golfer), CPetManager.RelieveOutGamePet(caddie));
             golfer.SetActive(isThere);
             caddie.SetActive(isPetThere);

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and a touch makes them
+/// Handles the player's input on the scene behind a menu: dragging turns the golfer or caddie, the wheel zooms, and a touch makes them
 /// react.
 /// </summary>
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
@@ -10,7 +10,7 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
 
     static readonly TouchMotionOption Everything = new(true, true, true, true);
 
-    /// <summary>For menus in which a golfer does something else than greet.</summary>
+    /// <summary>For menus in which a touched golfer does something other than greet.</summary>
     public UIEvent GolferTouched = new();
 
     /// <summary>The same for its caddie.</summary>
@@ -18,7 +18,9 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
 
     bool turnsCaddie;
 
-    /// <summary>What the table allows in this menu. Popups, and menus that it leaves out, allow everything.</summary>
+    /// <summary>
+    /// The options that the table defines for the current menu. Everything is allowed in popups, and in menus without a row.
+    /// </summary>
     TouchMotionOption Option => Object.GetAbove<UIMenuBase>() is null || UIWindowManager.Instance is not { } windows ? Everything
         : CZoom.Instance.EnableOption.GetValueOrDefault(windows.CurrentMenu, Everything);
 
@@ -38,7 +40,7 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         }
     }
 
-    /// <summary>Who turns somebody doesn't mean to greet him.</summary>
+    /// <summary>Prevents a drag from also counting as a touch.</summary>
     public void OnDragBegin(PointerEvent pointer) =>
         (pointer.Clickable, turnsCaddie) = (false, LobbyStage.Current?.IsCaddieAt(pointer.PressPosition) == true);
 
@@ -50,7 +52,7 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         else stage.TurnGolfer(degrees);
     }
 
-    /// <summary>The table says how far a pinch leads through the whole way.</summary>
+    /// <summary>The table defines the length of a pinch for the whole zoom.</summary>
     public void OnScroll(PointerEvent pointer)
     {
         if (!Option.ENABLE_ZOOM || LobbyStage.Current is not { Head: not null } stage

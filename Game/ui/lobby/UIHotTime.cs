@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Says that a mode pays more right now.</summary>
+/// <summary>Shows that a mode currently gives higher rewards.</summary>
 public sealed class UIHotTime : Component
 {
     public eTOTAL_GAME_MODE m_Mode;
@@ -13,6 +13,6 @@ public sealed class UIHotTime : Component
         if (now is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{now.RewardType}", now.MultiplyValue);
     }
 
-    /// <summary>Tells how long, where the mark can be touched.</summary>
+    /// <summary>Opens the details about the bonus period.</summary>
     public void OnTouch() => Windows.ShowPopupHotTimeInfoPopup();
 }

@@ -3,20 +3,19 @@ using System.Numerics;
 namespace Q4;
 
 /// <summary>
-/// The lobby's banners, one at a time. They go round by themselves, and the player can push them on. The next one slides over the present
-/// one.
+/// The lobby's banners, one at a time. They rotate automatically, and the player can swipe. The next banner slides over the current one.
 /// </summary>
 public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDragEnd
 {
     const float FlipTime = 5f;
 
-    /// <summary>Banners that slide by in a second, and how much faster one goes after a quick push.</summary>
+    /// <summary>The speed in banners per second, and the factor after a quick swipe.</summary>
     const float SwipeSpeed = 7.5f, FastSwipe = 3f;
 
-    /// <summary>The share of its width that a banner must be pushed to go.</summary>
+    /// <summary>The share of its width by which a banner must be dragged to change.</summary>
     const float SwipeThreshold = 2f / 3f;
 
-    /// <summary>The same for a quick push, and how many seconds that takes at most.</summary>
+    /// <summary>The same for a quick swipe, and its longest duration in seconds.</summary>
     const float FastSwipeThreshold = 0.25f, FastSwipeTime = 0.2f;
 
     public UIRect BannerItemRoot;
@@ -24,11 +23,11 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     /// <summary>A dot for each banner.</summary>
     public SceneObject TogglePageRoot;
 
-    /// <summary>A banner on its way over the present one, or back.</summary>
+    /// <summary>A banner that slides over the current one, or back.</summary>
     /// <param name="Side">1 if it comes from the right, -1 from the left.</param>
-    /// <param name="Start">The share of its way that it had when it set off.</param>
-    /// <param name="End">1 to take the place, 0 to go back.</param>
-    /// <param name="Speed">Such ways in a second.</param>
+    /// <param name="Start">The share of the way at the start of the movement.</param>
+    /// <param name="End">1 to replace the current banner, 0 to go back.</param>
+    /// <param name="Speed">Movements per second.</param>
     readonly record struct Slide(int Banner, int Side, float Start, float End, float Speed);
 
     List<UIInfiniteBannerItem> banners = [];
@@ -37,7 +36,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     float slideTime;
     (float Place, double Time)? drag;
 
-    /// <summary>How far the player has pushed, in banners.</summary>
+    /// <summary>The distance that the player has dragged, in banners.</summary>
     float pushed;
 
     public int CurIndex { get; private set; }
@@ -50,7 +49,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         Show(BannerManager.Instance.GetShown());
     }
 
-    /// <summary>The game may speak another language since the banners came.</summary>
+    /// <summary>The language may have changed since the banners were loaded.</summary>
     static void UpdateGlobalBannerImage()
     {
         foreach (BannerData banner in BannerManager.Instance.BannerDic.Values)
@@ -90,7 +89,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     protected override void OnFrame()
     {
-        if (Quests.IsPlayingTutorial || drag is not null) autoFlipTimer = 0f; // nothing else moves beside a guide
+        if (Quests.IsPlayingTutorial || drag is not null) autoFlipTimer = 0f; // the banner must not distract from a tutorial
         else if (slide is { } moving) Step(moving);
         else if ((autoFlipTimer += Clock.Delta) > FlipTime)
         {
@@ -106,7 +105,9 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         else Arrange(moving.Banner, moving.Side, float.Lerp(moving.Start, moving.End, slideTime));
     }
 
-    /// <summary>A later banner comes from the right, an earlier one from the left. None sets off while another is on its way.</summary>
+    /// <summary>
+    /// Shows another banner, with later ones from the right and earlier ones from the left. Ignored during another movement.
+    /// </summary>
     public void TurnTo(int index)
     {
         if (slide is null && drag is null && index != CurIndex) Go(new Slide(index, Math.Sign(index - CurIndex), 0f, 1f, SwipeSpeed));
@@ -114,8 +115,8 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     void Go(Slide next) => (slide, slideTime, drag) = (next, 0f, null);
 
-    /// <summary>All that can't be seen is hidden, so only two are ever drawn.</summary>
-    /// <param name="way">How far the other has come.</param>
+    /// <summary>Shows the current and the other banner, and hides the rest.</summary>
+    /// <param name="way">The other banner's progress, from 0 to 1.</param>
     void Arrange(int other, int side, float way)
     {
         for (int i = 0; i < banners.Count; i++)
@@ -138,11 +139,11 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         pushed = (pointer.Position.X - began.Place) / UISpace.Scale / BannerItemRoot.Size.X;
         (int banner, int side) = Neighbour;
         Arrange(banner, side, Math.Min(Math.Abs(pushed), 1f));
-        // it has been pushed out
+        // the banner has been dragged out of its area
         if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer);
     }
 
-    /// <summary>A push to the left leads to the next one.</summary>
+    /// <summary>The next banner when dragging to the left, the previous one to the right.</summary>
     (int Banner, int Side) Neighbour =>
         pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
 

@@ -9,7 +9,7 @@ public sealed class UIInfiniteBannerItem : Component
 
     BannerData banner;
 
-    /// <summary>Under which it is kept that the player has seen the banner.</summary>
+    /// <summary>The key under which a viewed banner is saved.</summary>
     public string EventName => $"BANNER_SEEN_{(banner.title != "" ? banner.title : banner.imagePath)}";
 
     public void Init(BannerData data)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A button at the lobby's edge that comes and goes, and whose place is a matter of a table.</summary>
+/// <summary>A button at the edge of the lobby that isn't always visible, and whose position is defined in a table.</summary>
 public sealed class UILobbyButton : Component
 {
     public eLobbyBtnType m_Type = eLobbyBtnType.MAX;
@@ -8,7 +8,7 @@ public sealed class UILobbyButton : Component
     bool IsWanted => m_Type != eLobbyBtnType.BIRDIE_PASS || Pass.IsValidSeason();
 
     /// <summary>
-    /// Puts all buttons below an object in their order, before those that have none, and hides what leads to nothing now.
+    /// Sorts the buttons below an object, with those that have no position last, and hides buttons that lead nowhere now.
     /// </summary>
     public static void Arrange(SceneObject lobby)
     {

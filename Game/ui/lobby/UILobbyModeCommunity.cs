@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where players meet others whom they know: friends, the clan, and rooms for a round together.</summary>
+/// <summary>The modes with other players: friends, the clan, and rooms for a shared round.</summary>
 public sealed class UILobbyModeCommunity : UIPopupBase
 {
     public void OnClickFriend() => Windows.EnterMenu(eMENU_MODE.FRIEND);

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player choose among the modes of one group.</summary>
+/// <summary>Lets the player choose a mode from a group.</summary>
 public sealed class UILobbyModeSelect : UIPopupBase
 {
-    /// <summary>By <see cref="eLOBBY_GAMEMODE"/>.</summary>
+    /// <summary>Indexed by <see cref="eLOBBY_GAMEMODE"/>.</summary>
     public SceneObject[] modeRoot;
     public Q4Text m_Title;
     public UIHotTime[] m_HotTimes;

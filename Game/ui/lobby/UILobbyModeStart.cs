@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The ways to play against others, as large cards side by side. One that is closed says what opens it.</summary>
+/// <summary>The modes against other players, as large cards side by side. A locked one shows its requirement.</summary>
 public sealed class UILobbyModeStart : UIPopupBase
 {
     public const string SHORTCUT_MENUMODE = "SHORTCUT_MENUMODE";
@@ -15,22 +15,22 @@ public sealed class UILobbyModeStart : UIPopupBase
 
     public ScrollView m_ScrollRect;
 
-    /// <summary>A card for each fair; the first one is the pattern.</summary>
+    /// <summary>A card for each fair; the first one is the template.</summary>
     public UIRect m_Fairs;
     public UIHotTime[] m_HotTimes;
 
-    /// <summary>How long the season of matches still lasts.</summary>
+    /// <summary>The time left in the match season.</summary>
     public Q4Text m_MatchLeft;
 
-    /// <summary>The same for teams; between two seasons, when the next one begins.</summary>
+    /// <summary>The time left in the team season, or between two seasons the time until the next one.</summary>
     public Q4Text m_TeamLeft;
 
-    /// <summary>How the teams' season stands.</summary>
+    /// <summary>The state of the team season.</summary>
     public Q4Text teamMatchVariableDesc;
 
     SecondHand clock;
 
-    /// <summary>Whether there is anything to choose from yet.</summary>
+    /// <summary>Whether any mode is available yet.</summary>
     public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);
 
     public override void OnEnter(Metadata? metadata)

@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>A button that starts a round on one stage: for pay if there is a server to pay it, else for practice.</summary>
+/// <summary>A button that starts a round on a stage: with rewards if there is a server, or else as practice.</summary>
 public sealed class UIMainMenuCourseSlot : Component
 {
     [Optional] public Q4Text? courseTxt;
 
     public uint m_CourseIndex = 1010;
 
-    /// <summary>Against one of the other golfers.</summary>
+    /// <summary>Whether the round is a match against another golfer.</summary>
     public bool m_Match;
 
-    /// <summary>For nothing but practice, with the golfer chosen for it.</summary>
+    /// <summary>Whether the round is practice, with the golfer selected for it.</summary>
     public bool m_Free;
 
     public int StartHoleNumber { private get; set; } = 1;
@@ -27,7 +27,7 @@ public sealed class UIMainMenuCourseSlot : Component
         if (m_Match && Network.IsConnectToGameServer())
         {
             bool isFirst = UITutorialMatchMode.IsWanted;
-            if (!isFirst || Bag.CheckRoomForGear()) // or he would watch the film of a match that can't begin
+            if (!isFirst || Bag.CheckRoomForGear()) // otherwise the player would watch an intro for a match that can't start
                 Windows.EnterMenu(eMENU_MODE.MATCH_MODE, isFirst ? UITutorialMatchMode.FirstMatch : null);
             return;
         }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the caddie on the lobby's stage says, in a bubble above its head. It goes by itself.</summary>
+/// <summary>A speech bubble above the head of the caddie in the lobby. It disappears by itself.</summary>
 public sealed class UIPopupCaddieNotice : UIPopupBase
 {
     const float Seconds = 3f;
@@ -26,7 +26,7 @@ public sealed class UIPopupCaddieNotice : UIPopupBase
         else Follow();
     }
 
-    /// <summary>The eye may come closer meanwhile.</summary>
+    /// <summary>Follows the caddie, because the camera may zoom meanwhile.</summary>
     void Follow()
     {
         if (LobbyStage.Current?.CaddieHead is { } head) m_RectTransform.AnchoredPosition = head;
@@ -35,7 +35,7 @@ public sealed class UIPopupCaddieNotice : UIPopupBase
 
 static class CaddieNoticeOpener
 {
-    /// <param name="text">As it stands; else the text of the key is shown.</param>
+    /// <param name="text">The text itself; if empty, the text of the key is shown.</param>
     public static UIPopupBase? ShowCaddieNoticeTooltip(this UIWindowManager windows, string text = "", [TextKey] string textKey = "") =>
         windows.ShowInMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCaddieNotice), text != ""
             ? new Metadata { { "text", text } } : new Metadata { { "textKey", textKey } });

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Makes a button that opens a popup be there only if the popup is.</summary>
+/// <summary>Hides a button if its popup doesn't exist.</summary>
 public sealed class UIPopupDoor : Component
 {
     public ePOPUP_TYPE m_Popup;

@@ -1,26 +1,26 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A popup before the lobby's stage. Menus and other popups give way while it is open, and then find everybody as they left them.
+/// A popup that uses the lobby's stage. While it is open, menus and other popups are hidden, and then the stage is restored.
 /// </summary>
 public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
 
-    /// <summary>What has led here. It would stand before the golfers on the stage.</summary>
+    /// <summary>The popups from which this one was opened. They would cover the golfers on the stage.</summary>
     UIPopupBase[] covered = [];
 
-    /// <summary>What lies behind those; null if the menus weren't blurred.</summary>
+    /// <summary>The blurred background of those popups; null if the menus weren't blurred.</summary>
     Texture? behind;
 
     bool isCovered;
 
     public bool HasStage => restoreStage is not null;
 
-    /// <summary>Whether its own words go while another window lies over them. They stand where that one leaves room.</summary>
+    /// <summary>Whether the popup's own texts are hidden while another window covers them.</summary>
     protected virtual bool GivesWay => true;
 
-    /// <param name="restore">Brings back everybody on the stage.</param>
+    /// <param name="restore">Restores the stage.</param>
     protected void TakeStage(Action restore)
     {
         restoreStage = restore;
@@ -30,16 +30,14 @@ public abstract class UIStagePopup : UIPopupBase
         foreach (UIPopupBase popup in covered) popup.Alpha = 0f;
     }
 
-    /// <summary>Some menus hide it behind a world of their own.</summary>
+    /// <summary>Makes the stage visible, which some menus hide behind their own scene.</summary>
     static void ShowStage()
     {
         Windows.MenuRootAlpha = 0f;
         LobbyStage.Current?.SetVisible(true);
     }
 
-    /// <summary>
-    /// What has led here may have blurred the menus, and leaves when it closes. The golfers on the stage must be seen again then.
-    /// </summary>
+    /// <summary>A popup that is closed afterwards may have blurred the menus, so the stage must be shown again.</summary>
     protected override void OnFrame()
     {
         if (restoreStage is null) return;
@@ -68,8 +66,8 @@ public abstract class UIStagePopup : UIPopupBase
         foreach (UIPopupBase popup in covered)
             if (popup != null) popup.Alpha = 1f;
         restore();
-        Windows.CurrentMenuBase?.OnExitMenuBlur(); // hides the stage again, if it did before
-        Changes.Mark(); // a golfer who should have come onto the stage meanwhile comes now
+        Windows.CurrentMenuBase?.OnExitMenuBlur(); // hides the stage again if the menu did so before
+        Changes.Mark(); // applies changes of the stage that were postponed
         base.OnClose(isForceClose, isAnimationSkip);
         if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);
     }

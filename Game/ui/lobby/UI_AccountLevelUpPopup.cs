@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The captain has come a level further, and the team is happy about it.</summary>
+/// <summary>Celebrates a new level of the team.</summary>
 public sealed class UI_AccountLevelUpPopup : UIStagePopup
 {
     public Q4Text m_Title;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One treat that still helps the golfers.</summary>
+/// <summary>A bonus that is currently active for the golfers.</summary>
 public sealed class UI_BuffInfoBtn : Component
 {
     public Q4Text m_buffTxtObj;
@@ -17,7 +17,7 @@ public sealed class UI_BuffInfoBtn : Component
         UIUtil.ChangeSprite("Icons/", buff.img_icon, m_buffImgObj);
     }
 
-    /// <summary>Tells what all treats come to; one that doesn't help stats speaks for itself.</summary>
+    /// <summary>Shows the sum of all bonuses on stats, or the description of another kind of bonus.</summary>
     public void OnClickBuff()
     {
         if (buff.HelpsStats) Windows.ShowPopupStatUpgaradeResult();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One mode that pays more, on the colours of its kind and of what it pays. It goes when its time is over.</summary>
+/// <summary>A mode with higher rewards, in the colours of the mode and the reward. Removed when its time is over.</summary>
 public sealed class UI_HotTimeInfoCell : Component
 {
     public Q4Text mGameModeText;
@@ -33,7 +33,7 @@ public sealed class UI_HotTimeInfoCell : Component
         mRewardBGImage.Face = Color.Parse(ground);
     }
 
-    /// <summary>As its menu is called.</summary>
+    /// <summary>The name of the mode's menu.</summary>
     [return: TextKey]
     static string NameOf(eTOTAL_GAME_MODE mode) => mode switch
     {

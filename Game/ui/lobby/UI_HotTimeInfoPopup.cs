@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells which modes pay more right now, and how long. Only its button closes it.</summary>
+/// <summary>Shows which modes currently give higher rewards, and for how long. Only its button closes it.</summary>
 public sealed class UI_HotTimeInfoPopup : UIPopupBase
 {
     public UIRect mScrollParent;
@@ -26,7 +26,7 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
         CreateScrollList();
     }
 
-    /// <summary>Hours begin and end while they are read. When the last of them ends, there is nothing more to tell.</summary>
+    /// <summary>Updates the list, because periods may start or end while it is open. It closes after the last one has ended.</summary>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What all treats together do for the stats of the whole team.</summary>
+/// <summary>The sum of all bonuses on the stats of the whole team.</summary>
 public sealed class UI_TeamStatUpgrade : UIPopupBase
 {
     public UI_GearStatLine m_Stats;

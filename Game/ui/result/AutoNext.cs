@@ -3,12 +3,12 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A fair that is played automatically goes on by itself, after a moment in which it can be stopped.</summary>
+/// <summary>Continues a fair in automatic play after a countdown, during which the player can stop it.</summary>
 static class AutoNext
 {
     const int Seconds = 5;
 
-    /// <summary>Only as long as there are tickets.</summary>
+    /// <summary>Only while there are tickets.</summary>
     public static bool Applies => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
         && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;
 

@@ -2,9 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What a round was like so far. The one stroke of a play-off says nothing about fairways and greens.</summary>
-/// <param name="FairwayPercent">Of the holes of par 4 and more, on how many the first stroke found the fairway.</param>
-/// <param name="GreenPercent">On how many holes the green was reached with two putts to spare.</param>
+/// <summary>The statistics of a round so far. Holes of a play-off don't count for fairways and greens.</summary>
+/// <param name="FairwayPercent">The share of holes with a par of at least 4 on which the first stroke reached the fairway.</param>
+/// <param name="GreenPercent">The share of holes with a green in regulation, which leaves two putts for par.</param>
 public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPercent, int Putts, int PerfectShots)
 {
     const int LeastParWithFairway = 4;
@@ -24,10 +24,10 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
         return new ScoreCardTotals(Percent(hit, fairways), Percent(greens, whole), putts, perfects);
     }
 
-    /// <summary>On short holes the first stroke goes to the green.</summary>
+    /// <summary>On short holes, the first stroke is aimed at the green.</summary>
     public static bool HasFairway(Record hole) => hole.mPar >= LeastParWithFairway && IsWhole(hole);
 
-    /// <summary>Whether it was played from the tee to the cup, and not only to break a tie.</summary>
+    /// <summary>Whether the hole was played completely, not as part of a play-off.</summary>
     public static bool IsWhole(Record hole) => !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole);
 
     static int Percent(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;

@@ -4,8 +4,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Whose bird points these are, what each hole earned, and below that what for. Where many play, each kind of good shot shows how often it
-/// came; else on which holes.
+/// A player's bird points for each hole, and their reasons. In rounds with many players, each kind of good shot shows its number;
+/// otherwise, the holes on which it occurred.
 /// </summary>
 public sealed class UIBirdPointBoard : Component
 {
@@ -31,8 +31,7 @@ public sealed class UIBirdPointBoard : Component
     static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
     /// <summary>
-    /// Matches also pay for their grade, and where many play, gear adds to single kinds of shots. The server counts that, and tells it
-    /// after the last hole.
+    /// The points paid by the server after the last hole. They can include bonuses for the grade, and for single kinds of shots.
     /// </summary>
     static int? Paid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
         ? counted.Total + counted.Bonus : null;
@@ -49,7 +48,7 @@ public sealed class UIBirdPointBoard : Component
         float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);
         bool isOwn = player == Room.m_tMyPlayer;
         m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
-            // Another one's isn't known.
+            // the bonus of other players is unknown
             : TotalText(earned, isOwn && Room.PaysBirdPoints ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0);
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
@@ -67,7 +66,7 @@ public sealed class UIBirdPointBoard : Component
             m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
     }
 
-    /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>
+    /// <param name="effect">The bonus of the golfers' gear on the total, in percent.</param>
     public static string TotalText(float total, int effect) => TotalWith((int)(total * effect * 0.01f), total);
 
     static string TotalWith(int bonus, float total)
@@ -97,14 +96,14 @@ public sealed class UIBirdPointBoard : Component
         List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++)
         {
-            // A list keeps its width, but its columns stand below those of the board.
+            // The list doesn't resize its rows, but their columns must match those of the board.
             rows[i].Rect.Resize(Rect.Size with { Y = HoleRowHeight });
             rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
         }
         return earned.Count;
     }
 
-    /// <summary>How near an approach came, or how long a putt was, makes no row of its own.</summary>
+    /// <summary>Omits the distance of an approach or putt, so that all of them share a row.</summary>
     static string NameOf(eSHOT_COMPENSATION kind) => kind switch
     {
         >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => CTextData.GetTextFormat("BIRDPOINT_APPROACH", "",

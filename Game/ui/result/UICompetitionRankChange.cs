@@ -3,7 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// After a tour round that moved the player's place: the player and a neighbour, who change places if one has passed the other.
+/// Shown if the player's rank has changed after a round of a tour: the player and a neighbour, who switch places if one has overtaken the
+/// other.
 /// </summary>
 public sealed class UICompetitionRankChange : Component
 {
@@ -13,7 +14,7 @@ public sealed class UICompetitionRankChange : Component
     public UICompetitionRankSlot m_anotherRow;
     public ClipPlayer rankChangeAnimation;
 
-    /// <summary>The player goes on, maybe before there is anything to see.</summary>
+    /// <summary>Whether the player has continued, which is possible before anything is shown.</summary>
     public bool IsLeft { get; private set; }
 
     /// <param name="before">The player's place before the round; null for none.</param>
@@ -26,9 +27,9 @@ public sealed class UICompetitionRankChange : Component
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
         m_anotherRow.SetUI(rival);
-        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before he is paid
+        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // the player can't leave before being paid
         ClipState move = rankChangeAnimation[isAhead ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN"]!;
-        move.Time = isAhead == hasClimbed ? 0f : move.Length; // the rows rest where one hasn't passed the other
+        move.Time = isAhead == hasClimbed ? 0f : move.Length; // the rows don't move if neither has overtaken the other
         rankChangeAnimation.Play(move);
         yield return Wait.Seconds(BeforeMove);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);

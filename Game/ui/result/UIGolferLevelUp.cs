@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A golfer has come a level further, and is happy about it. What that brings appears piece by piece.</summary>
+/// <summary>Celebrates a golfer's new level. The rewards appear one after another.</summary>
 public sealed class UIGolferLevelUp : UIPopupBase
 {
     const float BetweenGains = 0.2f;
@@ -49,7 +49,7 @@ public sealed class UIGolferLevelUp : UIPopupBase
 
 public static class LevelUpWindows
 {
-    /// <param name="level">Where the golfer has come to.</param>
+    /// <param name="level">The new level.</param>
     public static UIPopupBase? ShowGolferLevelUp(this UIWindowManager windows, GolferGrowth growth, int level) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "LevelUpGolfer", new Metadata { { "growth", growth }, { "level", level } });
 }

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The league's field after the last hole, wherever its players play.</summary>
+/// <summary>The league's ranking after the last hole, on all courses.</summary>
 public sealed class UILeaderBoard : Component
 {
     const int Columns = 3;
@@ -28,7 +28,7 @@ public sealed class UILeaderBoard : Component
         StartRoutine(ScrollTo(own / Columns / MathF.Max((field.Length - 1) / Columns, 1f)));
     }
 
-    /// <summary>As soon as the list has its height.</summary>
+    /// <summary>Waits a frame, until the list knows its height.</summary>
     IEnumerator ScrollTo(float share)
     {
         yield return null;

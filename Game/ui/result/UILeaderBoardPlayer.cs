@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>A player of the league's field.</summary>
+/// <summary>A player in the league's ranking.</summary>
 public sealed class UILeaderBoardPlayer : Component
 {
     public Lettering m_Rank;
     public SceneObject m_mine;
     public Q4Text m_Name;
 
-    /// <summary>What the place would bring in the season. In cups, nothing.</summary>
+    /// <summary>The season points for this rank. Hidden in cups, which give none.</summary>
     public SceneObject m_Points;
     public Q4Text m_RankPoint;
     public Lettering m_Score;
 
-    /// <param name="score">Null before the first hole is finished: then nobody is ahead.</param>
+    /// <param name="score">Null before the first hole is finished, when no player leads.</param>
     public void SetPlayer(int rank, SingleLeaguePlayer player, int? score)
     {
         SingleModeManager league = League;

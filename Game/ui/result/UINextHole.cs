@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What lies ahead, while it loads.</summary>
+/// <summary>A preview of the next hole while it loads.</summary>
 public sealed class UINextHole : Component
 {
     public UIRect m_Map;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>How far the team has come, which learns whatever its golfers do.</summary>
+/// <summary>The team's level and progress, which increase with all experience of its golfers.</summary>
 public sealed class UIPlayerInfoPanel : Component
 {
     public Lettering m_PlayerLevel;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The large word that ends a round: praise by score, or whether the round's own task is fulfilled.</summary>
+/// <summary>The large title at the end of a round: praise for the score, or the result of the round's task.</summary>
 public sealed class UIResultClearFailTitle : Component
 {
     public Lettering m_PanelClear;

@@ -8,7 +8,7 @@ public sealed class UIResultMissionClearPanel : Component
     public SceneObject[] missionCompleteStars;
     public float delayStarAnimation;
 
-    /// <summary>The last star has had its turn.</summary>
+    /// <summary>Whether all stars have been shown.</summary>
     public bool starAnimationComplete { get; private set; }
 
     public void SetUI()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The quests of a training round, and what they have brought.</summary>
+/// <summary>The quests of a training round, with their rewards.</summary>
 public sealed class UIResultMissionInfo : Component
 {
     public UIResultMissionInfoSlot[] missionInfoSlotList;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A quest of a training round: to be done, just done and rewarded, or done before.</summary>
+/// <summary>A quest of a training round: open, just completed with its reward, or completed earlier.</summary>
 public sealed class UIResultMissionInfoSlot : Component
 {
     public Q4Text missionDesc;

@@ -7,7 +7,7 @@ public sealed class UIResultPlayQuestMission : Component
     public SceneObject m_Clear;
     public SceneObject m_Fail;
 
-    /// <param name="mission">Null if the task has no more.</param>
+    /// <param name="mission">Null if the task has no further mission.</param>
     public void Show(InGameMissionBase? mission)
     {
         Object.Active = mission is not null;

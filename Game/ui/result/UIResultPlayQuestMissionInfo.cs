@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The missions that a round's task has set, and which of them are fulfilled.</summary>
+/// <summary>The missions of a round's task, and whether they are fulfilled.</summary>
 public sealed class UIResultPlayQuestMissionInfo : Component
 {
-    /// <summary>The main mission and the one beside it.</summary>
+    /// <summary>The main mission and the additional one.</summary>
     public UIResultPlayQuestMission[] m_PlayQuestMissionContition;
 
     public void SetUI()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The special rules under which a task was played: after a failure they tell what to prepare for.</summary>
+/// <summary>The special rules of a task. They are shown after a failure, so that the player can prepare for them.</summary>
 public sealed class UIResultPlayQuestSpecialRuleInfo : Component
 {
     public SceneObject m_PlayQuestRuleContentIcon;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The large word that ends a match of parties. Only who has lost is told so.</summary>
+/// <summary>The large title at the end of a match between parties.</summary>
 public sealed class UIResultWinLoseTitle : Component
 {
     public Lettering objWin;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>How much one golfer has learned: a bar that fills, level by level.</summary>
+/// <summary>A golfer's gained experience: a bar that fills for each level.</summary>
 public sealed class UIRoundResultBoardPlayer : Component
 {
-    /// <summary>The level's number lies over the beginning of the bar.</summary>
+    /// <summary>The number of the level covers the start of the bar.</summary>
     const float HiddenShare = 0.3f;
 
     public Image m_Face;
@@ -22,10 +22,10 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     CharacterSlotData? golfer;
 
-    /// <summary>The bar has come to its end.</summary>
+    /// <summary>Whether the bar has reached its end.</summary>
     public bool IsFilled { get; private set; }
 
-    /// <summary>How far the golfer is by the player's own books.</summary>
+    /// <summary>The golfer's level in the player's own data.</summary>
     public GolferLevel Now => golfer is null ? default : new GolferLevel(golfer.level, (int)golfer.exp);
 
     public void InitExp(eCHAR_TYPE charType)
@@ -41,9 +41,9 @@ public sealed class UIRoundResultBoardPlayer : Component
         m_playerAnimation.Play("UI_ROUNDRESULT_NEW_CHARACTER_OPEN");
     }
 
-    /// <param name="gainExp">With all extras.</param>
-    /// <param name="additionalExpRate">How many percent of it are extra.</param>
-    /// <param name="end">Where the golfer stands now, with the gain.</param>
+    /// <param name="gainExp">Including the additional experience.</param>
+    /// <param name="additionalExpRate">The additional experience in percent.</param>
+    /// <param name="end">The golfer's current level, including the gain.</param>
     public void SetExpAsInGame(int gainExp, int additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
         int charNatureSkillPoint)
     {
@@ -56,15 +56,15 @@ public sealed class UIRoundResultBoardPlayer : Component
         StartRoutine(FillGauge(end.Add(-gainExp, CCharacterLevelData.Steps), end));
     }
 
-    /// <summary>What multiplied the last round's pay has nothing to do with a tour's prize.</summary>
+    /// <summary>Shows the prize of a tour, without the marks for multiplied rewards of the last round.</summary>
     public void SetExpAsCompetitionFinal(int gainExp)
     {
         SetExpAsInGame(gainExp, 0, Now, 0, 0, 0);
         m_Marks.Active = false;
     }
 
-    /// <summary>What the golfer learned by itself, and what came on top of it. Together they are what it has got.</summary>
-    /// <param name="told">The first, where a rule says it: reckoned back, it can come out one too low.</param>
+    /// <summary>Divides the gain into the golfer's basic experience and the additional one. Their sum is exactly the gain.</summary>
+    /// <param name="told">The basic experience if a rule defines it, because the calculated value may be too low by one.</param>
     public static (int Own, int Extra) SplitExp(int gain, int additionalExpRate, int? told = null)
     {
         int own = told ?? gain * 100 / (100 + additionalExpRate);

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The buttons at the end of a round: the card once more, the same round again, and the way out. Fairs that are played automatically begin
-/// anew by themselves after a moment.
+/// The buttons at the end of a round: show the score card, repeat the round, and leave. Fairs in automatic play restart after a countdown.
 /// </summary>
 public sealed class UIRoundResultComplete : Component
 {
@@ -30,7 +29,7 @@ public sealed class UIRoundResultComplete : Component
         autoRestartRemainTimeText.Object.Active = counts;
     }
 
-    /// <summary>If it can't be, the player finds the usual button.</summary>
+    /// <summary>Restarts the round. If that isn't possible, the normal button remains.</summary>
     void Restart()
     {
         StopCountdown();
@@ -44,7 +43,7 @@ public sealed class UIRoundResultComplete : Component
         ShowCountdown(false);
     }
 
-    /// <summary>Two who have met leave their room, too. Several go back to theirs.</summary>
+    /// <summary>Leaves the round. After a match, two players also leave their room, while larger groups return to theirs.</summary>
     public void NextButton() => Leave(LeaveRound);
 
     public static void LeaveRound()
@@ -70,14 +69,14 @@ public sealed class UIRoundResultComplete : Component
         }, static box => box.OnClose(), message: "EVENT_MODE_MESSAGE_6", leftButtonText: "EVENT_MODE_MESSAGE_7", rightButtonText: "820103");
     }
 
-    /// <summary>A stage can't be played again once its time is over.</summary>
+    /// <summary>Restarts the round, unless its stage has closed.</summary>
     public void ReStartGameButton()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
         else if (Tasks.CanTryAgain()) Leave(static () => MessageQueue.SendEvent("ToEndGame", ["true"]));
     }
 
-    /// <summary>Once, whatever is pressed.</summary>
+    /// <summary>Handles only the first press of any button.</summary>
     void Leave(Action go)
     {
         if (leaves) return;

@@ -3,7 +3,7 @@ using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
 
-/// <content>Near-pin games count distances in place of strokes.</content>
+/// <content>The near-pin games, which count distances instead of strokes.</content>
 public sealed partial class UIRoundResultSingle
 {
     const uint LastBadge = 5;
@@ -16,7 +16,7 @@ public sealed partial class UIRoundResultSingle
     public SceneObject minigameRankingAchieve;
     public Q4Text minigameRankingAchieveText;
 
-    /// <summary>Between seasons there is nothing to ask for.</summary>
+    /// <summary>Requests the ranking, which only exists during a season.</summary>
     static IEnumerator RankDistances()
     {
         if (NearPin.m_minigameInfo.periodKey == 0) yield break;

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>The steps, and where each leads.</content>
+/// <content>The steps and their order.</content>
 public sealed partial class UIRoundResultSingle
 {
-    /// <summary>Ranks that take longer aren't worth the wait.</summary>
+    /// <summary>The longest time in seconds to wait for a ranking.</summary>
     const float LongestWait = 3f;
 
     public enum UIState
@@ -34,7 +34,7 @@ public sealed partial class UIRoundResultSingle
 
     static bool HasFulfilled => RoundMissions.CheckComplete();
 
-    /// <summary>What a step leads to begins with the next frame.</summary>
+    /// <summary>Starts the next step in the next frame.</summary>
     void GoOn(UIState next) => SetUIState(next, 0f);
 
     IEnumerator Step(UIState state, float delayTime)
@@ -72,7 +72,7 @@ public sealed partial class UIRoundResultSingle
                 resultScore.Active = true;
                 textTotalScore.Content = CUtil.GetParText(Room.m_tMyPlayer.mRoundingRecords.TotalScore);
                 if (HasTask) TellStory();
-                while (CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null; // nothing is paid behind a talk
+                while (CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null; // no rewards are shown during a dialogue
                 GoOn(HasTask ? UIState.UI_FAILED_PLAYQUEST_MISSION
                     : HasQuests ? UIState.UI_TRAINING_MISSION_RESULT
                     : UIState.UI_CHARACTER_LEVEL_UP);

@@ -3,8 +3,8 @@ using static NetMessage.eSINGLE_GAME_MODE;
 namespace Plumefrolic;
 
 /// <summary>
-/// Ends single rounds that are scored against the course. It shows one thing after the other, each in a step of its own, and always comes
-/// to the buttons that lead out of the round.
+/// The end of single rounds that are scored against the course. It shows one thing after another in separate steps, and always ends with
+/// the buttons for leaving the round.
 /// </summary>
 public sealed partial class UIRoundResultSingle : UIRoundResultBase
 {
@@ -27,10 +27,10 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     eSINGLE_GAME_MODE m_currentSingleGameMode;
     UIState m_resultState;
 
-    /// <summary>Fairs and the weekly challenge set tasks of their own.</summary>
+    /// <summary>Whether the round has a task, as in fairs and the weekly challenge.</summary>
     bool HasTask => m_currentSingleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
 
-    /// <summary>A round without quests ends as one of a tour does.</summary>
+    /// <summary>Whether the round has quests. Otherwise it ends like a tour round.</summary>
     bool HasQuests => m_currentSingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY
         && Story.CurActInstance.mPlayerQuest.Count > 0;
 
@@ -64,7 +64,7 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
         if (state != UIState.NONE) StartRoutine(Step(state, delayTime));
     }
 
-    /// <summary>The back key closes what can be closed, and else leads out as the button does, once there is anything to see.</summary>
+    /// <summary>The back key closes what can be closed, or else leaves the round like the button.</summary>
     public override void SetTouchBackButtonProcess()
     {
         switch (m_resultState)

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>After a league game that moved the player up: the points are counted, then the player and the rival change places.</summary>
+/// <summary>
+/// Shown after a league game that has improved the player's rank: first the points are added, and then the player and the rival switch
+/// places.
+/// </summary>
 public sealed class UISingleLeagueRankChange : Component
 {
     const float BeforeCount = 1f;

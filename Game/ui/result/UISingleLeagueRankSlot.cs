@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A player of the league with its place and its points, to which those of the last round are added.</summary>
+/// <summary>A player in the league with rank and points, to which those of the last round are added.</summary>
 public sealed class UISingleLeagueRankSlot : Component
 {
     public Lettering m_rank;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The badge that tells how much has been learned.</summary>
+/// <summary>The badge with the gained experience.</summary>
 public sealed class UI_GetExpChecker : Component
 {
     public SceneObject m_imgBgExp;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells the player of a better place in the league, once.</summary>
+/// <summary>Announces a better rank in the league once.</summary>
 public sealed class UI_SingleLeagueRankChangePopup : UIPopupBase
 {
     public UISingleLeagueRankChange m_RankChange;

@@ -2,15 +2,13 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// What deserves a window or a talk of its own at the end of a round gets it in its turn, so that none lies over another.
-/// </summary>
+/// <summary>Shows windows and dialogues at the end of a round one after another, so that none covers another.</summary>
 public sealed class WindowTurns(Component owner)
 {
     readonly Queue<Func<UIPopupBase?>> waiting = [];
     bool shows;
 
-    /// <summary>Something that comes after the windows before it.</summary>
+    /// <summary>Adds an action that runs after the previous windows have closed.</summary>
     public void Add(Action act) => Add(() =>
     {
         act();
@@ -28,7 +26,7 @@ public sealed class WindowTurns(Component owner)
         shows = true;
         while (waiting.TryDequeue(out Func<UIPopupBase?>? open))
         {
-            while (UIWindowManager.Instance?.HoleResult is not null) yield return null; // the player still reads the card
+            while (UIWindowManager.Instance?.HoleResult is not null) yield return null; // the player is still reading the card
             UIPopupBase? window = open();
             while (window is { Object: { Destroyed: false, Active: true } } || CInGameDramaStarter.Instance is { IsPlaying: true })
                 yield return null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>On which occasion the score card is shown.</summary>
+/// <summary>The occasions on which the score card is shown.</summary>
 public enum eHOLE_RESULT_MODE
 {
     INGAME,

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Ties the picture of the player's caddie together: the camera that draws it, and the images that show it.</summary>
+/// <summary>Connects the camera that films the player's caddie with the images that show it.</summary>
 public sealed class AddRenderTexture : Component
 {
     const int MostPixels = 256;
 
-    /// <summary>Twice its width in the HUD: there, each pixel shows the mean of four.</summary>
+    /// <summary>Twice its width in the HUD, so that each pixel there is the average of four.</summary>
     const float Width = 160f;
 
     public eComponentType componentType;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Q4;
 
 /// <summary>
-/// Plays the clips of an object by what they are for, which their names say: opening, acting, being pressed, closing. Windows and buttons
-/// animate through it.
+/// Plays an object's clips by purpose, which is part of their names: opening, acting, being pressed, closing. Windows and buttons use it
+/// for their animations.
 /// </summary>
 public sealed class AnimationStatePlayer : Component
 {
@@ -32,10 +32,10 @@ public sealed class AnimationStatePlayer : Component
 
     public bool IsAnimationPlayingTouchBlock { get => isAnimationPlayingTouchBlock; set => isAnimationPlayingTouchBlock = value; }
 
-    /// <summary>Names the clip to play when the object is shown, if nothing else is set to play then.</summary>
+    /// <summary>Returns the clip to play when the object is shown, if no other one is requested.</summary>
     public Func<string>? EnableAnimationFunc { get; set; }
 
-    /// <summary>All clips of the object.</summary>
+    /// <summary>The names of the object's clips.</summary>
     public List<string> animationNameList { get; } = [];
 
     protected override void OnCreated()
@@ -87,7 +87,7 @@ public sealed class AnimationStatePlayer : Component
 
     public bool Contains(string name) => animationNameList.Contains(name);
 
-    /// <summary>Returns null, and never calls back, if no clip is for this state.</summary>
+    /// <summary>Returns null, and never calls the callback, if there is no clip for this state.</summary>
     public ClipState? PlayAnimation(ePlayState state, bool isSkip = false, Action? finishCallback = null,
         string soundName = "", float speed = 1f)
     {
@@ -95,8 +95,8 @@ public sealed class AnimationStatePlayer : Component
         return PlayAnimation(name, isSkip, finishCallback, animationStateSoundPlayer?[state] ?? soundName, speed);
     }
 
-    /// <param name="isSkip">Shows the end at once.</param>
-    /// <param name="speed">Negative to run from the end to the start.</param>
+    /// <param name="isSkip">Whether to jump to the end.</param>
+    /// <param name="speed">Negative to play backwards.</param>
     public ClipState? PlayAnimation(string name, bool isSkip = false, Action? finishCallback = null,
         string soundName = "", float speed = 1f)
     {

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Says which sound goes with which state of an <see cref="AnimationStatePlayer"/>.</summary>
+/// <summary>The sounds for the states of an <see cref="AnimationStatePlayer"/>.</summary>
 public sealed class AnimationStateSoundPlayer : Component
 {
     public SoundPlayData[] soundPlayData = [];

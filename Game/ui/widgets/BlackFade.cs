@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Covers the screen with black, lets something change behind it, and uncovers it again. A round that is paid for begins even if the line
-/// breaks in that moment: it finds its server again by itself.
+/// Fades the screen to black, changes something, and fades back. A paid round starts even if the connection is lost at this moment, because
+/// it reconnects by itself.
 /// </summary>
 static class BlackFade
 {
     const float Seconds = 0.3f;
 
-    /// <summary>Behind a loading picture, as on the way back to a left round, the change is hidden already.</summary>
+    /// <summary>If a loading screen is visible, as on the way back to an interrupted round, the change needs no fade.</summary>
     public static void Across(Action change)
     {
         if (UIBackground.Instance is { IsShown: true } || UIManager.Instance is not { FadeInOut: { } fade } manager)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A line that follows the finger: the player's signature.</summary>
+/// <summary>A line drawn with the finger, used for the player's signature.</summary>
 public sealed class DrawingLine : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IDrag
 {
     public Polyline line;

@@ -3,15 +3,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Shows something over a control that is held for a while.</summary>
-/// <param name="control">Its owner lets go of the hint when it goes itself: it hears of no release then.</param>
-/// <param name="hint">May belong to several controls.</param>
+/// <summary>Shows a hint above a control while it is held.</summary>
+/// <param name="control">The owner must release the hint when it is disabled, because it gets no release event then.</param>
+/// <param name="hint">Can be shared by several controls.</param>
 public sealed class HeldHint(Component control, UIRect hint)
 {
     Routine? opening;
 
-    /// <param name="over">The rectangle above which it lies.</param>
-    /// <param name="height">From middle to middle.</param>
+    /// <param name="over">The rectangle above which the hint appears.</param>
+    /// <param name="height">The distance between their centres.</param>
     public void Press(UIRect over, float height, float patience)
     {
         hint.Position = over.Point(new Vector3(over.Bounds.Center + new Vector2(0f, height), 0f));

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A label that shows the text of a key in the player's language, or what it is told, or what a function says.</summary>
+/// <summary>A label that shows the translated text of a key, a given text, or the result of a function.</summary>
 public abstract class KeyText : Text
 {
     bool created;
@@ -22,7 +22,7 @@ public abstract class KeyText : Text
 
     public string Prefix { get => m_Prefix; set => m_Prefix = value; }
 
-    /// <summary>Plain text. It takes the place of a key.</summary>
+    /// <summary>A plain text, which replaces the key.</summary>
     public string text
     {
         get => base.Content;
@@ -33,7 +33,7 @@ public abstract class KeyText : Text
         }
     }
 
-    /// <summary>Until the label is created, its template speaks: a text there stands beside the key, not in its place.</summary>
+    /// <summary>Until the label is created, a text comes from its template and doesn't replace the key.</summary>
     public override string Content
     {
         get => base.Content;
@@ -58,7 +58,7 @@ public abstract class KeyText : Text
 
     protected override void OnEnabled() => TextKey = m_TextKey;
 
-    /// <summary>Says again what the key, or the function, says now.</summary>
+    /// <summary>Updates the text from the key or the function.</summary>
     public virtual void UpdateText()
     {
         TextKey = m_TextKey;

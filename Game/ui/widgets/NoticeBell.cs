@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads to where the player chooses what he is called back for. It swings if he is called for what is shown here.</summary>
+/// <summary>A button that opens the notification settings. The bell swings if notifications are enabled for its subject.</summary>
 public sealed class NoticeBell : Component
 {
     static readonly Color Silent = new(0.5f, 0.5f, 0.5f);
@@ -32,7 +32,7 @@ public sealed class NoticeBell : Component
     public void OnClickPushOption() => UIWindowManager.Instance?.ShowPopupOption()?.ShowNoticesTab();
 }
 
-/// <summary>What players are called back for.</summary>
+/// <summary>The subjects of notifications.</summary>
 public enum eNOTICE_CALL
 {
     PAY,

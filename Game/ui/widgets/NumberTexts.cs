@@ -3,11 +3,12 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>
-/// Numbers with one decimal, written once: those that follow a ball change in every frame, and would each leave a text behind.
+/// Caches the texts of numbers with one decimal. Numbers that follow a ball change in every frame, and would otherwise allocate a string
+/// each time.
 /// </summary>
 static class NumberTexts
 {
-    /// <summary>In tenths; beyond any course.</summary>
+    /// <summary>In tenths; larger than any course.</summary>
     const int Most = 6000;
 
     static readonly string[] tenths = [.. Enumerable.Range(0, Most).Select(static count => Write(count / 10f))];

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the game's buttons and toggles have in common: the switch that blocks them by name, and the animation that a click waits for.
-/// While it plays, no touch reaches the UI.
+/// The common parts of the game's buttons and toggles: they can be blocked by name, and a click waits for its animation, during which all
+/// touches are blocked.
 /// </summary>
 sealed class PressControl(Selectable owner)
 {
@@ -11,14 +11,14 @@ sealed class PressControl(Selectable owner)
     bool isBeforeInteractable = owner.Interactable;
     bool blocks;
 
-    /// <summary>The game's own switch, beside the control's.</summary>
+    /// <summary>The game's own switch, in addition to that of the control.</summary>
     public bool Allowed { get; private set; } = true;
 
     public void Register(Action<bool> callback) => UIManager.Instance?.AddQ4ButtonInteractableCallback(owner.Object, callback);
 
     public void Unregister() => UIManager.Instance?.RemoveInteractableCallback(owner.Object);
 
-    /// <summary>A blocked control shows neither presses nor greys.</summary>
+    /// <summary>A blocked control neither shows presses nor turns grey.</summary>
     public void Allow(bool allowed)
     {
         Allowed = allowed;
@@ -60,7 +60,7 @@ sealed class PressControl(Selectable owner)
         });
     }
 
-    /// <summary>Lets touches through again, also when the control was hidden before its animation ended.</summary>
+    /// <summary>Unblocks touches, even if the control was hidden before the end of its animation.</summary>
     public void Free()
     {
         if (!blocks) return;

@@ -1,12 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's button: it clicks with a sound, may play an animation first, and can be blocked by its name while somebody else leads the
-/// player.
+/// The game's button. It plays a sound, can play an animation before the click, and can be blocked by name during a tutorial.
 /// </summary>
 public class Q4Button : Button
 {
-    /// <summary>Delivers the click at once instead of after the press animation.</summary>
+    /// <summary>Whether the click is sent at once instead of after the press animation.</summary>
     public bool isWaitingAnimationIgnore;
 
     /// <summary>Whether the button can be blocked by its name.</summary>
@@ -14,12 +13,12 @@ public class Q4Button : Button
 
     PressControl press => field ??= new PressControl(this);
 
-    /// <summary>The press itself, before anybody knows whether it becomes a click.</summary>
+    /// <summary>Raised when the button is pressed, before it is known whether this becomes a click.</summary>
     public UIEvent OnDown { get; } = new();
 
     public bool q4Interactable => press.Allowed;
 
-    /// <summary>Hears now and after each change whether the button can be used.</summary>
+    /// <summary>Called at once, and after each change of whether the button can be used.</summary>
     public Action<bool>? OnInteractable { set => press.Watch(value); }
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gives a button or toggle a sound of its own.</summary>
+/// <summary>Gives a button or toggle its own sound.</summary>
 public sealed class Q4ButtonSoundOverwrite : Component
 {
     public string soundName = "";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Calls a function when its object is clicked; if it should do so only once, it then lets touches through.</summary>
+/// <summary>Calls a function when its object is clicked. If it should only do so once, it lets touches through afterwards.</summary>
 public sealed class Q4ClickHandler : Component, IPointerClick
 {
     bool m_oneTimeClicked;

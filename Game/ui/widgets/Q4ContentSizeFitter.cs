@@ -5,7 +5,7 @@ public sealed class Q4ContentSizeFitter : ContentFitter
 {
     public float maxWidth = 800f;
 
-    /// <summary>Whether the text has reached the greatest width.</summary>
+    /// <summary>Whether the text has reached the maximum width.</summary>
     public bool Wraps { get; private set; }
 
     protected override float MostWidth => maxWidth;

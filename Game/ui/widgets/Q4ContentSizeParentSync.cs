@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Hands its own size on to other rectangles whenever it changes.</summary>
+/// <summary>Copies its size to other rectangles whenever it changes.</summary>
 public sealed class Q4ContentSizeParentSync : Component
 {
     public UIRect[] m_parents = [];
 
-    /// <summary>These also get room for the rectangles below.</summary>
+    /// <summary>These rectangles also get enough room for the ones below.</summary>
     public UIRect[] m_parentsAddExtraUISize = [];
 
     public UIRect[] m_extraUI = [];

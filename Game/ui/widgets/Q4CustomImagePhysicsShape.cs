@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>An image that only catches touches where there is something to see, for round and ragged buttons.</summary>
+/// <summary>An image that only handles touches where it is visible, for round and irregular buttons.</summary>
 public sealed class Q4CustomImagePhysicsShape : Image
 {
     public override bool Catches(Vector2 point)

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Answers a click on another control with that control's looks, and calls a function instead of clicking.</summary>
+/// <summary>
+/// Shows the press effect of the control on the same object when that is clicked, but calls a function instead of the click.
+/// </summary>
 public sealed class Q4FakeButton : Component, IPointerClick
 {
     [Optional] public AnimationStatePlayer? animationStatePlayer;

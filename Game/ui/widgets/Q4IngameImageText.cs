@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A distance in the round: large digits in the game's own letters, the unit small behind them.</summary>
+/// <summary>A distance in a round, with large digits and a small unit.</summary>
 public sealed class Q4IngameImageText : Component
 {
     public Lettering number;
@@ -23,7 +23,7 @@ public sealed class Q4IngameImageText : Component
 
     public void SetColor(Color color) => number.Color = color;
 
-    /// <summary>Rounds to a number of decimals. A tie goes to the even neighbour.</summary>
+    /// <summary>Rounds to a number of decimals, and a tie to the even digit.</summary>
     public static float FloatRounding(float value, int n)
     {
         float scale = MathF.Pow(10f, n);

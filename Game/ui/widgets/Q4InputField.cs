@@ -9,14 +9,14 @@ public sealed class Q4InputField : InputField
 
     public UIEvent onDown { get; } = new();
 
-    /// <summary>A press, even while the field is blocked.</summary>
+    /// <summary>Raised by a press, even while the field is blocked.</summary>
     public UIEvent onForcePointerDown { get; } = new();
 
     public Action<bool>? OnInteractable { set => press.Watch(value); }
 
     protected override bool MayFocus => press.Allowed;
 
-    /// <summary>A question that comes while the player writes isn't answered by the key that sends the line.</summary>
+    /// <summary>Prevents the key that submits the text from also answering a message that has appeared meanwhile.</summary>
     protected override bool MaySubmit =>
         UIWindowManager.Instance is not { } windows || windows.UppermostPopup == Object.GetAbove<UIPopupBase>();
 
@@ -36,7 +36,7 @@ public sealed class Q4InputField : InputField
 
     public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
 
-    /// <summary>Takes out at once what not everybody would see: emoji and their like.</summary>
+    /// <summary>Removes emoji and similar characters, which not all players can see.</summary>
     public void KeepPlain() => Changed.Add(text => Content = CUtil.FilterEmoji(text, surrogate: true));
 
     public override void OnPointerDown(PointerEvent pointer)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A scroll view that can be switched off, and blocked by its name. It tells others what is dragged on it.</summary>
+/// <summary>A scroll view that can be disabled, or blocked by name. It notifies others of drags.</summary>
 public sealed class Q4ScrollRect : ScrollView
 {
     public bool registToUIManager = true;
@@ -13,7 +13,7 @@ public sealed class Q4ScrollRect : ScrollView
 
     public event Action<PointerEvent>? onBeginDrag, onDrag, onEndDrag, onScroll, onInitializePotentialDrag;
 
-    /// <summary>Whether the view scrolls at all. Switching it on again brings back the template's directions.</summary>
+    /// <summary>Whether the view can be scrolled. Enabling it restores the directions of the template.</summary>
     public bool interactable
     {
         get => Horizontal || Vertical;
@@ -72,7 +72,7 @@ public sealed class Q4ScrollRect : ScrollView
         onDrag?.Invoke(pointer);
     }
 
-    /// <summary>A drag that began before the view was blocked still ends, else it would never come to rest.</summary>
+    /// <summary>A drag that started before the view was blocked must still end, because otherwise the view would never stop.</summary>
     public override void OnDragEnd(PointerEvent pointer)
     {
         base.OnDragEnd(pointer);

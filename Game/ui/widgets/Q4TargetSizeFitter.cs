@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Keeps its rectangle as large as another one, and a little more.</summary>
+/// <summary>Keeps its rectangle a little larger than another one.</summary>
 public sealed class Q4TargetSizeFitter : LayoutBase
 {
     [Optional] public UIRect? m_Target;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Nearly every text of the game, in the font of the player's language.</summary>
+/// <summary>The standard label of the game, with the font of the player's language.</summary>
 public class Q4Text : KeyText
 {
     const int LeastDenseSize = 18;
@@ -48,7 +48,7 @@ public class Q4Text : KeyText
 
     void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(Options.Language);
 
-    /// <summary>Keeps Chinese and Japanese signs from shrinking until nobody can read them, as long as the text fits.</summary>
+    /// <summary>Prevents Chinese and Japanese characters from becoming too small to read, as long as the text fits.</summary>
     IEnumerator CheckSize()
     {
         yield return null;

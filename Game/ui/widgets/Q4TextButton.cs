@@ -7,12 +7,12 @@ public sealed class Q4TextButton : Component, IPointerClick
 {
     public Text txt;
 
-    /// <summary>The words, spelled as in the text, and what a click on each does.</summary>
+    /// <summary>The words as spelled in the text, and their actions.</summary>
     public Dictionary<string, Action> Word2Action { get; } = [];
 
     protected override void OnCreated() => txt.HitTarget = true;
 
-    /// <summary>A word counts where it first stands; the first word that was hit acts.</summary>
+    /// <summary>Only the first occurrence of a word is clickable. If several words are hit, the first one is used.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
         Vector2 place = pointer.In(txt.Rect);

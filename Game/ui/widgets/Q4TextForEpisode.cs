@@ -5,7 +5,7 @@ public sealed class Q4TextForEpisode : Q4Text
 {
     public bool m_UseLength;
 
-    /// <summary>How many letters are shown; -1 for all.</summary>
+    /// <summary>The number of visible letters; -1 for all.</summary>
     public int DisplayLength
     {
         get;
@@ -16,7 +16,7 @@ public sealed class Q4TextForEpisode : Q4Text
         }
     } = -1;
 
-    /// <summary>The number of letters outside of marks.</summary>
+    /// <summary>The number of letters without tags.</summary>
     public static int CalTextLength(string richText)
     {
         int length = 0;

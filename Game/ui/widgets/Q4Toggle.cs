@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The game's toggle: as <see cref="Q4Button"/>, but it has switched by the time it sounds.</summary>
+/// <summary>The game's toggle. It works like <see cref="Q4Button"/>, but has already switched when it plays its sound.</summary>
 public class Q4Toggle : Toggle
 {
     public bool isWaitingAnimationIgnore;

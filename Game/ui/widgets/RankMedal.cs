@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The mark of a place: the first three have medals, all others their number.</summary>
+/// <summary>Shows a rank: medals for the first three, numbers for all others.</summary>
 static class RankMedal
 {
     const int Medals = 3;
 
-    /// <param name="number">Shows only where there is no medal.</param>
+    /// <param name="number">Hidden if there is a medal.</param>
     public static void Show(int rank, Image medal, SceneObject number)
     {
         bool wins = rank is >= 1 and <= Medals;

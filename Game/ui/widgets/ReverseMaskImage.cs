@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An image that shows only where the mask around it hides everything else.</summary>
+/// <summary>An image that is only visible where the surrounding mask hides everything else.</summary>
 public sealed class ReverseMaskImage : Image
 {
     public ReverseMaskImage() => OutsideMask = true;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows the text of a key on a plain label beside it.</summary>
+/// <summary>Shows the text of a key on the plain label of the same object.</summary>
 public sealed class TLocalText : Component
 {
     [TextKey] public string m_TextKey = "";
@@ -24,7 +24,7 @@ public sealed class TLocalText : Component
 
     public void UpdateText() => SetPlainText(string.IsNullOrEmpty(m_TextKey) ? "" : m_Prefix + CTextData.GetText(m_TextKey));
 
-    /// <summary>Shown until the label is shown again or refreshed.</summary>
+    /// <summary>The text stays until the label is shown again or refreshed.</summary>
     public void SetPlainText(string text)
     {
         if (Object.Get<Text>() is { } label) label.Content = text;

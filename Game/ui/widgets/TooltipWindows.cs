@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Opens the bubbles that tell about something.</summary>
+/// <summary>Opens tooltips.</summary>
 public static class TooltipWindows
 {
     public static UIMiniTooltip? ShowMiniTooltipPopup(this UIWindowManager _, string text, UIRect target) =>
         UIMiniTooltip.Open<UIMiniTooltip>("UI_MiniTooltip", target, bubble => bubble.tooltipText.text = text);
 
-    /// <param name="updateText">Asked again and again while the bubble is there.</param>
+    /// <param name="updateText">Called repeatedly while the tooltip is visible.</param>
     public static UIMiniTooltip? ShowInstanceTooltipPopup(this UIWindowManager _, Func<string> updateText, UIRect target) =>
         UIMiniTooltip.Open<UIInstanceTooltip>("UI_InstanceTooltip", target, bubble => bubble.Follow(updateText));
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Holds touches, or the back key, back while its object is shown.</summary>
+/// <summary>Blocks touches or the back key while its object is shown.</summary>
 public sealed class UIActiveInputBlock : Component
 {
     public eBlockType blockType;

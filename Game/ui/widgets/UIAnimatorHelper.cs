@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Q4;
 
-/// <summary>Plays a named clip each time its object is shown, and tells when one has ended.</summary>
+/// <summary>Plays a named clip whenever its object is shown, and notifies of its end.</summary>
 public sealed class UIAnimatorHelper : Component
 {
     const string BlockReason = "UIAnimatorHelper";

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Enlarges a painted ground until it covers the whole screen, however wide that is.</summary>
+/// <summary>Enlarges a background until it covers the whole screen, whatever its width.</summary>
 public sealed class UIBackgroundSafeAreaControl : Component
 {
     UIRect Screen => (UIRect)Transform.Parent!;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gives writing and icons on a button one colour while it can be used, and another while it can't.</summary>
+/// <summary>Changes the colour of texts and icons on a button when it is enabled or disabled.</summary>
 public sealed class UIButtonTextIconColorController : Component
 {
     public Graphic[] affectedGraphicsList;

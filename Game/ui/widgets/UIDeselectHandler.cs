@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells when the player touches anything else.</summary>
+/// <summary>Raised when the player touches anything else.</summary>
 public sealed class UIDeselectHandler : Component, ISelected
 {
     public Action? DeselectCallback { get; set; }

@@ -5,7 +5,7 @@ public sealed class UIFadeInOut : Component
 {
     readonly List<UIFadeInOutControl> fadeInOutControlList = [];
 
-    /// <summary>Something waits for the screen to be dark, and must not be lost.</summary>
+    /// <summary>Whether an action is waiting for the screen to be dark. It must not be lost, so other fades are ignored.</summary>
     public bool IsLeaving { get; private set; }
 
     public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
@@ -17,9 +17,9 @@ public sealed class UIFadeInOut : Component
 
     public UIFadeInOutControl? GetFadingControl(eFadingType type) => fadeInOutControlList.Find(control => control.FadingType == type);
 
-    /// <param name="over">Any rectangle of the canvas above which the fade lies.</param>
-    /// <param name="duration">A negative one changes nothing.</param>
-    /// <param name="wait">Real seconds before it begins.</param>
+    /// <param name="over">Any rectangle of the canvas that the fade should cover.</param>
+    /// <param name="duration">If negative, nothing happens.</param>
+    /// <param name="wait">The delay in real seconds.</param>
     public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect over, Action? finishCallback = null,
         float wait = -1f, bool isInputBlock = true)
     {
@@ -37,7 +37,7 @@ public sealed class UIFadeInOut : Component
         fade.StartFadeInOut(fadingType);
     }
 
-    /// <summary>Covers the screen for something that must follow. What else wants to fade meanwhile has no place any more.</summary>
+    /// <summary>Covers the screen and then runs an action. Other fades are ignored meanwhile.</summary>
     public void Leave(float duration, UIRect over, Action covered)
     {
         if (IsLeaving) return;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The place of a fade that plays a clip. None does.</summary>
+/// <summary>A placeholder for fades with a clip, which aren't used.</summary>
 public sealed class UIFadeInOutAnimationControl : UIFadeInOutControl
 {
     public override void Initialize() => FadingEffectType = eFadingEffectType.animation;

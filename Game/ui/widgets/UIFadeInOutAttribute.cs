@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How the next fade runs.</summary>
+/// <summary>The parameters of the next fade.</summary>
 public sealed class UIFadeInOutAttribute
 {
     const float None = -1f;

@@ -11,7 +11,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
 
     bool blocks;
 
-    /// <summary>Whether the screen is dark, or is getting so.</summary>
+    /// <summary>Whether the screen is dark or darkening.</summary>
     public bool IsCovering => FadingType == eFadingType.fadeOut || FadingType == eFadingType.fadeOutFinish && image.Color.A > 0f;
 
     public override void Initialize()
@@ -53,7 +53,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
         callback?.Invoke();
     }
 
-    /// <summary>An interrupted fade doesn't call back, but it lets touches through again.</summary>
+    /// <summary>An interrupted fade doesn't call its callback, but it unblocks touches.</summary>
     public override void Interrupt()
     {
         base.Interrupt();

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>One way to fade.</summary>
+/// <summary>A kind of fade.</summary>
 public abstract class UIFadeInOutControl : Component
 {
     public eFadingType FadingType { get; protected set; } = eFadingType.fadeOutFinish;
@@ -21,6 +21,6 @@ public abstract class UIFadeInOutControl : Component
 
     public abstract void StartFadeInOut(eFadingType fadingType);
 
-    /// <summary>Ends a running fade where it is.</summary>
+    /// <summary>Stops a running fade at its current state.</summary>
     public virtual void Interrupt() => StopAllRoutines();
 }

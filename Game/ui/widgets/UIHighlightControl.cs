@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves a frame of light over a dark cover: what lies in the frame is seen, and the cover stays where it is.</summary>
+/// <summary>Moves a highlighted frame over a dark cover, which itself stays in place.</summary>
 public sealed class UIHighlightControl : Component
 {
     UIRect reverseMaskImageRectTransform = null!;

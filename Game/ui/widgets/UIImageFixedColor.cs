@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Keeps an image in its colour, whatever greys or darkens the control that it lies on.</summary>
+/// <summary>Keeps the colour of an image when its control is greyed out or darkened.</summary>
 public sealed class UIImageFixedColor : Component
 {
     public Color fixedColor = Color.Black;

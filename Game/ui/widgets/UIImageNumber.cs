@@ -2,22 +2,22 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A number made of pictures, one for each digit, written from the right.</summary>
+/// <summary>A number made of one picture per digit, aligned to the right.</summary>
 public sealed class UIImageNumber : Component
 {
     public Image[] m_Images;
 
-    /// <summary>The pictures, with {0} in place of the digit.</summary>
+    /// <summary>The path of the pictures, with {0} for the digit.</summary>
     public string m_tPathFormat = "";
 
-    /// <summary>Empty for numbers that go without.</summary>
+    /// <summary>Empty for numbers without a minus sign.</summary>
     public string m_tMinusPath = "";
     public string m_tPlusPath = "";
 
-    /// <summary>A number that counts is written anew in each frame.</summary>
+    /// <summary>Cached, because counting numbers change in every frame.</summary>
     readonly Sprite?[] digits = new Sprite?[10];
 
-    /// <summary>Of a number that is too long the last digits are seen.</summary>
+    /// <summary>If the number is too long, only its last digits are visible.</summary>
     public void SetNumber(int number)
     {
         int place = m_Images.Length - 1;

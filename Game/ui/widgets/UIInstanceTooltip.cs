@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A bubble whose words go on changing while they are read, as what is left of a time.</summary>
+/// <summary>A tooltip whose text is updated while it is visible, for example a remaining time.</summary>
 public sealed class UIInstanceTooltip : UIMiniTooltip
 {
     const double Beat = 0.5;

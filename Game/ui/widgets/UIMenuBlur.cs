@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The blurred picture of the screen that menus give way to while a popup is open.</summary>
+/// <summary>The blurred picture of the screen that replaces the menus while a popup is open.</summary>
 public sealed class UIMenuBlur : Component
 {
     const float BlurSize = 6f;
 
     public TextureImage blurBackground;
 
-    /// <summary>Counts on when pictures are asked for or no longer wanted: one that comes too late isn't shown.</summary>
+    /// <summary>The number of the latest request. Pictures of older requests aren't shown.</summary>
     int wanted;
 
     /// <summary>Called when the picture is there.</summary>
@@ -42,7 +42,7 @@ public sealed class UIMenuBlur : Component
 
     public void OnEnableBackground(bool enable) => blurBackground.Object.Active = enable;
 
-    /// <summary>Takes a picture without showing it: the caller finds it in <see cref="BlurTexture"/>.</summary>
+    /// <summary>Takes a picture without showing it, and stores it in <see cref="BlurTexture"/>.</summary>
     public void RenderBlurOneShot(float size) => ScreenPhoto.Request(size, picture =>
     {
         BlurTexture = picture;

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A flat mesh on a screen.</summary>
+/// <summary>A flat mesh in the user interface.</summary>
 public sealed class UIMeshRenderer : MeshImage;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lets the picture on a flat mesh run across it.</summary>
+/// <summary>Moves the texture across a flat mesh.</summary>
 public sealed class UIMeshRendererUVAnimation : Component
 {
-    /// <summary>Patterns in a second.</summary>
+    /// <summary>The speed in texture widths per second.</summary>
     public float aniSpeedX;
     public float aniSpeedY;
 

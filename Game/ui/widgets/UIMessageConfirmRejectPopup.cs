@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A question to say yes or no to, perhaps with a price on the yes. Exactly one of the two actions runs.</summary>
+/// <summary>A yes-or-no question, which can show a price for the yes. Exactly one of the two actions runs.</summary>
 public sealed class UIMessageConfirmRejectPopup : UIPopupBase
 {
     public Q4Text titleText;
@@ -49,7 +49,9 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
 
     void OnClickReject() => Answer(rejectAction);
 
-    /// <summary>Closing doesn't count as a no once there is an answer. What follows from it may be another question.</summary>
+    /// <summary>
+    /// Closing the popup after an answer doesn't count as a no. The action runs last, because it may open another question.
+    /// </summary>
     void Answer(Action? action)
     {
         (confirmAction, rejectAction) = (null, null);

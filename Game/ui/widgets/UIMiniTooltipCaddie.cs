@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Introduces a caddie to a player who may get it.</summary>
+/// <summary>Introduces a caddie that the player can get.</summary>
 public sealed class UIMiniTooltipCaddie : UIMiniTooltip
 {
     public CaddieCard m_Card;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows the map of a hole with the tee that is played. Below it lies an object for each course, named like it, with one for each hole and
-/// in that one for each tee.
+/// Shows the map of a hole with the current tee. Its child objects are named after the courses, and contain one object per hole, which
+/// contains one per tee.
 /// </summary>
 public sealed class UIMinimapController : Component
 {
@@ -21,7 +21,7 @@ public sealed class UIMinimapController : Component
         }
     }
 
-    /// <summary>Fills a place on a screen with the map of a hole.</summary>
+    /// <summary>Creates the map of a hole in a rectangle.</summary>
     public static void ShowHole(UIRect place, Hole hole)
     {
         SceneObject? placed = CEngine.ShowPrefabUI(place, "UI_MINIMAP", PathData.UI_PREFAB_PATH, setactive: true);
@@ -30,7 +30,7 @@ public sealed class UIMinimapController : Component
         map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
     }
 
-    /// <summary>Hole and tee count from 1.</summary>
+    /// <summary>The hole and the tee are counted from 1.</summary>
     public void SetCourseInfo(string miniMapName, string courseName, int holeIndex, int tIndex)
     {
         if (!courseObjectContainer.TryGetValue(courseName, out Transform? course) || shown == (miniMapName, courseName, holeIndex, tIndex))

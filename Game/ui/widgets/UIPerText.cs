@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows "3/5": a value large, its maximum small.</summary>
+/// <summary>Shows "3/5", with a large value and a small maximum.</summary>
 public sealed class UIPerText : Component
 {
     [Optional] public Q4Text? m_text;
@@ -11,7 +11,7 @@ public sealed class UIPerText : Component
 
     public Q4Text? Q4TextInst => m_text ??= Object.Get<Q4Text>();
 
-    /// <summary>Without a maximum the value stands alone.</summary>
+    /// <summary>Shows only the value if there is no maximum.</summary>
     public void SetValue(int current, int max)
     {
         if (Q4TextInst is not { } label) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Plays the particles below its object again.</summary>
+/// <summary>Restarts the particles below its object.</summary>
 public sealed class UIPlayParticle : Component
 {
     List<UIParticles> uiParticleRenderers = [];

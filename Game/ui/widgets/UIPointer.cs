@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A label that says what a held control does.</summary>
+/// <summary>A label that describes a held control.</summary>
 public sealed class UIPointer : Component
 {
-    /// <summary>Room around the words.</summary>
+    /// <summary>The space around the text.</summary>
     static readonly Vector2 Margin = new(20f, 15f);
 
     public Q4Text m_tText;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a label above a control that is held for a while.</summary>
+/// <summary>Shows a label above a control while it is held.</summary>
 public sealed class UIPointerHandler : Component, IPointerDown, IPointerUp
 {
-    /// <summary>How high the label lies over the control.</summary>
+    /// <summary>The height of the label above the control.</summary>
     const float Above = 50f;
 
     public UIPointer m_UIPointer;

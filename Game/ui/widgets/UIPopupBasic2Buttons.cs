@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A question with two answers. What they do, and whether the popup closes, is up to their callbacks. Opened without a question it tells
-/// what its template says.
+/// A question with two answers. Their callbacks decide what happens, and whether the popup closes. The question comes from the template if
+/// none is passed.
 /// </summary>
 public sealed class UIPopupBasic2Buttons : UIPopupBase
 {

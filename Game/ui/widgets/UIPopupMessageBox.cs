@@ -25,7 +25,7 @@ public sealed class UIPopupMessageBox : UIPopupBase
 
     void OnClickClose() => Confirm();
 
-    /// <summary>The callback decides whether the box closes; without one it does.</summary>
+    /// <summary>The callback decides whether the popup closes. Without one, it always does.</summary>
     void Confirm()
     {
         if (OnClickConfirmCallback is null) OnClose();

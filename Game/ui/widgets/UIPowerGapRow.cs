@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the stats bring that are about as far above the power.</summary>
+/// <summary>The bonuses of all stats for a certain difference to the power.</summary>
 public sealed class UIPowerGapRow : Component
 {
     static readonly Color Reached = Color.White, Missed = new(0.6f, 0.6f, 0.6f);
@@ -21,7 +21,7 @@ public sealed class UIPowerGapRow : Component
         m_StatRange.Color = CUtil.GetPowerGapColor(gap.powergaplevel);
     }
 
-    /// <summary>Outer ranges are named by their inner end.</summary>
+    /// <summary>An open range is named by its inner limit.</summary>
     static string RangeOf(PowerGapData gap) =>
         gap.power_gap_max < 0 ? $"{gap.power_gap_max}" : gap.power_gap_min > 0
             ? $"{gap.power_gap_min}" : $"{gap.power_gap_min}~{gap.power_gap_max}";

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Q4;
 
-/// <summary>Counts a label from one number to another, as results do.</summary>
+/// <summary>Counts a label from one number to another, for results.</summary>
 public sealed class UISlidingNumber : Component
 {
     const string CountSound = "SE_Play_UI_Count";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Chooses the sound of a click by where it happens and what the control is called.</summary>
+/// <summary>Chooses the sound of a click by its place and the name of the control.</summary>
 static class UISound
 {
     public static void PlayClick(SceneObject control)

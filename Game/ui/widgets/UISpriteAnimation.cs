@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Shows one sprite after the other on an image, as often as it is told: an emoticon that moves.</summary>
+/// <summary>Shows a sequence of sprites on an image a given number of times, for animated emoticons.</summary>
 public sealed class UISpriteAnimation : Component
 {
     public Image m_emoticonImage;
     public Sprite[] m_sprites = [];
 
-    /// <summary>When each sprite begins, in seconds; the first at 0.</summary>
+    /// <summary>The start time of each sprite in seconds, with 0 for the first.</summary>
     public float[] m_spriteStartTimes = [];
 
     public float m_playTime;
@@ -40,7 +40,7 @@ public sealed class UISpriteAnimation : Component
 
     public void StopAnimation() => (IsPlaying, CurrentLoopCount, CurrentPlayTime, SpriteIndex) = (false, 0, 0f, 0);
 
-    /// <param name="image">Null keeps the present one.</param>
+    /// <param name="image">Null to keep the current image.</param>
     public void CopyData(Image? image, Sprite[] sprites, float[] spriteStartTimes, float playTime, int loopCount)
     {
         StopAnimation();
@@ -54,7 +54,7 @@ public sealed class UISpriteAnimation : Component
         if (index < m_sprites.Length) m_emoticonImage.Sprite = m_sprites[index];
     }
 
-    /// <summary>At most one sprite further at a time, so that none is skipped. The last one stays.</summary>
+    /// <summary>Advances by at most one sprite per call, so that none is skipped. The last one stays visible.</summary>
     public void AnimationUpdate(float deltaTime)
     {
         if (!IsPlaying) return;

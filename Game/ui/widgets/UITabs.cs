@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tabs, of which one is always chosen, and the panels that they open.</summary>
+/// <summary>A row of tabs, one of which is always selected, and the panels that they open.</summary>
 public sealed class UITabs : Component
 {
     public Toggle[] m_Tabs = [];
@@ -8,23 +8,23 @@ public sealed class UITabs : Component
     /// <summary>One for each tab, or none at all.</summary>
     [Optional] public SceneObject[] m_Panels = [];
 
-    /// <summary>Passes the number of the tab that the player has chosen.</summary>
+    /// <summary>Raised with the index of the tab that the player has selected.</summary>
     public UIEvent<int> Chosen = new();
 
-    /// <summary>Choosing by code tells nobody.</summary>
+    /// <summary>The selected tab. Setting it doesn't raise <see cref="Chosen"/>.</summary>
     public int Current
     {
         get => Math.Max(0, Array.FindIndex(m_Tabs, static tab => tab.IsOn));
         set
         {
             m_Tabs[value].SetQuietly(true);
-            foreach (Toggle other in m_Tabs) // before they have been seen, they don't know of each other
+            foreach (Toggle other in m_Tabs) // their group only connects them once they are shown
                 if (other != m_Tabs[value]) other.SetQuietly(false);
             ShowPanel(value);
         }
     }
 
-    /// <summary>Leaves the choice to the player.</summary>
+    /// <summary>Deselects all tabs, so that the player must choose.</summary>
     public void Clear()
     {
         ToggleGroup group = Object.GetOrAdd<ToggleGroup>();
@@ -33,7 +33,7 @@ public sealed class UITabs : Component
         group.AllowNone = false;
     }
 
-    /// <summary>Some tabs aren't there for everybody. If the chosen one isn't, the first of the others is.</summary>
+    /// <summary>Hides some tabs. If the selected one is hidden, the first visible one is selected.</summary>
     public void Keep(Func<int, bool> isThere)
     {
         for (int i = 0; i < m_Tabs.Length; i++) m_Tabs[i].Object.Active = isThere(i);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the looks of a toggle fade with its switch. One without a transition changes at once.</summary>
+/// <summary>Fades the colours of a toggle when it switches. Without a transition, they change at once.</summary>
 public sealed class UIToggleMultiGraphic : Component
 {
     const float FadeTime = 0.1f;
@@ -9,22 +9,22 @@ public sealed class UIToggleMultiGraphic : Component
     public Color m_OnColor = Color.White;
     public Color m_OffColor = Color.White;
 
-    /// <summary>Takes its colour at once.</summary>
+    /// <summary>Texts always change at once.</summary>
     public Text[] m_Text;
 
     public Graphic[] m_Graphics;
 
     Toggle m_Toggle = null!;
 
-    /// <summary>How much of the way from off to on is shown.</summary>
+    /// <summary>The progress of the fade, from 0 (off) to 1 (on).</summary>
     float shown;
 
     public enum MultiGraphicMode
     {
-        /// <summary>The graphics are there while it is on.</summary>
+        /// <summary>The graphics are only visible while the toggle is on.</summary>
         TextColor_ImgAlpha,
 
-        /// <summary>The graphics take the same colours as the writing.</summary>
+        /// <summary>The graphics have the same colours as the texts.</summary>
         All_Color_Change,
     }
 

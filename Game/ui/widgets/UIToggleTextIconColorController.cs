@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gives writing and icons on a toggle one colour while it is on, and another while it is off.</summary>
+/// <summary>Changes the colour of texts and icons on a toggle when it is switched on or off.</summary>
 public sealed class UIToggleTextIconColorController : Component
 {
     public Graphic[] affectedGraphicsList;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A window beside something, with an arrow that points at it.</summary>
+/// <summary>A window next to an element, with an arrow that points to it.</summary>
 public sealed class UITooltip : Component
 {
     const float TOOLTIP_DELAYTIME = 0.1f, TOOLTIP_STARTTIME = 0.1f;
@@ -11,7 +11,7 @@ public sealed class UITooltip : Component
     public UIRect m_tooltipWnd;
     public Q4Text m_tooltipText;
 
-    /// <summary>Points to the left.</summary>
+    /// <summary>The template's arrow points to the left.</summary>
     public UI_ImageFlip m_tooltipArrow;
 
     UIGroup group = null!;
@@ -23,7 +23,7 @@ public sealed class UITooltip : Component
 
     protected override void OnDisabled() => StopShowTooltip();
 
-    /// <param name="inplaceLeft">The window lies to the left of the target.</param>
+    /// <param name="inplaceLeft">Whether the window is to the left of the target.</param>
     public void ShowTooltip(UIRect target, bool inplaceLeft)
     {
         StopShowTooltip();

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Lays its children on a circle, from the top to the right.</summary>
+/// <summary>Arranges its children in a circle, clockwise from the top.</summary>
 public sealed class UI_ArrangeCircle : Component
 {
     public float radius;
 
-    /// <summary>Degrees from one to the next.</summary>
+    /// <summary>The angle between neighbours in degrees.</summary>
     public float angleGap;
 
     protected override void OnStarted()

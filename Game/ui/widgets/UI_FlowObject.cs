@@ -2,21 +2,19 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Lets all that lies in it, pictures or words, run from right to left through its window, one behind the other and round again.
-/// </summary>
+/// <summary>Moves its children from right to left through its rectangle, one behind another in an endless loop.</summary>
 public sealed class UI_FlowObject : Component
 {
-    /// <summary>Units in a second.</summary>
+    /// <summary>In units per second.</summary>
     public float playSpeed = 50f;
 
-    /// <summary>Room between two of them.</summary>
+    /// <summary>The space between two children.</summary>
     public float checkPadding = 40f;
 
-    /// <summary>So far in from the window's right edge the first one begins.</summary>
+    /// <summary>The distance from the right edge at which the first child starts.</summary>
     public float headStart;
 
-    /// <summary>What fits into the window stands still in its middle.</summary>
+    /// <summary>Whether children that fit into the rectangle stand still in its middle.</summary>
     public bool m_RestsIfShort;
 
     float way;

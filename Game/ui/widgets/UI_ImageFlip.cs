@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Mirrors its object. One way undoes the other.</summary>
+/// <summary>Mirrors its object. A second flip restores it.</summary>
 public sealed class UI_ImageFlip : Component
 {
     public void ImageFlipHorizontal(bool flipMode) => Transform.LocalScale = new Vector3(flipMode ? -1f : 1f, 1f, 1f);

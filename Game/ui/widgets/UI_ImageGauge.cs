@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A gauge with a picture of its own for each level.</summary>
+/// <summary>A gauge with its own picture for each level.</summary>
 public sealed class UI_ImageGauge : Component
 {
     public Transform gaugeBackgroundImagesParent;
@@ -21,7 +21,7 @@ public sealed class UI_ImageGauge : Component
         ShowOnly(mGaugeFillImages, 0);
     }
 
-    /// <summary>Levels count from 1; one that has no picture shows none.</summary>
+    /// <summary>Levels are counted from 1. Nothing is shown for a level without a picture.</summary>
     public void SetLevel(int level, int background)
     {
         ShowOnly(mGaugeBackgroundImages, background);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The toast: a short message that goes by itself. A new one takes the place of the one that shows.</summary>
+/// <summary>The toast: a short message that closes by itself. A new one replaces the current one.</summary>
 public sealed class UI_InstanceMsg : UIPopupBase
 {
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Before the tables are there.</summary>
+    /// <summary>Used until the tables are loaded.</summary>
     const float UsualTime = 2f;
 
     /// <summary>Half of the time that a toast takes to fade: first its text goes, then the box.</summary>
@@ -16,7 +16,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     const float FadingTextAlpha = 0.9f;
 
-    /// <summary>Seconds in which somebody who is back finds his way around.</summary>
+    /// <summary>The delay in seconds before a missed toast is repeated for a returning player.</summary>
     const float UntilRepeated = 0.5f;
 
     public UIRect m_PopupTransform;
@@ -27,10 +27,10 @@ public sealed class UI_InstanceMsg : UIPopupBase
     float m_fTime;
     float baseHeight;
 
-    /// <summary>Where one shows; null if none does. Words and marks of a round keep clear of it.</summary>
+    /// <summary>The area of the visible toast; null if there is none. Announcements and markers in a round avoid it.</summary>
     public static UIRect? Shown => UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>()?.m_PopupTransform;
 
-    /// <summary>It came while the player looked at another window.</summary>
+    /// <summary>Whether the toast appeared while the player was using another window.</summary>
     bool isUnread;
 
     protected override void OnCreated()
@@ -59,7 +59,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         m_PopupTransform.Resize(m_Text.Rect.Size + new Vector2(boxAddSize, baseHeight - m_Text.Size));
     }
 
-    /// <param name="closeTime">Seconds; without a positive number the usual ones.</param>
+    /// <param name="closeTime">In seconds; the default time if it isn't positive.</param>
     public void SetAutoCloseTime(float closeTime) => AutoCloseTime = closeTime > 0f ? closeTime
         : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
 
@@ -81,7 +81,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         Alpha = left / FadeTime;
     }
 
-    /// <summary>A player who comes back reads the last one: a friend may have left the room, or the tour be over.</summary>
+    /// <summary>Repeats a missed toast when the player returns, because it may be important.</summary>
     protected override void OnPaused(bool paused)
     {
         if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, UntilRepeated, AutoCloseTime);

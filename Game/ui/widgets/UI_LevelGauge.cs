@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A gauge with a margin, filled by width.</summary>
+/// <summary>A gauge with a margin, which fills in width.</summary>
 public sealed class UI_LevelGauge : Component
 {
     public UIRect m_GaugeBg;
 
-    /// <summary>As wide as the gauge is full.</summary>
+    /// <summary>Its width shows the value.</summary>
     public UIRect m_GaugeMaskImg;
     public float m_SideSpace = 5f;
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>"In" uncovers the screen, "out" covers it; the others say that it has happened.</summary>
+/// <summary>"In" uncovers the screen, and "out" covers it. The other values are the states after these fades.</summary>
 public enum eFadingType
 {
     fadeIn,

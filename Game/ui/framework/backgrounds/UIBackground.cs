@@ -2,13 +2,15 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The loading picture between two scenes: where it goes, and a tip for the way.</summary>
+/// <summary>The loading picture between two scenes, with the destination and a tip.</summary>
 public sealed class UIBackground : SingletonMono<UIBackground>
 {
     const string Screen = "UI_Loading";
     const float DissolveSeconds = 0.3f;
 
-    /// <summary>The frame in which a hole appears takes long: the picture doesn't jump for it.</summary>
+    /// <summary>
+    /// The longest step of the animation in seconds. The frame in which a hole appears takes long, and would make the picture jump.
+    /// </summary>
     const float LongestStep = 0.03f;
 
     SceneObject? shown, leaving;
@@ -16,17 +18,17 @@ public sealed class UIBackground : SingletonMono<UIBackground>
 
     public bool IsShown => shown is not null;
 
-    /// <summary>The last picture is still seen through.</summary>
+    /// <summary>Whether the last picture is still fading out.</summary>
     public bool IsLeaving => leaving != null;
 
-    /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
-    /// <param name="isLaterHole">Only a round's first hole has a tip.</param>
+    /// <param name="sceneName">The hole that is being loaded; empty for the clubhouse.</param>
+    /// <param name="isLaterHole">Whether it isn't the first hole of a round, because only that one has a tip.</param>
     public void StartLoadingScreen(string sceneName, bool isLaterHole = false)
     {
         bool before = toCourse;
         toCourse = sceneName.Length > 0;
         if (shown is not null && toCourse == before || UIManager.Instance is not { } manager) return;
-        EndScreenEffect(); // from the login, the way may lead into a round that goes on
+        EndScreenEffect(); // after the login, a round may be continued instead
         shown = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + Screen)?.Make(manager.OverlayCanvasTransform_15);
         if (shown is null) return;
         shown.Transform.SiblingIndex = 0;
@@ -57,7 +59,7 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         shown = null;
     }
 
-    /// <summary>The picture gives way to what has been built behind it.</summary>
+    /// <summary>Fades out the picture, to show what has been loaded behind it.</summary>
     public void EndScreenEffectDissolve()
     {
         if (shown is not null) StartRoutine(Dissolve(leaving = shown));

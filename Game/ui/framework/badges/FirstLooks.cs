@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a team has never been to has a yellow dot as soon as it could go there, until the first look.</summary>
+/// <summary>Places that a team has never visited. They have a yellow dot as soon as they are available, until the first visit.</summary>
 static class FirstLooks
 {
     public const string Skills = "SkillPointContentsTicker", Caddies = "CaddieContentsTicker", Campus = "CampusContentsTicker";

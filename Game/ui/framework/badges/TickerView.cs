@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The dot on a button, while there is anything new behind it.</summary>
+/// <summary>The dot on a button, shown while there is anything new behind it.</summary>
 public sealed class TickerView : Component
 {
     static readonly Color Red = Color.Parse("DF4526"), Yellow = Color.Parse("FFC736");

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a badge tells. Yellow goes before red.</summary>
+/// <summary>The states of a badge. Yellow has priority over red.</summary>
 public enum eTickerType
 {
     NONE = 0,

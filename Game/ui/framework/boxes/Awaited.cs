@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the player waits for behind the wait box. Each ends its own wait only.</summary>
+/// <summary>The reasons for the wait box. Each of them ends separately.</summary>
 [Flags]
 public enum Awaited
 {
@@ -9,15 +9,15 @@ public enum Awaited
     /// <summary>Sequences and groups of requests to the game server.</summary>
     Server = 1,
 
-    /// <summary>All that the web is asked for.</summary>
+    /// <summary>All requests to the web server.</summary>
     Web = 2,
 
-    /// <summary>Those who play a round beside the player.</summary>
+    /// <summary>The other players of a round.</summary>
     Company = 4,
 
     /// <summary>A network that may be coming back.</summary>
     Network = 8,
 
-    /// <summary>A host who has heard that the player comes.</summary>
+    /// <summary>A host whose invitation the player has accepted.</summary>
     Host = 16,
 }

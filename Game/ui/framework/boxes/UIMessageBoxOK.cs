@@ -8,16 +8,16 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public Q4Text m_OKButtonText;
     public SceneObject m_BtnClose;
 
-    /// <summary>Off while the player can't agree, for lack of money.</summary>
+    /// <summary>Disables the button if the player doesn't have enough money.</summary>
     public bool MayConfirm { set => m_OKButtonText.Object.Get<Q4Button>()!.Interactable = value; }
 
     Action? chosen;
 
-    /// <summary>What follows whatever the player answers: the game may be waiting for it.</summary>
+    /// <summary>What follows any answer, because the game may be waiting for it.</summary>
     public Action? Owed { get; private set; }
 
-    /// <summary>Says what follows, at once: another message may come before this one is seen.</summary>
-    /// <param name="mayClose">The player may also close the box, and what he is asked for doesn't happen.</param>
+    /// <summary>Sets what follows. This happens immediately, because another message may come before this one is visible.</summary>
+    /// <param name="mayClose">Whether the player can also close the box, so that the requested action doesn't happen.</param>
     public void Lead(Action? owed, Action? confirmed, bool mayClose)
     {
         (Owed, chosen) = mayClose ? (owed, confirmed) : (owed + confirmed, null);
@@ -34,7 +34,7 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>Some give the text, others its key.</summary>
+    /// <summary>Accepts both a text and its key.</summary>
     static string TextOf(object? given) =>
         given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
@@ -42,7 +42,7 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
 
     void OnClickClose() => CloseAndGoOn(Owed);
 
-    /// <summary>Closes first: what follows may have something else to say, which takes this same box.</summary>
+    /// <summary>Closes the box first, because the next action may need it for another message.</summary>
     void CloseAndGoOn(Action? next)
     {
         OnClose();

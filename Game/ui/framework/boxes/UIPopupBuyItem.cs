@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Asks before something is bought, and how many of it. A lock lies on what the purse can't pay.</summary>
+/// <summary>Asks before something is bought, and for the amount. A lock covers the button if the player can't pay.</summary>
 public sealed class UIPopupBuyItem : UIPopupBase
 {
     public Image m_BuyItemIcon;
     public Q4Text m_ItemName;
     public Q4Text m_ItemDesc;
 
-    /// <summary>Everything that changes the number.</summary>
+    /// <summary>The controls for the amount.</summary>
     public SceneObject m_AmountObjParent;
     public Q4Button m_Less;
     public Q4Button[] m_More = [];
@@ -18,7 +18,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Image m_BuyUseMoneyIcon;
     public Q4Text m_BuyUseMoneyPrice;
 
-    /// <summary>What is free asks for no look into the purse.</summary>
+    /// <summary>The player's money, hidden for free offers.</summary>
     public SceneObject m_HaveMoney;
     public Image m_HaveMoneyIcon;
     public Q4Text m_HaveMoneyText;
@@ -30,22 +30,22 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Q4Text m_salePercentageText;
     public UICouponChoice m_Coupons;
 
-    /// <summary>For boxes: nobody buys one without knowing what may be in it.</summary>
+    /// <summary>Shown for boxes, so that everybody can see what they may contain.</summary>
     public SceneObject m_Odds;
 
-    /// <summary>For what the player will choose from.</summary>
+    /// <summary>Shown for offers with several items to choose from.</summary>
     public SceneObject m_Choices;
 
-    /// <summary>Where the coupons begin: below the text, or below what changes the number.</summary>
+    /// <summary>The upper edge of the coupons: below the text, or below the controls for the amount.</summary>
     const float BelowText = 108f, BelowAmount = 250f;
 
-    /// <summary>How far down there is room for them.</summary>
+    /// <summary>The lower edge of the room for coupons.</summary>
     const float Foot = 256f;
 
     BuyOffer? offer;
     int amount = 1;
 
-    /// <summary>How many the player wants.</summary>
+    /// <summary>The amount that the player has chosen.</summary>
     public int AmountCount
     {
         get => amount;
@@ -82,7 +82,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         Rect.SizeDelta = Rect.SizeDelta.AddY(MathF.Max(top + height - Foot, 0f));
     }
 
-    /// <summary>The purse may change while the question is open.</summary>
+    /// <summary>Updates the price when the player's money changes.</summary>
     protected override void OnEnabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback += ShowPrice;
 
     protected override void OnDisabled() => CAccountLevelData.Instance.AccountInfo.OnUpdateMoneyCallback -= ShowPrice;
@@ -132,7 +132,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
     public void OnClickCancel() => OnClose();
 
-    /// <summary>Closes first: a second press buys nothing more.</summary>
+    /// <summary>Closes the window first, so that a second click buys nothing more.</summary>
     public void OnClickBuy()
     {
         BuyOffer? wanted = offer;
@@ -145,7 +145,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
 public static class BuyItemOpener
 {
-    /// <param name="template">Another window with the same question.</param>
+    /// <param name="template">The template of another window with the same question.</param>
     public static UIPopupBuyItem? ShowBuyItemPopup(this UIWindowManager windows, BuyOffer offer,
         string template = "UIPopup_BUYITEM_CHECK") =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "offer", offer } }) as UIPopupBuyItem;

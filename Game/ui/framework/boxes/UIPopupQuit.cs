@@ -2,15 +2,15 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Asks before the game ends, so that nobody loses a round to a wrong key.</summary>
+/// <summary>Asks before the game is closed, so that nobody loses a round by pressing the wrong key.</summary>
 public sealed class UIPopupQuit : UIPopupBase
 {
     public Q4Text m_Description;
 
-    /// <summary>A player who stays finds everything as it was: a guide leads on, and nobody strikes out of turn.</summary>
+    /// <summary>Leaves blocked input as it is: if the player stays, a guide can continue, and nobody can play out of turn.</summary>
     protected override bool FreesTouches => false;
 
-    /// <summary>Lies above the ball that hops until the server answers: it may never do so.</summary>
+    /// <summary>Moves the window above the wait box, because the server may never answer.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

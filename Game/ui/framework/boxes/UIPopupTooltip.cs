@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A short explanation that any touch takes away. Its caller sets the words.</summary>
+/// <summary>A short explanation that closes with any click. The caller sets the text.</summary>
 public sealed class UIPopupTooltip : UIPopupBase
 {
     public Q4Text m_Message;

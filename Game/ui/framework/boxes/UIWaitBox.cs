@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Keeps the player from touching anything while an answer is under way. Short waits stay unseen; one that lasts counts down, and at the
-/// end the player is asked to connect again. A wait that is known to last says at once what for.
+/// Blocks the player's input while an answer is pending. Short waits stay invisible; a longer one shows a countdown, after which the player
+/// is asked to connect again. If a wait is known to be long, its reason is shown immediately.
 /// </summary>
 public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 {
@@ -13,7 +13,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     const float UncountedSeconds = 3f;
     const int Countdown = 10;
 
-    /// <summary>A login waits for many answers at once.</summary>
+    /// <summary>Longer, because a login waits for many answers.</summary>
     const int LoginCountdown = 20;
 
     public SceneObject mNote;
@@ -21,16 +21,16 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
 
-    /// <summary>Seconds that the wait takes if all goes well, and what for.</summary>
+    /// <summary>The expected duration of the wait in seconds, and its reason.</summary>
     float expected;
     string reason = "";
 
-    /// <summary>Seconds since the last answer of several.</summary>
+    /// <summary>Seconds since the last one of several answers.</summary>
     float waited;
 
     Awaited awaited;
 
-    /// <summary>Short waits never are.</summary>
+    /// <summary>Whether the wait is visible, which short ones never are.</summary>
     public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
 
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
@@ -56,21 +56,21 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         GiveWay();
     }
 
-    /// <summary>One answer of several has come, so the next may take its own time.</summary>
+    /// <summary>Called when one of several answers has arrived. The time starts again for the next one.</summary>
     public void HearAnswer()
     {
         waited = 0f;
         if (expected == 0f) mNote.Active = false;
     }
 
-    /// <summary>Lets the player touch something for now, whatever is still under way.</summary>
+    /// <summary>Allows input for now, even if something is still pending.</summary>
     public void GiveWay()
     {
         Object.Active = false;
         UIManager.Instance?.RemoveInputBlock(BlockReason);
     }
 
-    /// <summary>Whatever hasn't come meanwhile is waited for again, as long as before.</summary>
+    /// <summary>Continues to wait for everything that hasn't arrived, with the full time.</summary>
     public void Return()
     {
         if (awaited != Awaited.None) Await(awaited);
@@ -82,11 +82,14 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: true, noted: true);
     }
 
-    /// <summary>The wait may last. Only then it says what for.</summary>
+    /// <summary>Sets the duration and the reason of a wait that may be long. The reason is only shown if it is.</summary>
     public void Expect([TextKey] string reason, float seconds) =>
         (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
 
-    /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
+    /// <summary>
+    /// Starts to count whenever the box becomes active. If it was hidden together with the whole screen, the time starts again, so that no
+    /// wait is endless.
+    /// </summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
 
     void SetParts(bool waiting, bool noted)
@@ -101,10 +104,10 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
         SetParts(waiting: true, noted: expected > 0f);
-        if (expected > 0f) mText.text = reason; // a question may have come in the middle of the countdown
+        if (expected > 0f) mText.text = reason; // a question may have interrupted the countdown
         int countdown = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdown : Countdown;
         int shown = -1;
-        for (waited = 0f; waited < Longest(); waited += Clock.Delta) // it may turn out only now what for
+        for (waited = 0f; waited < Longest(); waited += Clock.Delta) // the reason may only be known by now
         {
             int left = (int)(Longest() - waited);
             if (left > countdown) shown = -1;
@@ -126,7 +129,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         CNetwork network = Network;
         string message = Login.isVexaAuth
             ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)
-            : CTextData.GetText("UI_MAINTENANCE"); // nobody knows the player yet, who may go on as a guest
+            : CTextData.GetText("UI_MAINTENANCE"); // without a login, the player can continue as a guest
         network.mSeqProcess.ClearTrigger();
         UIWindowManager? windows = Windows;
         if (network.IsPossibleNetwork()) windows?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The dark bands of a staged scene, with its words between them.</summary>
+/// <summary>The dark bands of a staged scene, with the text between them.</summary>
 public sealed class UI_InstanceCinema : UIPopupBase
 {
     const float UsualTime = 2.5f;
@@ -8,7 +8,7 @@ public sealed class UI_InstanceCinema : UIPopupBase
     public Q4Text m_Text;
     public SceneObject[] m_Bands;
 
-    /// <summary>Behind words without bands.</summary>
+    /// <summary>The background of a text without bands.</summary>
     public SceneObject m_Plate;
 
     float AutoCloseTime = UsualTime;
@@ -33,7 +33,7 @@ public sealed class UI_InstanceCinema : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <param name="autoclosetime">Seconds; without a positive number it stays until it is closed.</param>
+    /// <param name="autoclosetime">In seconds; if it isn't positive, the window stays until it is closed.</param>
     public void SetAutoCloseTime(float autoclosetime) =>
         (m_autoClose, AutoCloseTime) = (autoclosetime > 0f, autoclosetime > 0f ? autoclosetime : UsualTime);
 

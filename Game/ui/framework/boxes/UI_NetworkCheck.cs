@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Says that there is no network, and looks again when the player wants it. A round with others stands still until then.</summary>
+/// <summary>Says that there is no network, and checks again when the player clicks. A round with others is paused until then.</summary>
 public sealed class UI_NetworkCheck : UISystemPopupBase
 {
-    /// <summary>Seconds in which a network that is just coming back is found by one touch.</summary>
+    /// <summary>Seconds for which a click looks for the network, because it may just be coming back.</summary>
     const float LongestLook = 5f;
 
     public Q4Text m_titleText;
@@ -23,19 +23,19 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     void OnClickCheck()
     {
-        look?.Stop(); // some late answer may have let the player touch the button again
+        look?.Stop(); // a late answer may have enabled the button again
         if (Network.IsPossibleNetwork()) GoOn();
         else look = StartRoutine(LookLonger());
     }
 
-    /// <summary>What waits for the network wouldn't go on without it: the key does what the button does.</summary>
+    /// <summary>The back key does the same as the button, because nothing can continue without the network.</summary>
     public override bool TouchBackButtonClose()
     {
         OnClickCheck();
         return false;
     }
 
-    /// <summary>A player who is led to the login while it looks waits for no network there.</summary>
+    /// <summary>Ends the wait, because the player may have been led to the login.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);
@@ -49,7 +49,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
         double end = Clock.RealTime + LongestLook;
         while (!Network.IsPossibleNetwork() && Clock.RealTime < end) yield return Wait.Seconds(0.5f);
         UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);
-        UIWaitBox.Instance?.GiveWay(); // or nobody could look again
+        UIWaitBox.Instance?.GiveWay(); // so that the player can check again
         if (Network.IsPossibleNetwork()) GoOn();
     }
 

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Says that the server doesn't answer, and tries again when the player wants it, or after a while.</summary>
+/// <summary>Says that the server doesn't answer, and connects again when the player clicks, or after a while.</summary>
 public sealed class UI_Reconnect : UISystemPopupBase
 {
-    /// <summary>Seconds that the server of a match needs to let the player go.</summary>
+    /// <summary>Seconds that the server of a match needs to remove the player.</summary>
     const float MatchDelay = 3f;
 
-    /// <summary>Seconds until the game tries by itself: the server may be back before the player is.</summary>
+    /// <summary>Seconds until the game connects by itself, because the server may be back before the player is.</summary>
     const float Patience = 10f;
 
     public Q4Text m_titleText;
@@ -50,7 +50,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
         Connect();
     }
 
-    /// <summary>Without the server there is nothing to go back to: the key does what the button does.</summary>
+    /// <summary>The back key does the same as the button, because nothing can continue without the server.</summary>
     public override bool TouchBackButtonClose()
     {
         if (Alpha > 0f) onClickReconnect();

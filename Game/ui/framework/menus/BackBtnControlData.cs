@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An exception for ways back: from one menu to the menu before it leads somewhere else.</summary>
+/// <summary>An exception for the back button: going back from one menu to the previous one leads to another menu instead.</summary>
 public sealed class BackBtnControlData
 {
     [ExcelKey("startMode")] public eMENU_MODE startMode;

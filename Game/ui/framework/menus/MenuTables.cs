@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the tables say of the menus.</summary>
+/// <summary>The tables for menus.</summary>
 public sealed class MenuTables : Singleton<MenuTables>
 {
     public List<GlobalMenuTableData> GlobalMenus { get; private set; } = [];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Every popup that players open as they open menus: one line each.</summary>
+/// <summary>All popups that open like menus: one line each.</summary>
 static class PopupDoors
 {
     public static readonly OrderedDictionary<ePOPUP_TYPE, PopupDoor> All = new()
@@ -13,7 +13,7 @@ static class PopupDoors
         [ePOPUP_TYPE.MAIL] = new("mail", "MENU_MAIL", static windows => windows.ShowPopupMail()) { News = "Mail" },
         [ePOPUP_TYPE.GAME_OPTION] = new("sliders", "OPTION_TITLE", static windows => windows.ShowPopupOption()),
 
-        // Only banners lead here, and whatever tells where a caddie can be met
+        // Only opened by banners, and by hints about where to get a caddie
         [ePOPUP_TYPE.VEXA_NOTICE] = new(static _ => Vexa.ShowNews()),
         [ePOPUP_TYPE.MATCH_CATALOG] = new(static windows => windows.ShowPopupLobbyStartModeSelect()),
         [ePOPUP_TYPE.COMPETITION_CATALOG] = new(static windows => windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION)),
@@ -21,14 +21,14 @@ static class PopupDoors
         [ePOPUP_TYPE.BIRDIE_STAMP] = new(ShowStampCard),
     };
 
-    /// <summary>Whether it has a button. Guests get nothing that they could keep, and nobody writes to them.</summary>
+    /// <summary>Whether it has a button. Guests only have the options, because they can't keep anything or get any mail.</summary>
     public static bool Has(ePOPUP_TYPE popup) =>
         All.TryGetValue(popup, out PopupDoor? door) && door.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
 
     static void ShowStampCard(UIWindowManager windows)
     {
         if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true) is [var card, ..])
-            // left to itself, the board begins with what is on offer
+            // without a tab, the board would open with the offers
             windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, card.tapSlotIndex);
         else windows.ShowInstancePopup("BIRDIE_STAMP_3");
     }

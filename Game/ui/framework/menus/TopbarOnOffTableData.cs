@@ -9,12 +9,12 @@ public sealed class TopbarOnOffTableData
     [ExcelKey("TOP_CASH")] public bool TOP_CASH;
     [ExcelKey("TOP_COIN")] public bool TOP_COIN;
 
-    /// <summary>The money that is counted there.</summary>
+    /// <summary>The money that is shown there.</summary>
     [ExcelKey("SHOW_ITEM_TYPE")] public eITEM_TYPE SHOW_ITEM_TYPE;
 
     [ExcelKey("TOP_CUPIN_KEY")] public bool TOP_CUPIN_KEY;
 
-    /// <summary>What the menu itself takes.</summary>
+    /// <summary>The tickets that the menu itself accepts.</summary>
     [ExcelKey("TOP_TICKET")] public bool TOP_TICKET;
     [ExcelKey("TOP_EVENTMODE_TICKET")] public bool TOP_EVENTMODE_TICKET;
     [ExcelKey("TOP_MISSION")] public bool TOP_MISSION;
@@ -23,7 +23,7 @@ public sealed class TopbarOnOffTableData
     [ExcelKey("TOP_GLOBALMENU")] public bool TOP_GLOBALMENU;
     [ExcelKey("TOP_BACK")] public bool TOP_BACK;
 
-    /// <summary>BEFORE_PAGE for the menu that was open before, DEFAULT for none.</summary>
+    /// <summary>BEFORE_PAGE for the previous menu, DEFAULT for none.</summary>
     [ExcelKey("BACK_MENU")] public eMENU_MODE BACK_MENU;
 
     public bool Shows(UI_TopBarItemControl.eTopbarItemType item) => item switch

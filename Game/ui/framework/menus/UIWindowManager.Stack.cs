@@ -5,13 +5,13 @@ public sealed partial class UIWindowManager
 {
     readonly Stack<eMENU_MODE> menuStack = [];
 
-    /// <summary>Where the player has left each menu.</summary>
+    /// <summary>The state in which the player has left each menu.</summary>
     readonly Dictionary<eMENU_MODE, Metadata?> bookmarks = [];
 
-    /// <summary>The menu in which the next visit to the lobby begins, in place of the way back; DEFAULT for none.</summary>
+    /// <summary>The menu that the lobby opens next time, instead of the last one on the player's path; DEFAULT for none.</summary>
     public eMENU_MODE MenuOverwrite { get; set; } = eMENU_MODE.DEFAULT;
 
-    /// <summary>What the menu is told that the lobby opens after a round.</summary>
+    /// <summary>The parameters for the menu that the lobby opens after a round.</summary>
     public Metadata? mConditionalEnterMenuMetadata { get; set; }
 
     /// <summary>The menu before the current one.</summary>
@@ -24,13 +24,13 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>Where the back button leads; DEFAULT for nowhere. A menu that the table doesn't know leads to the one before it.</summary>
+    /// <summary>The destination of the back button; DEFAULT for none. A menu that isn't in the table leads to the previous one.</summary>
     public eMENU_MODE UpperMenuMode =>
         CurrentMenuInfo is null ? eMENU_MODE.DEFAULT
             : MenuTables.Instance.Topbars.Find(row => row.menuMode == CurrentMenu) is { } bar ? bar.BACK_MENU
             : CSceneMgr.Instance.CurrentScene is SceneDemo ? eMENU_MODE.BEFORE_PAGE : eMENU_MODE.DEFAULT;
 
-    /// <summary>The menu that the back button really leads to.</summary>
+    /// <summary>The menu that the back button actually opens.</summary>
     public eMENU_MODE MenuBehind => UpperMenuMode == eMENU_MODE.BEFORE_PAGE ? GetTargetMenu(CurrentMenu, PreviousMenuMode) : UpperMenuMode;
 
     public void PreviousMenu(Metadata? metadata) => ChangeMenu(PreviousMenuMode, metadata, isPrevious: true);
@@ -41,7 +41,7 @@ public sealed partial class UIWindowManager
         if (upper != eMENU_MODE.DEFAULT) ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
     }
 
-    /// <returns>False for a menu that isn't on the way.</returns>
+    /// <returns>False for a menu that isn't on the player's path.</returns>
     bool GoUpTo(eMENU_MODE menu)
     {
         if (!menuStack.Contains(menu)) return false;
@@ -52,7 +52,7 @@ public sealed partial class UIWindowManager
     static eMENU_MODE GetTargetMenu(eMENU_MODE curMenu, eMENU_MODE previousMenu) =>
         MenuTables.Instance.WaysBack.Find(row => row.startMode == curMenu && row.targetMode == previousMenu)?.resultMenu ?? previousMenu;
 
-    /// <summary>The lobby begins: another menu may be wanted than the way back leads to.</summary>
+    /// <summary>Called when the lobby starts, to open the requested menu instead of the last one on the player's path.</summary>
     public void CheckDisposableMenu()
     {
         if (MenuOverwrite == eMENU_MODE.DEFAULT) return;
@@ -61,7 +61,7 @@ public sealed partial class UIWindowManager
         MenuOverwrite = eMENU_MODE.DEFAULT;
     }
 
-    /// <summary>After a round the lobby opens where the round was begun.</summary>
+    /// <summary>Makes the lobby open the menu in which the round was started.</summary>
     public void SetMenuStackForGameMode(eGAME_RULE gameRule, eNETWORK_TYPE networkType, eSINGLE_GAME_MODE singleGameMode,
         eMULTI_GAME_MODE multiGameMode, bool isGameTipMode, bool isFriendlyMatch, bool isEventModeLobby)
     {
@@ -99,7 +99,7 @@ public sealed partial class UIWindowManager
         {
             eGAME_RULE.MATCH when !isFriendlyMatch && !watches => eMENU_MODE.MATCH_MODE,
             eGAME_RULE.SWITCH_MATCH => eMENU_MODE.MATCH_SWITCH_MODE,
-            // friends look on, too
+            // friends can also watch
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Clans.HasMyClan() => eMENU_MODE.CLAN,
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches =>
                 eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,

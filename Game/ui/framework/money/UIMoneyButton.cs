@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The price on a button: picture of the money, and how much. What the purse can't pay is written in red.</summary>
+/// <summary>The price on a button, with the icon of the money. It is red if the player can't pay it.</summary>
 public sealed class UIMoneyButton : Component
 {
     public Image m_MoneyTypeImage;

@@ -6,12 +6,12 @@ namespace Plumefrolic;
 public sealed partial class UIWindowManager
 {
     /// <summary>Lets money fly from where it was earned to a panel that counts it.</summary>
-    /// <param name="useAutoDelay">One gain after the other.</param>
+    /// <param name="useAutoDelay">Whether the gains are shown one after the other.</param>
     public UI_MoneyAlarm? ShowMoneyBarPopup(IReadOnlyList<MoneyEffectData> multiMoneyList, bool useAutoDelay = false) =>
         multiMoneyList.Count == 0 ? null : ShowMoneyBar(Bag(("gains", multiMoneyList), ("useAutoDelay", useAutoDelay)),
             UIManager.Instance!.FindCanvasLayerOfUITransform(multiMoneyList[0].startPoint));
 
-    /// <summary>Opens the panel that counts money; its caller lets the money fly there.</summary>
+    /// <summary>Opens only the panel that counts money. The caller starts the flight of the coins.</summary>
     public UI_MoneyAlarm? ShowMoneyBarOpenOnlyPopup(IReadOnlyList<eTopbarItemType> moneyList) =>
         ShowMoneyBar(Bag(("moneyList", moneyList)), UIWindowBase.EnumUIWindowType.outermostMenuLayer);
 

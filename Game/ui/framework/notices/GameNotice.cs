@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>What the makers of the game tell everybody who plays.</summary>
-/// <param name="endTime">The server's time after which nobody needs it any more.</param>
+/// <summary>A notice from the makers of the game to all players.</summary>
+/// <param name="endTime">The server's time at which it expires.</param>
 public sealed record GameNotice(long noticeID, string noticeMsg, DateTime endTime)
 {
     public eCHAT_SIGN_VIEW_TYPE viewType { get; init; } = eCHAT_SIGN_VIEW_TYPE.STATIONARY;
 
-    /// <summary>Seconds between two showings of a notice that comes again.</summary>
+    /// <summary>Seconds between two appearances of a repeated notice.</summary>
     public int period { get; init; } = 30;
 
-    /// <summary>Of its words. They are black if the makers choose none, so they always lie on something light.</summary>
+    /// <summary>The colour of the text. It is black by default, so notices always need a light background.</summary>
     public Color color { get; init; } = Color.Black;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The line at the top of the screen that tells all players something. What is too long for it runs through.</summary>
+/// <summary>The line at the top of the screen with a notice to all players. Longer texts scroll through it.</summary>
 public sealed class UIAllGameNotice : UIPopupBase
 {
     const float OnceSeconds = 10f;
@@ -8,7 +8,7 @@ public sealed class UIAllGameNotice : UIPopupBase
 
     public Q4Text m_topNoticeText;
 
-    /// <summary>The window in which the words can be seen.</summary>
+    /// <summary>The area in which the text is visible.</summary>
     public UI_FlowObject m_Flow;
 
     /// <summary>Hidden between two showings.</summary>
@@ -52,7 +52,7 @@ public sealed class UIAllGameNotice : UIPopupBase
         else if (!m_Line.Active && timer > notice.period) Show();
     }
 
-    /// <summary>A notice has been taken back.</summary>
+    /// <summary>Called when a notice has been withdrawn.</summary>
     public void CheckHide(long id)
     {
         if (id == notice?.noticeID) OnClose();
@@ -61,7 +61,7 @@ public sealed class UIAllGameNotice : UIPopupBase
 
 public static class GameNoticeOpener
 {
-    /// <summary>A new notice takes the place of the one that shows.</summary>
+    /// <summary>Shows a notice, which replaces the current one.</summary>
     public static UIAllGameNotice? ShowAllGameNoticePopup(this UIWindowManager windows, GameNotice notice) =>
         windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_AllGameNotice", new Metadata { { "notice", notice } }) as UIAllGameNotice;
 }

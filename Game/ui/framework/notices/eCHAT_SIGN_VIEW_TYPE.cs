@@ -6,9 +6,9 @@ public enum eCHAT_SIGN_VIEW_TYPE
     /// <summary>A few seconds.</summary>
     ONCE = 1,
 
-    /// <summary>To its end.</summary>
+    /// <summary>Until it expires.</summary>
     STATIONARY = 2,
 
-    /// <summary>It comes and goes.</summary>
+    /// <summary>It appears again and again.</summary>
     REPEAT = 3,
 }

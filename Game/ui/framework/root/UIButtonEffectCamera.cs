@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The ring that spreads under the finger when a button is pressed outside of rounds.</summary>
+/// <summary>The ring that spreads from the pointer when a button is pressed outside of rounds.</summary>
 public sealed class UIButtonEffectCamera : SingletonMono<UIButtonEffectCamera>
 {
-    /// <summary>A larger control isn't a button but a stretch of the screen.</summary>
+    /// <summary>Larger controls are areas of the screen, and not buttons.</summary>
     const float LargestButton = 500f;
 
     public ClipPlayer effectobject;

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Any number of features hold touches back at once; they return when the last of them lets go.</summary>
+/// <summary>
+/// Lets any number of features block input at the same time. It is enabled again when the last one has removed its block.
+/// </summary>
 public sealed partial class UIManager
 {
     readonly List<UIGroup> touchBlockableCanvasGroupList = [];

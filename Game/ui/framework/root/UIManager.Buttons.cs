@@ -1,24 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>The controls of all screens, to be blocked and freed by the names of their objects.</summary>
+/// <summary>The controls of all screens, which can be disabled and enabled by the names of their objects.</summary>
 public sealed partial class UIManager
 {
     readonly Dictionary<SceneObject, Action<bool>> q4ButtonInteractableContainer = [];
 
     public bool EnableQ4Buttons { get; set; } = true;
 
-    /// <summary>Whether the back key and a tap beside a popup close windows.</summary>
+    /// <summary>Whether the back key and a click beside a popup close windows.</summary>
     public bool EnableBackButtonClose { get; set; } = true;
 
-    /// <summary>Gets the click of a button with its object's name, and decides when the click goes on.</summary>
+    /// <summary>Receives the name of a clicked button's object and the action, and decides when the action runs.</summary>
     public Action<string, Action>? ButtonClickWaitFlagCallback { get; set; }
 
-    /// <summary>Hears the name of every button that is clicked, before the click does anything.</summary>
+    /// <summary>Receives the name of each clicked button, before its action runs.</summary>
     public Action<string>? ButtonClickCallback { get; set; }
 
     public Action<string>? ButtonDownCallback { get; set; }
 
-    /// <summary>What the system asks can always be answered: nobody locks it.</summary>
+    /// <summary>Registers a control, except on system popups, which must always be usable.</summary>
     public void AddQ4ButtonInteractableCallback(SceneObject go, Action<bool> callback)
     {
         if (FindCanvasLayerOfUITransform(go.Transform) == UIWindowBase.EnumUIWindowType.systemPopup) return;
@@ -33,7 +33,7 @@ public sealed partial class UIManager
         if (go != null && q4ButtonInteractableContainer.TryGetValue(go!, out Action<bool>? callback)) callback(isInteractable);
     }
 
-    /// <param name="all">All shown controls of that name instead of the first one.</param>
+    /// <param name="all">Whether to set all visible controls with that name instead of only the first one.</param>
     public void BlockInteractableQ4Button(string name, bool isInteractable, bool all = false)
     {
         foreach ((SceneObject go, Action<bool> callback) in q4ButtonInteractableContainer.ToArray())
@@ -44,11 +44,11 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>Sets all controls one way, and the first of each of these names the other way.</summary>
+    /// <summary>Disables or enables all controls, and does the opposite for the first one with each of these names.</summary>
     public void AllBlockInteractableQ4Button(bool isBlock, params ReadOnlySpan<string> nonBlockButtonNames) =>
         BlockAll(isBlock, nonBlockButtonNames, everyOne: false);
 
-    /// <summary>Sets all controls one way, and all of these names the other way.</summary>
+    /// <summary>Disables or enables all controls, and does the opposite for all those with these names.</summary>
     public void AllBlockInteractableQ4ButtonAll(bool isBlock, params ReadOnlySpan<string> nonBlockButtonNames) =>
         BlockAll(isBlock, nonBlockButtonNames, everyOne: true);
 

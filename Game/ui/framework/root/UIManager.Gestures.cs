@@ -3,25 +3,27 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Turns touches beside the UI into the gestures that cameras and viewers listen to. The left mouse button is a finger like any other, and
-/// the wheel pinches. Positions are pixels from the lower left corner of the screen.
+/// Converts input beside the UI into gestures for cameras and viewers. The left mouse button counts as a finger, and the wheel pinches.
+/// Positions are in pixels from the lower left corner of the screen.
 /// </summary>
 public sealed partial class UIManager
 {
-    /// <summary>Two fingers whose ways are as parallel as this drag together instead of pinching.</summary>
+    /// <summary>Two fingers whose movements are at least this parallel drag together instead of pinching.</summary>
     const float Parallel = 0.8f;
 
     const float LongestClick = 1f;
 
-    /// <summary>How far fingers would pinch for a step of the mouse wheel, in units of the screen.</summary>
+    /// <summary>The pinch for one step of the mouse wheel, in units of the screen.</summary>
     public const float WheelPinch = 80f;
 
-    /// <summary>The wheel jumps, but what it moves glides: it makes so much of the way that is left, again and again in a second.</summary>
+    /// <summary>
+    /// The share of the remaining distance that is covered per second. It makes the movement smooth, although the wheel jumps.
+    /// </summary>
     const float WheelPace = 14f;
 
     const float RoundDragThreshold = 5f;
 
-    /// <summary>The share of an inch that a hand may tremble elsewhere.</summary>
+    /// <summary>The share of an inch that a hand may tremble outside of rounds.</summary>
     const float Tremble = 0.5f / 3.24f;
 
     bool isTouchBegan;
@@ -48,7 +50,7 @@ public sealed partial class UIManager
 
     public Action<Vector2>? TouchOnPressingCallback { get; set; }
 
-    /// <summary>Gets the previous place less the present one.</summary>
+    /// <summary>Receives the previous position minus the current one.</summary>
     public Action<Vector2>? TouchOnDragCallback { get; set; }
 
     public Action<Vector2, Vector2>? TouchOnDrag2Callback { get; set; }
@@ -60,23 +62,23 @@ public sealed partial class UIManager
 
     public Action<Vector2>? TouchOnClickCallback { get; set; }
 
-    /// <summary>The real time at which the player last touched anything.</summary>
+    /// <summary>The real time of the player's last input.</summary>
     public double m_fLastTouchTime { get; private set; }
 
-    /// <summary>Gestures beside the UI begin where those on it do.</summary>
+    /// <summary>Gestures beside the UI start at the same distance as those on it.</summary>
     public static float PixelDragThreshold => Pointers.DragThreshold;
 
-    /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
+    /// <summary>Sets the distance from which an input counts as a drag. It is short in rounds, where any input may be for aiming.</summary>
     public static void SetDragThreshold(bool ingame) =>
         Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Density * Tremble);
 
     public static int GetTouchCount() => Input.Touches.Count;
 
-    /// <summary>Pixels from the upper left corner; zero for a finger that isn't there.</summary>
+    /// <summary>In pixels from the upper left corner; zero if there is no such finger.</summary>
     public static Vector2 GetTouchPos(int index) =>
         index >= 0 && index < Input.Touches.Count ? Input.Touches[index].Position : Vector2.Zero;
 
-    /// <summary>Ends the present touch as if the finger had left.</summary>
+    /// <summary>Ends the current input as if the player had let go.</summary>
     public void ForceTouchRelease()
     {
         TouchUp();
@@ -106,7 +108,8 @@ public sealed partial class UIManager
     }
 
     /// <summary>
-    /// Only its turn is a gesture. What glides on afterwards disturbs no click or drag, and counts as let go when it rests.
+    /// Only turning the wheel is a gesture. The smooth movement after it doesn't disturb clicks or drags, and counts as released when it
+    /// comes to rest.
     /// </summary>
     void ReadWheel()
     {
@@ -122,7 +125,7 @@ public sealed partial class UIManager
         if (wheelLeft == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
-    /// <summary>A mouse has no second finger: what its right button drags goes as if two had done it.</summary>
+    /// <summary>Dragging with the right mouse button counts as dragging with two fingers.</summary>
     void ReadRightButton()
     {
         if (Input.Hover is { } mouse && Input.Held(Key.RightMouse))
@@ -163,7 +166,9 @@ public sealed partial class UIManager
             Release(place);
     }
 
-    /// <summary>A popup that still opens lets touches through, but covers all behind it as soon as it is there.</summary>
+    /// <summary>
+    /// Whether an input is for the UI. A popup that is still opening doesn't receive input yet, but already covers everything behind it.
+    /// </summary>
     static bool IsForUi(int id = 0) => Pointers.OverUi(id) || UIWindowManager.Instance?.ExistPopup == true;
 
     static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The root of the whole user interface: the canvases under which all windows hang, the gestures that the game itself listens to, and
-/// the named reasons for which touches are held back.
+/// The root of the whole user interface: the canvases that contain all windows, the gestures that the game itself handles, and the named
+/// reasons for which input is blocked.
 /// </summary>
 public sealed partial class UIManager : SingletonMono<UIManager>
 {
@@ -44,7 +44,7 @@ public sealed partial class UIManager : SingletonMono<UIManager>
 
     public static Vector2 ReferenceResolution => UISpace.DesignSize;
 
-    /// <summary>The layer above everything else on the canvas where a part lies.</summary>
+    /// <summary>Returns the top window layer of the canvas that contains an element.</summary>
     public UIWindowBase.EnumUIWindowType FindCanvasLayerOfUITransform(Transform part)
     {
         for (Transform? above = part; above is not null; above = above.Parent)
@@ -76,18 +76,20 @@ public sealed partial class UIManager : SingletonMono<UIManager>
 
     public static float GetUIScale() => UISpace.Scale;
 
-    /// <summary>Below 1 on screens narrower than the design.</summary>
+    /// <summary>The scale of the interface; below 1 on screens narrower than the design.</summary>
     public static float GetUIReferenceScale() =>
         Math.Min(1f, Screen.Width / ReferenceResolution.X / (Screen.Height / ReferenceResolution.Y));
 
-    /// <summary>Takes in a node that keeps clear of the screen's notches. On a desktop it covers its whole canvas.</summary>
+    /// <summary>Registers a node that avoids the screen's notches. On a desktop it fills its canvas.</summary>
     public void AddVariableTransform(UIRect node)
     {
         variableTransformList.Add(node);
         node.Fill();
     }
 
-    /// <summary>Where a point of the world lies on a canvas, from its middle; z is the distance ahead.</summary>
+    /// <summary>
+    /// Converts a point in the world to a position on a canvas, relative to its centre; z is the distance in front of the camera.
+    /// </summary>
     public Vector3 GetUIScreenPoint3D(Vector3 worldPoint, UIRect? canvas = null, Camera? camera = null)
     {
         camera ??= Camera.All.Count > 0 ? Camera.All[^1] : null;

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <summary>All menus at a glance, from wherever the player is.</summary>
+/// <summary>An overview of all menus, which can be opened from anywhere.</summary>
 public sealed class UIGlobalMenu : Component
 {
-    /// <summary>More than this would reach beyond the screen.</summary>
+    /// <summary>More rows wouldn't fit on the screen.</summary>
     const int MostRows = 5;
 
     const int LeastColumns = 3;
@@ -49,7 +49,7 @@ public sealed class UIGlobalMenu : Component
 
     protected override void OnDisabled() => AssetBundleManager.OnDownloadedCompleteCourse -= Unlock;
 
-    /// <summary>A course that has come may have been the last that a menu waited for.</summary>
+    /// <summary>Called when a course has been downloaded, which may unlock a menu.</summary>
     void Unlock(string course) => UpdateMenuItem();
 
     void UpdateMenuItem()

@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>The way to one menu, or to a popup.</summary>
+/// <summary>A button of the menu overview, for a menu or a popup.</summary>
 public sealed class UIGlobalMenuItem : Component
 {
     public Image m_Icon;
     public Q4Text text;
 
-    /// <summary>Shown while the player is there already.</summary>
+    /// <summary>Shown if the player is already in this menu.</summary>
     public SceneObject selectedObjectEffect;
     public SceneObject iconLock;
     public TickerView m_News;
@@ -45,10 +45,10 @@ public sealed class UIGlobalMenuItem : Component
         bool isMenu = menuMode != eMENU_MODE.DEFAULT;
         selectedObjectEffect.Active = isMenu && Windows.CurrentMenu == menuMode;
         iconLock.Active = isMenu && !Windows.GetMenuOpenConditions(menuMode);
-        m_News.Object.Active = !iconLock.Active; // nobody can go and look
+        m_News.Object.Active = !iconLock.Active; // the player can't open a locked menu
     }
 
-    /// <summary>The list stays while a closed door only tells what opens it.</summary>
+    /// <summary>The list stays open if the menu is locked, and only a message explains how to unlock it.</summary>
     public void OnClickItem()
     {
         bool isHere = Windows.CurrentMenu == menuMode;

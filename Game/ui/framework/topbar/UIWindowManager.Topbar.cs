@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The one top bar, which every menu shows anew.</content>
+/// <content>The top bar, which all menus share.</content>
 public sealed partial class UIWindowManager
 {
     UI_TopBar? topbar;
@@ -14,7 +14,7 @@ public sealed partial class UIWindowManager
         topbar?.Show(menu.MenuMode, menu.Object.Rect);
     }
 
-    /// <summary>The bar hangs in the menu that shows it, but outlives it.</summary>
+    /// <summary>Saves the bar from being destroyed with the menu that contains it.</summary>
     void TakeTopBarFrom(UIWindowBase menu)
     {
         if (Topbar is not { } bar || !ReferenceEquals(bar.Transform.Parent, menu.Transform)) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Counts one kind of money, and tells what it is good for. Guests have none, so they don't see it.</summary>
+/// <summary>Shows the amount of one kind of money, and explains its use. Hidden for guests, who have none.</summary>
 public class UI_MoneySlot : UI_TopBarItem
 {
     public eITEM_TYPE m_Money;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Counts the kind of money that matters in the menu.</summary>
+/// <summary>Shows the amount of the money that the current menu uses.</summary>
 public sealed class UI_MoneySlotChanger : UI_MoneySlot
 {
     public Image m_Icon;

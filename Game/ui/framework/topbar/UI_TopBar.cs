@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The bar along the top of every menu outside of rounds. Its back button leads up a menu. The menu's caller may have named another way
-/// back, for one press, or parameters for the menus from which it was opened.
+/// The bar along the top of every menu outside of rounds. Its back button leads to the previous menu. The caller of a menu can set another
+/// destination, or parameters for the menus from which it was opened.
 /// </summary>
 public sealed class UI_TopBar : Component
 {
@@ -16,7 +16,7 @@ public sealed class UI_TopBar : Component
     Metadata? conditionalBackButtonMenuMetadata;
     UI_TopBarItemControl items;
 
-    /// <summary>A screen has taken the back button over.</summary>
+    /// <summary>Whether a screen handles the back button itself.</summary>
     public bool BackButtonLock { get; set; }
 
     protected override void OnCreated() => items = Object.GetBelow<UI_TopBarItemControl>(hidden: true)!;
@@ -38,13 +38,13 @@ public sealed class UI_TopBar : Component
 
     public void ClearCustomBackButtonStack() => SetCustomBackButtonMenu(eMENU_MODE.DEFAULT, null);
 
-    /// <param name="menus">Only if the way back leads to one of these does it get the parameters.</param>
+    /// <param name="menus">The parameters are only passed if the back button leads to one of these.</param>
     public void SetConditionalBackButtonMenu(IReadOnlyList<eMENU_MODE> menus, Metadata? metadata) =>
         (conditionalBackButtonMenu, conditionalBackButtonMenuMetadata) = (menus, metadata);
 
     public void ClearConditionalBackButtonStack() => SetConditionalBackButtonMenu([], null);
 
-    /// <summary>Like the back key, it first leaves what a menu is open for.</summary>
+    /// <summary>Lets the current menu handle the button first, as for the back key.</summary>
     public void OnClickBack()
     {
         if (Windows.CurrentMenuBase?.OnTouchBackButton() != false) BackButtonAction();
@@ -59,8 +59,8 @@ public sealed class UI_TopBar : Component
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }
 
-    /// <summary>The back key first closes what the bar has opened.</summary>
-    /// <returns>Whether the key may do more.</returns>
+    /// <summary>The back key first closes anything that the bar has opened.</summary>
+    /// <returns>Whether the key is still unhandled.</returns>
     public bool OnTouchBackButton()
     {
         if (m_ContentsMoneyPopup.Object.Active) m_ContentsMoneyPopup.Hide();

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// A button that leads to a menu, or to a popup. Where there is nothing to lead to, it stays away whatever the table says.
-/// </summary>
+/// <summary>A button that opens a menu or a popup. It is hidden if there is nothing to open, even if the table lists it.</summary>
 public sealed class UI_TopBarDoor : UI_TopBarItem
 {
     /// <summary>DEFAULT for a button with a <see cref="UIPopupDoor"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows over each menu what its row of the table names, and keeps the counters at what the player has.</summary>
+/// <summary>Shows the items that the table lists for each menu, and keeps the amounts up to date.</summary>
 public sealed class UI_TopBarItemControl : Component
 {
     public enum eTopbarItemType

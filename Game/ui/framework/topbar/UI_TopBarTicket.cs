@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Counts the tickets that a menu takes: its own kind, or those of the chosen fair.</summary>
+/// <summary>Shows the number of tickets for a menu: its own kind, or those of the selected fair.</summary>
 public sealed class UI_TopBarTicket : UI_TopBarItem, IFollowsChanges
 {
     public Image m_Icon;
@@ -22,7 +22,7 @@ public sealed class UI_TopBarTicket : UI_TopBarItem, IFollowsChanges
 
     public void Refresh() => m_Value.text = CUtil.GetMoneyCommaString(ticket.Owned);
 
-    /// <summary>Those of fairs come by themselves.</summary>
+    /// <summary>Tickets for fairs refill over time.</summary>
     protected override void OnFrame()
     {
         if (clock.Ticks()) Refresh();

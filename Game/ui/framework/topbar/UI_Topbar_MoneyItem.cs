@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One kind of money that only some places take: how much there is, and what it is for. A touch leads there.</summary>
+/// <summary>One kind of money that is only used in some places: its amount and purpose. A touch leads to the place.</summary>
 public sealed class UI_Topbar_MoneyItem : Component
 {
     public Image m_ImgMoneyIcon;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The small change: all money but gold and gems.</summary>
+/// <summary>Shows all kinds of money except gold and gems.</summary>
 public sealed class UI_Topbar_MoneyPopup : Component
 {
     static readonly eITEM_TYPE[] Kinds =

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many of the gems were paid for, and the way to more.</summary>
+/// <summary>Shows how many of the gems were bought, and leads to the shop.</summary>
 public sealed class UI_Topbar_PayCashPopup : Component
 {
     public Q4Text m_PayCashText;

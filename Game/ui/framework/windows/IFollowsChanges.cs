@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A part of a window that is drawn anew with it.</summary>
+/// <summary>A part of a window that is refreshed together with it.</summary>
 public interface IFollowsChanges
 {
     void Refresh();

@@ -5,6 +5,6 @@ public sealed class MenuInfo(UIWindowBase window)
 {
     public UIWindowBase window { get; } = window;
 
-    /// <summary>Null if the window isn't of a menu's class.</summary>
+    /// <summary>Null if the window doesn't derive from <see cref="UIMenuBase"/>.</summary>
     public UIMenuBase? menu => window as UIMenuBase;
 }

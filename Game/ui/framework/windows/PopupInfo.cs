@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The popups of one layer, oldest first, and the dark that lies behind the newest.</summary>
-/// <param name="isMenuDependency">They close along with the menu.</param>
-/// <param name="isExceptionPopup">They blur nothing and don't count as open popups.</param>
+/// <summary>The popups of one layer, oldest first, and the dark background behind the newest.</summary>
+/// <param name="isMenuDependency">Whether the popups close along with the menu.</param>
+/// <param name="isExceptionPopup">Whether the popups blur nothing and don't count as open popups.</param>
 public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bool isExceptionPopup)
 {
     public List<UIPopupBase> PopupList { get; } = [];
@@ -17,7 +17,7 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
 
     public bool IsExceptionPopup => isExceptionPopup;
 
-    /// <summary>The darkest that any popup asks for. One that wants none speaks only of what lies behind itself.</summary>
+    /// <summary>The darkest background that any popup requires. A popup without a background only counts if it is the newest.</summary>
     float BackgroundAlphaValue
     {
         get
@@ -30,7 +30,7 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
         }
     }
 
-    /// <summary>One that is shown again is the newest, too: else what was opened since would cover it.</summary>
+    /// <summary>Adds a popup as the newest, even if it was already open; otherwise later popups would cover it.</summary>
     public void AddPopup(UIPopupBase popup)
     {
         PopupList.Remove(popup);
@@ -44,7 +44,7 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
         foreach (UIPopupBase popup in PopupList.ToArray().Reverse()) popup.OnClose(isForceDestroy, isAnimationSkip);
     }
 
-    /// <summary>Puts the dark between the newest popup and all others.</summary>
+    /// <summary>Moves the dark background between the newest popup and all others.</summary>
     public void ArrangeBackground()
     {
         if (background is null) return;

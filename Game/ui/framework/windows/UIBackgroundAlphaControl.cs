@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Says how dark it gets behind a popup.</summary>
+/// <summary>Sets how dark the background behind a popup is.</summary>
 public sealed class UIBackgroundAlphaControl : Component
 {
     public float backgroundAlpha = 0.3f;

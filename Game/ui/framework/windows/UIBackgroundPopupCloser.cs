@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The dark behind a popup: a touch on it closes the popup, if that allows it.</summary>
+/// <summary>The dark background behind a popup. A touch on it closes the popup if that is allowed.</summary>
 public sealed class UIBackgroundPopupCloser : Component, IPointerClick, IPointerDown, IPointerUp
 {
     public bool registerToUIManager;

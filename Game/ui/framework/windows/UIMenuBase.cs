@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A full-screen window, one of which is the current one.</summary>
+/// <summary>A full-screen window. Only one menu is current at a time.</summary>
 public abstract class UIMenuBase : UIWindowBase
 {
     [Optional] public Image? popupBackground;
@@ -13,20 +13,20 @@ public abstract class UIMenuBase : UIWindowBase
 
     public eMENU_MODE PreviousMenuMode { get; set; } = eMENU_MODE.DEFAULT;
 
-    /// <summary>Whether somebody may explain the menu.</summary>
+    /// <summary>Whether tutorials can start in this menu.</summary>
     protected virtual bool HasGuides => !IsInGameMenu && !IsMain;
 
-    /// <summary>Whether the lobby's stage can be seen in it. Nobody draws what something else covers.</summary>
+    /// <summary>Whether the lobby's stage is visible behind the menu. If not, it isn't drawn.</summary>
     protected virtual bool ShowsStage => true;
 
     public bool IsOnEnterShowTopbar { get; set; } = true;
 
     /// <summary>
-    /// What the menu must be told to open again where the player leaves it; null for one that always opens alike. A way back tells it.
+    /// The parameters that reopen the menu in the state in which the player left it; null if it always opens in the same state.
     /// </summary>
     public virtual Metadata? Bookmark => null;
 
-    /// <summary>A menu of the round has no top bar.</summary>
+    /// <summary>Whether the menu belongs to a round. Such menus have no top bar.</summary>
     public bool IsInGameMenu
     {
         get => isInGameMenu;
@@ -52,7 +52,7 @@ public abstract class UIMenuBase : UIWindowBase
         if (!IsInGameMenu)
         {
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{MenuMode}", loop: true);
-            SoundManager.Instance?.StopVoice(0f); // somebody may still talk in the last menu
+            SoundManager.Instance?.StopVoice(0f); // a voice of the previous menu may still be playing
             Quests.StopTutorial();
         }
         base.OnEnter(metadata);
@@ -82,10 +82,10 @@ public abstract class UIMenuBase : UIWindowBase
         if (HasGuides) Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
     }
 
-    /// <summary>A shortcut leads to a tab of the menu in which the player is.</summary>
+    /// <summary>Called when a shortcut leads to a tab of the menu that is already open.</summary>
     public virtual void TurnTo(string tab) { }
 
-    /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
+    /// <summary>Called before another menu opens; runs <paramref name="changeAction"/> once this one can be left.</summary>
     public virtual void PreChangeMenu(Action changeAction) => changeAction();
 
     public virtual void StartMenuFadeIn() { }
@@ -98,6 +98,6 @@ public abstract class UIMenuBase : UIWindowBase
 
     public virtual void OnExitMenuBlur() => LobbyStage.Current?.SetVisible(ShowsStage);
 
-    /// <summary>Asked before the back key leads up a menu.</summary>
+    /// <summary>Called before the back key leads to the previous menu. Returns false if the menu has handled the key.</summary>
     public virtual bool OnTouchBackButton() => true;
 }

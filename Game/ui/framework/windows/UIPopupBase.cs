@@ -7,15 +7,15 @@ public abstract class UIPopupBase : UIWindowBase
 
     protected bool enableBackgroundClose = true;
 
-    /// <summary>Whether a touch beside the popup closes it.</summary>
+    /// <summary>Whether a touch outside the popup closes it.</summary>
     public bool EnableBackgroundClose { get => enableBackgroundClose; set => enableBackgroundClose = value; }
 
     public UIBackgroundAlphaControl? BackgroundAlphaControl { get; private set; }
 
-    /// <summary>Whether it knows what it is about. Until then it is unseen, and no time passes for one that closes by itself.</summary>
+    /// <summary>Whether the popup has received its parameters. Until then it is invisible, and its time to close doesn't run.</summary>
     public bool IsEntered { get; internal set; }
 
-    /// <summary>Asked before the back key closes the popup.</summary>
+    /// <summary>Called before the back key closes the popup. Returns false if it must stay open.</summary>
     public virtual bool TouchBackButtonClose() => true;
 
     protected override void OnCreated()
@@ -37,7 +37,7 @@ public abstract class UIPopupBase : UIWindowBase
         base.OnEnterAnimation(metadata);
     }
 
-    /// <summary>Where a veil belongs to the popup, only the panel above it springs up. Nobody has to wait for that.</summary>
+    /// <summary>Plays the opening animation of the popup's panels, without its background. Nothing waits for the end.</summary>
     void MovePanel()
     {
         foreach (Transform part in Transform.Children)

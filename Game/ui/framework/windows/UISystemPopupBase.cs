@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A message of the system. It is kept and used again.</summary>
+/// <summary>A system message. It is kept and reused.</summary>
 public abstract class UISystemPopupBase : UIPopupBase
 {
     protected override void OnCreated()
@@ -9,7 +9,7 @@ public abstract class UISystemPopupBase : UIPopupBase
         base.OnCreated();
     }
 
-    /// <summary>An answer that is still under way gives way, or nobody could press a button.</summary>
+    /// <summary>Hides the waiting indicator, which would block the buttons.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         isHideWhenClosing = true;
@@ -22,6 +22,6 @@ public abstract class UISystemPopupBase : UIPopupBase
         base.OnClose(isForceClose, isAnimationSkip);
         bool isLast =
             UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.systemPopup).PopupList.TrueForAll(popup => popup == this) == true;
-        if (isLast) UIWaitBox.Instance?.Return(); // nobody could answer another one below it
+        if (isLast) UIWaitBox.Instance?.Return(); // it would block the message below this one
     }
 }

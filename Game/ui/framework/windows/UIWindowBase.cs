@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What all menus and popups derive from. The window manager makes the window from its template, hands it its parameters and leads it
-/// through its life; buttons and toggles call the window's own methods that bear their names.
+/// The base class of all menus and popups. The window manager creates a window from its template, passes its parameters and controls its
+/// life cycle. Buttons and toggles call the window's methods of the same name.
 /// </summary>
 public abstract partial class UIWindowBase : Component
 {
@@ -38,10 +38,12 @@ public abstract partial class UIWindowBase : Component
         }
     }
 
-    /// <summary>Whether this window, as one of the system's, ends whatever held touches back: nobody may let go of them any more.</summary>
+    /// <summary>
+    /// Whether this window, if it is a system popup, removes all blocks of the input, because their owners may no longer be able to.
+    /// </summary>
     protected virtual bool FreesTouches => true;
 
-    /// <summary>It is being closed. What opens meanwhile is another window, even if it is one of the same kind.</summary>
+    /// <summary>Whether the window is being closed. If the same kind of window opens meanwhile, it is a new one.</summary>
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether opening this window blurs what lies behind it.</summary>
@@ -51,7 +53,7 @@ public abstract partial class UIWindowBase : Component
 
     public bool IsMain => isMain && windowType == EnumUIWindowType.menu;
 
-    /// <summary>The window is kept and shown again instead of being made anew.</summary>
+    /// <summary>Whether the window is kept and shown again instead of being recreated.</summary>
     public bool IsHideWhenClosing { get => isHideWhenClosing; set => isHideWhenClosing = value; }
 
     public bool EnableBackButtonTouchClose { get => enableBackButtonTouchClose; set => enableBackButtonTouchClose = value; }
@@ -109,14 +111,14 @@ public abstract partial class UIWindowBase : Component
 
     public void RefreshRender() => RefreshRender(false);
 
-    /// <summary>Shows everything as it is now, after a change of language or of what the game knows. Lists stay where they are.</summary>
+    /// <summary>Refreshes everything after a change of language or data. Lists keep their position.</summary>
     public virtual void RefreshRender(bool includeInactive)
     {
         foreach (Q4Text text in Object.GetAllBelow<Q4Text>(includeInactive)) text.UpdateText();
         foreach (IFollowsChanges part in Object.GetAllBelow<IFollowsChanges>()) part.Refresh();
     }
 
-    /// <summary>Callbacks are for one opening: a window that is shown again begins with none.</summary>
+    /// <summary>Callbacks apply to one opening: a window that is shown again starts without any.</summary>
     public void Close(bool isForceClose)
     {
         IsLeaving = true;

@@ -4,15 +4,14 @@ using System.Reflection;
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
-/// that method, unless its template says so already. Only methods of the window's own class count. A button called OnClose closes any
-/// window.
+/// Connects the buttons and toggles of a window to its methods: an object whose name contains "OnClick" calls the method of that name,
+/// unless its template already does. Only methods of the window's own class are used. A button called OnClose closes any window.
 /// </summary>
 public static class WindowHandlers
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Known = new();
 
-    /// <summary>Whether buttons of a name call something of the window around them.</summary>
+    /// <summary>Whether a button of this name is connected to a method of its window.</summary>
     /// <param name="component">Any component; only windows bind buttons.</param>
     public static bool IsBound(Type component, string name) => component.IsSubclassOf(typeof(UIWindowBase))
         && (name == nameof(UIWindowBase.OnClose) || Known.GetOrAdd(component, Collect).ContainsKey(name));

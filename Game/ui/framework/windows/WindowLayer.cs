@@ -2,11 +2,11 @@ using Type = Plumefrolic.UIWindowBase.EnumUIWindowType;
 
 namespace Plumefrolic;
 
-/// <summary>What sets the layers of windows apart.</summary>
-/// <param name="Canvas">Where the layer lies.</param>
-/// <param name="Dim">It gets dark behind the newest popup.</param>
-/// <param name="MenuDependent">Its popups close along with the menu.</param>
-/// <param name="Exception">Its popups blur nothing and don't count as open popups.</param>
+/// <summary>The properties of a layer of windows.</summary>
+/// <param name="Canvas">The canvas that contains the layer.</param>
+/// <param name="Dim">Whether the background behind the newest popup is dark.</param>
+/// <param name="MenuDependent">Whether its popups close along with the menu.</param>
+/// <param name="Exception">Whether its popups blur nothing and don't count as open popups.</param>
 sealed record WindowLayer(Func<UIManager, UIRect> Canvas, bool Dim, bool MenuDependent, bool Exception)
 {
     public static WindowLayer Of(Type type) => type switch

@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>A line of gear, or the gear of a kind that belongs to none.</summary>
-/// <param name="Set">Null for gear without a line.</param>
+/// <summary>A gear set, or all gear of one kind without a set.</summary>
+/// <param name="Set">Null for gear without a set.</param>
 public sealed record GearBookPage(GearSetItemData? Set, IReadOnlyList<ItemData> Pieces);

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Colours by which lines of gear are told apart.</summary>
+/// <summary>The background colours of gear sets.</summary>
 public static class GearSetResourceInfo
 {
     const byte Clear = 100;

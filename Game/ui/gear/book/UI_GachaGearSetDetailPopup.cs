@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>A line of gear, piece by piece: what each gives, what all of them come to, and what the line gives on top.</summary>
+/// <summary>The details of a gear set: the stats of each piece, their total, and the bonuses of the set.</summary>
 public sealed class UI_GachaGearSetDetailPopup : UIPopupBase
 {
     public Q4Text m_setTitleText;
 
-    /// <summary>The first piece is the pattern.</summary>
+    /// <summary>The first piece is the template.</summary>
     public UIRect m_Pieces;
 
     /// <summary>Power, control and impact.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A piece of a line, and what it gives.</summary>
+/// <summary>A piece of a gear set, with its stats.</summary>
 public sealed class UI_GachaGearSetDetailSlot : Component
 {
     public Image m_Image;

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>All lines of gear that there are, or those in the shop's boxes: their pieces, what they give, where they come from.</summary>
+/// <summary>All gear sets, or those in the shop's boxes: their pieces, bonuses and sources.</summary>
 public sealed class UI_GachaGearSetPopup : UIPopupBase
 {
     public Q4Text m_title;
     public InfinityScrollView m_scroll;
     public UI_GachaGearSetTip gachaGearSetTip;
 
-    /// <summary>The first entry without a line; -1 if there is none.</summary>
+    /// <summary>The index of the first entry without a set; -1 if there is none.</summary>
     int firstETC;
 
     public override void OnEnter(Metadata? metadata)
@@ -35,7 +35,7 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         else gachaGearSetTip.Init(m_scroll, firstETC);
     }
 
-    /// <summary>Gear that belongs to no line and counts in all of them has no page.</summary>
+    /// <summary>Special gear, which belongs to no set but counts in all of them, has no page.</summary>
     public void OnClickSpecial() => UIWindowManager.Instance?.ShowPopupGoldenBirdieCount();
 
     public override bool TouchBackButtonClose()
@@ -48,11 +48,11 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
 
 static class GearBookOpener
 {
-    /// <param name="isShopMode">Shows only what the shop's boxes can hold.</param>
+    /// <param name="isShopMode">Whether to show only gear from the shop's boxes.</param>
     public static UIPopupBase? ShowGachaGearSetInfo(this UIWindowManager windows, bool isShopMode = false) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARBOOK", new Metadata { { "isShopMode", isShopMode } });
 
-    /// <param name="setData">The pieces of the line.</param>
+    /// <param name="setData">The pieces of the set.</param>
     public static UIPopupBase? ShowGachaGearSetDetail(this UIWindowManager windows, GearSetItemData setInfo,
         IReadOnlyList<ItemData> setData) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_GHACHA_GEARINFO_DETAIL",

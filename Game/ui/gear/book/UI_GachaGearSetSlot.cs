@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A page of the gear book: a line with all that it gives, or the gear of a kind that belongs to none.</summary>
+/// <summary>A page of the gear book: a set with its bonuses, or all gear of one kind without a set.</summary>
 public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
 {
     public UIRankFrame m_setBGImage;
@@ -9,7 +9,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
 
     GearBookPage shown;
 
-    // Only a line has these
+    // Only present for sets
     [Optional] public Leaf? m_setColor;
     [Optional] public Q4Text? m_setDefaultStat;
     [Optional] public Q4Text? m_setFirstDesc1;
@@ -35,7 +35,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         m_setSourceDesc?.TextKey = set.source;
     }
 
-    /// <summary>What each piece of the line gives.</summary>
+    /// <summary>Opens the details of the set's pieces.</summary>
     public void OnClickSet()
     {
         if (shown.Set is { } set) Windows.ShowGachaGearSetDetail(set, shown.Pieces);

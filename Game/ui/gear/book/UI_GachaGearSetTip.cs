@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Leads through the gear book, page by page, and turns the list to what it tells of. Afterwards that lies where it was.</summary>
+/// <summary>A tour of the gear book. It scrolls the list to what each page explains, and restores its position at the end.</summary>
 public sealed class UI_GachaGearSetTip : Component, IPaged
 {
-    /// <summary>What each page puts in the light. The last one tells of gear without a line.</summary>
+    /// <summary>The area that each page highlights. The last page explains gear without a set.</summary>
     public UIRect[] m_Page;
 
     public Q4Text m_Text;
@@ -17,14 +17,14 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
     InfinityScrollView list;
     float originalPos;
 
-    /// <summary>Where gear without a line begins in the list; null if it has none.</summary>
+    /// <summary>The position of the first gear without a set in the list; null if there is none.</summary>
     float? firstETCPos;
 
     public int CurIndex { get; private set; }
 
     public int MaxIndex => m_Page.Length - (firstETCPos is null ? 2 : 1);
 
-    /// <param name="firstETC">The first entry without a line; -1 if there is none.</param>
+    /// <param name="firstETC">The index of the first entry without a set; -1 if there is none.</param>
     public void Init(InfinityScrollView shown, int firstETC)
     {
         (list, originalPos) = (shown, shown.Turned);
@@ -48,14 +48,14 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
         m_Next.Active = !m_Done.Active;
     }
 
-    /// <summary>The list may end before such gear reaches its upper edge.</summary>
+    /// <summary>Starts the highlight where such gear starts, because the list may be too short to scroll it to the top.</summary>
     void LightFrom(float top)
     {
         UIRect light = m_Page[^1];
         light.OffsetMax = light.OffsetMax with { Y = -top };
     }
 
-    /// <summary>Out of the way of what it explains.</summary>
+    /// <summary>Moves the text away from the area that it explains.</summary>
     void PutCard(bool isAbove)
     {
         float margin = MathF.Abs(m_Card.AnchoredPosition.Y);

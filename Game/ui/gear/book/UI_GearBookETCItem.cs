@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A single piece in the gear book, framed by its rank. A touch tells all about it.</summary>
+/// <summary>A single piece in the gear book, in the frame of its rank. A touch opens its details.</summary>
 public sealed class UI_GearBookETCItem : Component
 {
     public UIRankFrame m_bg;

@@ -1,32 +1,32 @@
 namespace Plumefrolic;
 
-/// <summary>Which card goes where, and what it costs.</summary>
+/// <summary>Where skill cards fit, and what working on them costs.</summary>
 static class SkillCardRules
 {
-    /// <summary>From here on, the player is told what he gives away.</summary>
+    /// <summary>From this rank on, the player must confirm that a card is given up.</summary>
     const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
 
     public static bool IsRare(ServerItemData card) => card.rank >= RankToAskFor;
 
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
-    /// <summary>Each card fits one kind of gear.</summary>
+    /// <summary>Whether a card fits; each is made for one kind of gear.</summary>
     public static bool Fits(ServerItemData card, ITEM_TYPE gear) =>
         Items.GetSkillCardData(card.table_idx) is { isEquip: true } known && known.type == gear;
 
-    /// <summary>The picture of the kind that a card fits.</summary>
+    /// <summary>The picture of the kind of gear that a card fits.</summary>
     public static string PictureOf(ITEM_TYPE gear) => $"gear-skylark-{gear}".ToLowerInvariant();
 
-    /// <summary>Whether a card grows on another one, which is used up.</summary>
+    /// <summary>Whether another card can be used up to improve this one.</summary>
     public static bool Feeds(ServerItemData other, ServerItemData card) => other != card && other.itemInfo.IsSkillCard() && other.IsFree
         && other.is_lock == 0 && other.rank <= card.rank
         && Items.GetSkillCardData(other.table_idx)?.type == Items.GetSkillCardData(card.table_idx)?.type;
 
-    /// <summary>In percent.</summary>
+    /// <summary>The chance of success in percent.</summary>
     public static float ChanceOf(ServerItemData card, ServerItemData other) =>
         Of(card) is { } rule && other.rank >= 1 && other.rank <= rule.enchantRate.Length ? rule.enchantRate[other.rank - 1] : 0f;
 
-    /// <summary>What a failure may cost besides the other card. Nothing for a card that only stays as it is.</summary>
+    /// <summary>Warns that a failure may cost a level in addition to the other card. Empty if it can't.</summary>
     public static string WarningOf(ServerItemData card) =>
         Of(card)?.levelDown is > 0f and var drop ? CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(card), $"{drop:0.#}") : "";
 

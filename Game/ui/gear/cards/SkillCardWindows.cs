@@ -6,7 +6,7 @@ static class SkillCardWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCardClear",
             new Metadata { { "serverIndex", card }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, release } });
 
-    /// <param name="other">Is used up.</param>
+    /// <param name="other">The card that is used up.</param>
     public static UIPopupBase? ShowSkillCardEnchantMessagePopup(this UIWindowManager windows, ulong card, ulong other, Action enchant) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_SkillCardEnchant", new Metadata
         {
@@ -26,7 +26,7 @@ static class SkillCardWindows
         });
     }
 
-    /// <summary>Ends with what they become, for that is shown below.</summary>
+    /// <summary>The question ends just above the list of what the player will get.</summary>
     static string QuestionAbout(IReadOnlyList<ServerItemData> cards)
     {
         int rare = cards.Count(SkillCardRules.IsRare);
@@ -35,7 +35,7 @@ static class SkillCardWindows
             : CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", cards.Count, rare);
     }
 
-    /// <summary>What comes of cards that have been taken apart.</summary>
+    /// <summary>Shows what the player got for cards that were taken apart.</summary>
     public static UIPopupBase? ShowPopupSkillCardSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble", new Metadata { { "TICKET_LIST", gains } });
 }

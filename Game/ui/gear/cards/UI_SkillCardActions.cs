@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What can be done with a card: it lies in the bag, it is in a piece of gear, or it could go into one.</summary>
+/// <summary>The actions for a card, which lies in the bag, is in a piece of gear, or could be put into one.</summary>
 public sealed class UI_SkillCardActions : Component
 {
     public Q4Button m_BtnEquip;
@@ -8,7 +8,7 @@ public sealed class UI_SkillCardActions : Component
     public Q4Button m_BtnEnchant;
     public Q4Button m_BtnDestroy;
 
-    /// <summary>The button that locks the card, and the mark on it for a locked one.</summary>
+    /// <summary>The button that locks the card, and the mark of a locked card.</summary>
     public SceneObject m_Lock;
     public SceneObject m_ItemLock;
 
@@ -17,7 +17,7 @@ public sealed class UI_SkillCardActions : Component
 
     long Id => Bag.GetServerUniqueId(card.server_idx);
 
-    /// <param name="gear">The piece that waits for a card; 0 for none.</param>
+    /// <param name="gear">The piece for which a card is being chosen; 0 for none.</param>
     public void Show(ServerItemData shown, ulong gear)
     {
         (card, target) = (shown, gear);
@@ -43,7 +43,7 @@ public sealed class UI_SkillCardActions : Component
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);
 
-    /// <summary>A second touch that comes too soon would turn the lock back.</summary>
+    /// <summary>Waits for the answer, because a second touch would unlock the card again.</summary>
     public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id).Await();
 
     public void OnClickDestroyCard() => UIWindowManager.Instance?.ShowSkillCardSellMessagePopup([card],

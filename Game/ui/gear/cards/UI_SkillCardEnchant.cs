@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Improves a card with another one, which is used up. The chance is the largest thing on the screen.</summary>
+/// <summary>Improves a card with another one, which is used up. The chance of success is the largest text on the screen.</summary>
 public sealed class UI_SkillCardEnchant : Component
 {
     public UI_GearTiles m_Tiles;
@@ -17,7 +17,7 @@ public sealed class UI_SkillCardEnchant : Component
     public Q4Text m_TextCurrentDesc;
     public Lettering m_TextNextDesc;
 
-    /// <summary>What the help is, as it would be.</summary>
+    /// <summary>The description of the card's effect at the next level.</summary>
     public Q4Text m_TextItemDesc;
     public SceneObject m_Warning;
     public Q4Text m_TextWarning;
@@ -76,7 +76,7 @@ public sealed class UI_SkillCardEnchant : Component
         m_BtnEnchant.Interactable = material != 0;
     }
 
-    /// <summary>A card that was picked by mistake would be gone.</summary>
+    /// <summary>Asks first, because a wrongly chosen card would be lost.</summary>
     public void OnClickEnchat() => UIWindowManager.Instance?.ShowSkillCardEnchantMessagePopup(card, material, Enchant);
 
     void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))

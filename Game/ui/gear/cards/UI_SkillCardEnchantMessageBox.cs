@@ -8,7 +8,7 @@ public sealed class UI_SkillCardEnchantMessageBox : GearQuestion
     public Lettering m_EnchantRateText;
     public Q4Text m_Question;
 
-    /// <summary>A failure may cost a level.</summary>
+    /// <summary>Warns that a failure may cost a level.</summary>
     public SceneObject m_Warning;
     public Q4Text m_TextWarning;
 

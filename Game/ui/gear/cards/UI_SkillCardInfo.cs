@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about one skill card: what it gives now, how far it has come, and where it fits.</summary>
+/// <summary>The details of a skill card: its current bonus, its level, and the gear that it fits.</summary>
 public sealed class UI_SkillCardInfo : Component
 {
     public UIRankFrame m_Frame;
@@ -13,16 +13,16 @@ public sealed class UI_SkillCardInfo : Component
     public Lettering m_TextBonusStat;
     public Q4Text m_TextStat;
 
-    /// <summary>The kind of gear that it fits.</summary>
+    /// <summary>The kind of gear that the card fits.</summary>
     public Image m_ImgType;
     public Q4Text m_TextFits;
 
-    /// <summary>Whether the golfer whom the player looks at wears such a piece without a card.</summary>
+    /// <summary>Whether the selected golfer wears gear of this kind without a card.</summary>
     static bool HasRoom(ITEM_TYPE gear) =>
         Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var worn && worn != ServerItemData.NULL
             && worn.equip_skillcard_slot == 0;
 
-    /// <summary>As it is when it is new.</summary>
+    /// <summary>Shows a new card.</summary>
     public void SetData(ItemData card) =>
         SetData(new ServerItemData { table_idx = card.table_idx, rank = (byte)card.rank, enchant_count = 1 });
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Cards become one kind of thing, all together.</summary>
+/// <summary>Asks before cards are taken apart, which all yield the same kind of item.</summary>
 public sealed class UI_SkillCardSellMessageBox : GearSellQuestion
 {
     public UI_RewardItem m_TicketButton;

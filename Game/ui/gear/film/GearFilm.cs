@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A club that turns before an eye of its own, far from everything else.</summary>
+/// <summary>A rotating 3D view of a club, filmed by its own camera far from everything else.</summary>
 public sealed class GearFilm : Component
 {
     const float Depth = -300f, DegreesASecond = 40f;

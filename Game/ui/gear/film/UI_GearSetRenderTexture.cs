@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Lets an eye and a picture of the same name and number share what the eye sees, whichever of them is there first.</summary>
+/// <summary>
+/// Connects a camera and a picture of the same name and number to a shared render texture, in whichever order they start.
+/// </summary>
 public sealed class UI_GearSetRenderTexture : Component
 {
     const int Size = 512;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What luck and work have made of a piece, and the tickets that change it.</summary>
+/// <summary>The improved parts of a piece's stats, and the tickets that change them.</summary>
 static class GearOptions
 {
     public static readonly IReadOnlyList<eTICKET_TYPE> Tickets =
@@ -11,7 +11,9 @@ static class GearOptions
 
     public static bool HasAny(ServerItemData gear) => Tickets.Any(ticket => InventoryManager.CanBeReset(gear, ticket));
 
-    /// <summary>What a ticket draws or shares out anew: a part of the piece's stats. Empty for one that only undoes work.</summary>
+    /// <summary>
+    /// The part of a piece's stats that a ticket draws or distributes again. Empty for a ticket that only removes levels or a fitting.
+    /// </summary>
     public static int[] PartOf(ServerItemData gear, eTICKET_TYPE ticket) =>
     [
         .. (ticket switch
@@ -23,11 +25,11 @@ static class GearOptions
         }).Select(static stat => (int)stat),
     ];
 
-    /// <summary>The piece that the player looks at in the bag; else the driver that the golfer holds.</summary>
+    /// <summary>The piece that the player has selected in the bag, or else the golfer's driver.</summary>
     public static ServerItemData Gear => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.Shown
         ?? Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, ITEM_TYPE.WOOD));
 
-    /// <summary>Uses a ticket on the piece, after a question.</summary>
+    /// <summary>Uses a ticket on the piece, after asking.</summary>
     public static void Use(eTICKET_TYPE ticket)
     {
         ServerItemData gear = Gear;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>What luck, levels and fitting have added to a piece, before the player thinks of changing that.</summary>
+/// <summary>Shows the random bonus, the levels and the fitting of a piece before the player decides to change them.</summary>
 public sealed class UI_GearOptionChange : UIPopupBase
 {
     public UI_GearFace m_Gear;
 
-    /// <summary>What each of the first tickets changes.</summary>
+    /// <summary>The stats that each of the first tickets changes.</summary>
     public UI_GearStatLine[] m_Stats;
     public Q4Text[] m_Luck;
 

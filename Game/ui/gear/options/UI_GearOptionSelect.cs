@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which ticket shall change the piece?</summary>
+/// <summary>Asks which ticket to use on the piece.</summary>
 public sealed class UI_GearOptionSelect : UIPopupBase
 {
     public UIRect m_Tickets;

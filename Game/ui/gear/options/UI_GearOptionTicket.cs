@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A ticket that changes gear, and how many the player has.</summary>
+/// <summary>A ticket that changes gear, with the number that the player owns.</summary>
 public sealed class UI_GearOptionTicket : Component
 {
     public Image m_Icon;

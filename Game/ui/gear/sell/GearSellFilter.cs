@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Which ranks and kinds go when the player clears out. The device remembers it for each player.</summary>
+/// <summary>The ranks and kinds that are selected for sale. Saved on the device for each player.</summary>
 public sealed record GearSellFilter(bool[] isRank, bool[] isType)
 {
     const string GEAR_SELL_RANK_KEY = "GEAR_SELL_RANK";
     const string GEAR_SELL_TYPE_KEY = "GEAR_SELL_TYPE";
 
-    /// <summary>Nobody gives the better ranks away in passing.</summary>
+    /// <summary>Higher ranks can't be selected as a group.</summary>
     public const int Ranks = 4;
 
     public const int Kinds = (int)ITEM_TYPE.GOLF_BALL;
@@ -15,7 +15,7 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
 
     public static GearSellFilter Load() => new(Read(GEAR_SELL_RANK_KEY, Ranks), Read(GEAR_SELL_TYPE_KEY, Kinds));
 
-    /// <summary>The first of each is on until somebody has chosen.</summary>
+    /// <summary>By default, only the first rank and the first kind are selected.</summary>
     static bool[] Read(string key, int count)
     {
         string stored = Settings.Current.GetString(Of(key));
@@ -30,12 +30,12 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
         Settings.Current.Set(Of(GEAR_SELL_TYPE_KEY), string.Join(':', isType));
     }
 
-    /// <summary>Gear that somebody has worked on stays, whatever is chosen.</summary>
+    /// <summary>Whether the filter selects an item. Improved or fitted gear is never selected.</summary>
     public bool Takes(ServerItemData thing) => thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
         && isType[KindOf(thing) - ITEM_TYPE.WOOD]
         && (thing.itemInfo.IsSkillCard() || thing is { enchant_count: 0, fitting_count: 0 });
 
-    /// <summary>A card goes by the gear that it fits.</summary>
+    /// <summary>For a card, the kind of gear that it fits.</summary>
     static ITEM_TYPE KindOf(ServerItemData thing) => thing.itemInfo.IsSkillCard()
         ? Items.GetSkillCardData(thing.table_idx)!.type : thing.itemInfo.type;
 }

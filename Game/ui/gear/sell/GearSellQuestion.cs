@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Asks before gear or cards are taken apart. What they become is shown below.</summary>
+/// <summary>Asks before gear or cards are taken apart. The yield is shown below the question.</summary>
 public abstract class GearSellQuestion : GearQuestion
 {
     public Q4Text m_Message;
 
-    /// <summary>There is something of a high rank among it.</summary>
+    /// <summary>Shown if one of the items has a high rank.</summary>
     public SceneObject m_Warning;
 
     public override void OnEnter(Metadata? metadata)

@@ -2,26 +2,26 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Clears the bag out: what is ticked is taken apart together. What will come out of it stands beside the list.</summary>
+/// <summary>Takes several selected items apart at once. The yield is shown next to the list.</summary>
 public sealed class UI_GearSell : Component
 {
-    /// <summary>From here on, the player is asked again.</summary>
+    /// <summary>From this rank on, the player must confirm.</summary>
     const int RankToAskFor = (int)eITEM_RANK.EPIC;
 
-    /// <summary>Between one tile and the next that fades, and what it takes.</summary>
+    /// <summary>Seconds between the tiles that fade, and the duration of each.</summary>
     const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
 
-    /// <summary>The others go together with the last of these.</summary>
+    /// <summary>All others fade together with the last of these.</summary>
     const int MostOneByOne = 10;
 
-    /// <summary>When it is the turn of a thing, after so many others.</summary>
+    /// <summary>The delay before a tile fades, by its index.</summary>
     public static float TurnOf(int thing) => DESTROY_CARD_TIME_GAP * Math.Min(thing, MostOneByOne);
 
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
     public SceneObject m_VoidGear;
 
-    /// <summary>The parts that the player has. Cards don't fall into any.</summary>
+    /// <summary>The parts that the player owns. Hidden for cards, which yield none.</summary>
     public SceneObject m_Parts;
     public UIRect m_Gains;
     public SceneObject m_ReturnSkillCard;
@@ -29,14 +29,14 @@ public sealed class UI_GearSell : Component
     public UI_GearSellFilter m_SellFilter;
     public Q4Button m_BtnSell;
 
-    /// <summary>Cards that fly off what goes, in the colour of its rank: a burst for each thing.</summary>
+    /// <summary>An effect for each item: cards fly off it in the colour of its rank.</summary>
     public UIRect m_EffDestroyMove;
 
     readonly HashSet<ulong> sellList = [];
     bool sellsCards;
     Routine? m_EffDestroyCoroutine;
 
-    /// <summary>Whether the hammer is still at it.</summary>
+    /// <summary>Whether the hammering is still playing.</summary>
     public Func<bool> IsHammering { get; set; } = static () => false;
 
     IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(thing => sellsCards
@@ -48,7 +48,7 @@ public sealed class UI_GearSell : Component
     {
         m_EffDestroyCoroutine?.Stop();
         m_EffDestroyCoroutine = null;
-        UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // they would fly anew as the window is seen again
+        UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // otherwise the effects would start again when the window is reopened
         sellsCards = cards;
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
@@ -61,7 +61,8 @@ public sealed class UI_GearSell : Component
     }
 
     /// <summary>
-    /// What has gone meanwhile is no longer chosen. It fades before the others move up, and until then one sees what is coming out of it.
+    /// Removes items that no longer exist from the selection. Their tiles fade before the others move up; until then the yield stays
+    /// visible.
     /// </summary>
     public void Refresh(bool fromTop = false)
     {
@@ -134,7 +135,7 @@ public sealed class UI_GearSell : Component
 
     List<ITEM_INFO> Gains => Together(Chosen.SelectMany(GainsOf));
 
-    /// <summary>All of a kind in one heap.</summary>
+    /// <summary>Sums up rewards of the same kind.</summary>
     public static List<ITEM_INFO> Together(IEnumerable<Price> gains) =>
         [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
         .Select(static same =>
@@ -143,7 +144,7 @@ public sealed class UI_GearSell : Component
     Price[] GainsOf(ServerItemData thing) => !sellsCards ? RemainsOf(thing)
         : SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
 
-    /// <summary>What is left of a piece that is taken apart.</summary>
+    /// <summary>The parts that a piece yields.</summary>
     public static Price[] RemainsOf(ServerItemData gear) => Items.GetGearDestroyData(gear)?.Remains ?? [];
 
     public void OnClickFilter()

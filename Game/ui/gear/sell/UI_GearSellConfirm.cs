@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Gear falls into parts of several kinds.</summary>
+/// <summary>Asks before gear is taken apart, which yields several kinds of parts.</summary>
 public sealed class UI_GearSellConfirm : GearSellQuestion
 {
     public UIRect m_Gains;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Ticks all things of some ranks and kinds at once.</summary>
+/// <summary>Selects all items of certain ranks and kinds.</summary>
 public sealed class UI_GearSellFilter : Component
 {
     public Toggle[] m_RankToggle;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What has come of gear or cards that were taken apart: parts, what luck has added, and the cards that are back.</summary>
+/// <summary>Shows the yield of gear or cards: parts, random bonuses, and the returned cards.</summary>
 public sealed class UI_GearSellResult : UIPopupBase
 {
     const float UntilClosable = 1f, UntilSecondNote = 0.5f, UntilThirdNote = 1.6f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The pieces of one place that count in any line, of all ranks together. A touch tells how to get one.</summary>
+/// <summary>The special gear of one slot, in all ranks. A touch explains how to get it.</summary>
 public sealed class UI_GoldenBirdieKind : Component
 {
     public Image m_Icon;
@@ -11,7 +11,7 @@ public sealed class UI_GoldenBirdieKind : Component
 
     ItemData shown;
 
-    /// <param name="ranks">The lowest first.</param>
+    /// <param name="ranks">The same piece in all ranks, lowest first.</param>
     public void Show(IReadOnlyList<ItemData> ranks)
     {
         int owned = Bag.GetHaveItemDic().Values.Count(thing => ranks.Contains(thing.itemInfo));

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many pieces that count in any line the player has, for each place.</summary>
+/// <summary>Shows how many pieces of special gear the player has in each slot.</summary>
 public sealed class UI_PopupGoldenBirdieCount : UIPopupBase
 {
     public UIRect m_Kinds;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a piece that counts in any line is good for, and where it comes from.</summary>
+/// <summary>Shows what a piece of special gear is good for, and how to get it.</summary>
 public sealed class UI_PopupGoldenBirdieGetInfo : UIPopupBase
 {
     public UI_GearFace m_Gear;

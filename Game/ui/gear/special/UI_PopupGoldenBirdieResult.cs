@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A new piece that counts in any line, and the way to it.</summary>
+/// <summary>Shows a new piece of special gear, and leads to it.</summary>
 public sealed class UI_PopupGoldenBirdieResult : UIPopupBase
 {
     public UI_GearFace m_Gear;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks how many. It offers no more than there is.</summary>
+/// <summary>Asks for an amount, up to the available one.</summary>
 public abstract class GearAmountPopup : UIPopupBase
 {
     public Q4Text m_TextCount;

@@ -6,18 +6,18 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     public Image m_ImageMatGearPiece;
     public Image m_ImageTargetGearPiece;
 
-    /// <summary>Parts look alike.</summary>
+    /// <summary>The name, because all parts look similar.</summary>
     public Q4Text m_TextMat;
     public Q4Text m_TextTargetName;
 
-    /// <summary>How many make one. The sum alone no longer says it.</summary>
+    /// <summary>The exchange rate.</summary>
     public Q4Text m_TextCostGearPiece;
     public Q4Text m_TextTotalCostGearPiece;
     public Q4Text m_TextTarget;
     public SceneObject m_GoldCost;
     public Q4Text m_TextGoldCost;
 
-    /// <summary>The top bar can't be seen behind a popup.</summary>
+    /// <summary>Shown here because the popup covers the top bar.</summary>
     public Q4Text m_TextHaveMoney;
     public Color m_Enough;
     public Color m_Short;
@@ -47,7 +47,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     protected override void RefreshCostInfo()
     {
         base.RefreshCostInfo();
-        m_BtnPlus.Interactable = true; // it says what is missing
+        m_BtnPlus.Interactable = true; // a press explains what is missing
         m_TextTotalCostGearPiece.text =
             $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;

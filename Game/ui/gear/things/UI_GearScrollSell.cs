@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Sells some of a pile.</summary>
+/// <summary>Sells some items of a stack.</summary>
 public sealed class UI_GearScrollSell : GearAmountPopup
 {
     public Image m_ImageScrollIcon;
     public Q4Text m_TextScrollName;
 
-    /// <summary>What it would have been good for.</summary>
+    /// <summary>The item's purpose.</summary>
     public Q4Text m_TextScrollDesc;
     public Q4Text m_TextHaveCount;
     public Image m_SellMoneyIcon;

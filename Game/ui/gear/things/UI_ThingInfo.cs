@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// All about what comes in piles: scrolls, parts, tickets, food, help for rounds; and about caddies' clothes, emotes and packages.
+/// The details of stackable items (scrolls, parts, tickets, food, items for rounds), caddie costumes, emotes and packages.
 /// </summary>
 public sealed class UI_ThingInfo : Component
 {
@@ -12,11 +12,11 @@ public sealed class UI_ThingInfo : Component
     public Q4Text m_TextItemCount;
     public Q4Text m_TextItemDesc;
 
-    /// <summary>All pieces of the outfit that a caddie's piece belongs to.</summary>
+    /// <summary>All pieces of the set that a caddie's costume belongs to.</summary>
     public SceneObject m_SetItemInfo;
     public UI_CostumeButton[] m_SetPieces;
 
-    /// <summary>Not where a thing is only told about.</summary>
+    /// <summary>Missing if the item is only described.</summary>
     [Optional] public Q4Button? m_UseButton;
     [Optional] public Q4Button? m_BtnExchange;
     [Optional] public Q4Button? m_BtnSell;
@@ -25,7 +25,7 @@ public sealed class UI_ThingInfo : Component
 
     public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
 
-    /// <summary>What the shop sells as a whole.</summary>
+    /// <summary>Shows a package of the shop.</summary>
     public void SetData(CCashShopItemData package) =>
         Show(new ItemData { name = package.m_itemTitle, desc = package.m_itemDesc, path = package.m_itemImgDesc });
 
@@ -64,7 +64,9 @@ public sealed class UI_ThingInfo : Component
         ?? (item.getDesc == "" || item.getDesc == item.desc
             ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}");
 
-    /// <summary>Some tickets work on gear. The others lead to where they count, and cloth to the tailor.</summary>
+    /// <summary>
+    /// Uses tickets that work on gear. For other items, opens the menu where they are used; for costume pieces, the costume shop.
+    /// </summary>
     public void OnClickUse()
     {
         if (thing.itemInfo.IsCostumePiece())

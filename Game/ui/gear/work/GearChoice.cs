@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What the player may choose from.</summary>
+/// <summary>The items from which the player can choose.</summary>
 /// <param name="Title">A text key.</param>
-/// <param name="None">What to say if there is nothing: a text key, too.</param>
+/// <param name="None">The text key of the message for an empty list.</param>
 public sealed record GearChoice([property: TextKey] string Title, [property: TextKey] string None, IReadOnlyList<ServerItemData> Things)
 {
     /// <summary>
-    /// Why the player may not find a piece: a text key. Most work uses up what is chosen, and nobody's gear is taken off for that.
+    /// The text key that explains why a piece may be missing. Most work uses up the chosen piece, so worn gear isn't listed.
     /// </summary>
     [TextKey] public string Missing { get; init; } = "GEAR_PICK_FREE";
 }

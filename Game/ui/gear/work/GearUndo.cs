@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The tickets that take levels or a fitting off a piece: the player picks it, agrees, and sees it as it is then.</summary>
+/// <summary>Tickets that remove a piece's levels or its fitting: the player chooses the piece, confirms, and sees the result.</summary>
 static class GearUndo
 {
     public static bool IsFor(eTICKET_TYPE ticket) => ticket is eTICKET_TYPE.GEAR_ENCHANT_INIT or eTICKET_TYPE.GEAR_FITTING_INIT;
 
-    /// <summary>What the piece loses can't be had back.</summary>
+    /// <summary>Asks first, because the loss is permanent.</summary>
     public static void Ask(eTICKET_TYPE ticket, ServerItemData gear) => Windows.ShowMessagePopupWithClose(
         CTextData.GetTextFormat($"{ticket}_TEXT01", GearWords.NameAndLevel(gear)), CTextData.GetText("GEAR_RESET_DO"), () =>
             Send(ticket, gear).Await());

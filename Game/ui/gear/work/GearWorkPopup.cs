@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A popup in which something is done to one piece of gear. It keeps up with the bag.</summary>
+/// <summary>A popup for work on one piece of gear. It is updated when the bag changes.</summary>
 public abstract class GearWorkPopup : UIPopupBase
 {
     protected ulong BaseGear { get; private set; }
@@ -20,7 +20,7 @@ public abstract class GearWorkPopup : UIPopupBase
         Follow();
     }
 
-    /// <summary>Gear that has gone, as one that has become another, stays as it was last seen.</summary>
+    /// <summary>Keeps the last view if the piece no longer exists, for example because it was upgraded.</summary>
     void Follow()
     {
         if (Gear != ServerItemData.NULL) Refresh();

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Improves a piece by a level, or lets another one hand its levels on to it.</summary>
+/// <summary>Improves a piece by a level, or transfers the levels of another piece to it.</summary>
 public sealed class UI_GearEnchant : GearWorkPopup
 {
     public UITabs m_Tabs;
     public SceneObject toggleTransfer;
     public SceneObject toggleTransferLock;
 
-    // One level more
+    // Improvement by a level
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
     public Q4Text m_TextBaseGearName;
@@ -18,12 +18,12 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public UI_GearStatLine m_Stats;
     public UI_GearPay m_BtnEnchant;
 
-    // What another piece hands on
+    // Transfer from another piece
     public UI_GearFace m_TransferMatGear;
     public UI_GearFace m_TransferBaseGear;
     public UI_GearFace m_TransferResultGear;
 
-    /// <summary>How strong each of the three is. The one that is used up may be the strongest.</summary>
+    /// <summary>The strength of each of the three pieces. The one that is used up may be the strongest.</summary>
     public Q4Text[] m_TextOverall;
     public UI_GearStatLine m_TransferStats;
     public SceneObject m_IsUsedUp;
@@ -38,7 +38,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
 
     ServerItemData Material => Bag.GetHaveItem(material);
 
-    /// <summary>Gear that has come too far itself takes nothing over, nor does gear that somebody wears.</summary>
+    /// <summary>Whether the piece can no longer receive levels, because it has too many itself.</summary>
     bool IsTooFar => Gear.enchant_count > Items.GearDefine.gearTransferLimitEnchantLevel;
 
     bool IsWorn => Gear.equip_char_slot != ServerItemData.NOBODY;
@@ -70,7 +70,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickEnchant() =>
         Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)).AskOnce(m_BtnEnchant.m_Button, Refresh);
 
-    /// <summary>A level never fails, but luck decides which stats grow with it.</summary>
+    /// <summary>Shows the chances of each stat. An improvement never fails, but the stats that increase are random.</summary>
     public void OnPercentageInfo()
     {
         int[] usual = Gear.GetBaseStat();
@@ -80,7 +80,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
             .Prepend(CTextData.GetText("GEAR_ENCHANT_ODDS"))));
     }
 
-    /// <summary>What was chosen may no longer be good, as after an improvement.</summary>
+    /// <summary>Drops the chosen piece if it is no longer suitable, for example after an improvement.</summary>
     void ShowTransfer()
     {
         if (!Materials.Contains(Material)) material = 0;
@@ -94,7 +94,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
         if (!isChosen)
         {
             m_TransferMatGear.SetEmpty();
-            // how much it takes depends on the levels, but not what
+            // the amount depends on the levels, but the kind of price is known
             m_BtnTransfer.Show([.. (Items.GetGearTransferData(Gear.rank, 1)?.Prices ?? [])
                 .Select(static price => price with { Count = 0 })], isReady: false);
             return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a piece without its levels.</summary>
+/// <summary>Shows a piece after its levels have been removed.</summary>
 public sealed class UI_GearEnchantInitResult : UIPopupBase
 {
     public UI_GearFace m_GearButton;

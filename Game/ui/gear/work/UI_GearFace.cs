@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The card of a piece of gear or of a skill card, in a popup about it. It can be empty, or a surprise.</summary>
+/// <summary>A small view of a piece of gear or a skill card in popups. It can be empty, or hide an unknown item.</summary>
 public sealed class UI_GearFace : Component
 {
     public UIRankFrame m_Frame;
@@ -10,18 +10,18 @@ public sealed class UI_GearFace : Component
     public Leaf m_Level;
     public Q4Text m_TextEnchant;
 
-    /// <summary>The golfer whom alone it fits, and how well.</summary>
+    /// <summary>The only golfer who can wear the piece, and its fitting level.</summary>
     public SceneObject m_Fitting;
     public Image m_ImgFittingChar;
     public Leaf m_FittingLevel;
     public Q4Text m_TextFittingLevel;
 
-    /// <summary>Something is still to be chosen.</summary>
+    /// <summary>Shown while nothing is chosen.</summary>
     public SceneObject m_Empty;
 
     public void SetData(ServerItemData thing) => SetData(thing, thing);
 
-    /// <param name="worked">Has the levels and the fitting.</param>
+    /// <param name="worked">The item whose levels and fitting are shown.</param>
     public void SetData(ServerItemData thing, ServerItemData worked)
     {
         ItemData item = thing.itemInfo;
@@ -36,7 +36,7 @@ public sealed class UI_GearFace : Component
         m_FittingLevel.ShowWhether(isLast: worked.IsMaxFitting());
     }
 
-    /// <summary>Only the kind and the rank are known.</summary>
+    /// <summary>Shows an unknown piece, of which only kind and rank are known.</summary>
     public void SetUpgradeIcon(ItemData kind, int rank)
     {
         Show(rank, "box", CTextData.GetText(kind.GetTextKey()));

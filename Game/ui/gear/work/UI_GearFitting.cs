@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Fits a piece to one golfer, who alone can wear it then. Another piece of its line makes luck unnecessary.</summary>
+/// <summary>
+/// Fits a piece to one golfer, who becomes the only one who can wear it. The result is random unless another piece of the same set is used
+/// up.
+/// </summary>
 public sealed class UI_GearFitting : GearWorkPopup
 {
     public UI_GearFace m_EnchantBaseGear;
@@ -12,11 +15,11 @@ public sealed class UI_GearFitting : GearWorkPopup
     public UI_GearGolferPick m_CharacterSelect;
     public Q4Text m_TextFittingCharacter;
 
-    /// <summary>Luck, or another piece.</summary>
+    /// <summary>The choice between a random result and another piece.</summary>
     public UITabs m_Material;
     public Q4Text m_MatGearNameText;
 
-    /// <summary>The piece that is used up. There may be others of its name, and the one that is fitted may have it, too.</summary>
+    /// <summary>The piece that is used up, shown because others may have the same name.</summary>
     public UI_GearFace m_MatGear;
     public SceneObject m_MatGearChangeBtn;
     public UI_GearPay m_BtnFitting;
@@ -24,12 +27,12 @@ public sealed class UI_GearFitting : GearWorkPopup
     public Color m_Short;
 
     /// <summary>
-    /// The piece that is used up; 0 for luck, null until the player has said which. He is asked for each step, for both cost more than
-    /// gold.
+    /// The piece that is used up; 0 for a random result, null until the player has chosen. The choice is made again for each step, because
+    /// both cost more than gold.
     /// </summary>
     ulong? material;
 
-    /// <summary>How far it was fitted when he was asked.</summary>
+    /// <summary>The fitting level for which the player was asked.</summary>
     int asked;
 
     eCHAR_TYPE Bound => (eCHAR_TYPE)Gear.fitting_char_slot;
@@ -76,7 +79,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     static string UsesUp(ServerItemData piece) =>
         $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.NameAndLevel(piece))} {GearWords.CardsReturn([piece])}".TrimEnd();
 
-    /// <summary>The player trusts in luck, or looks for a piece.</summary>
+    /// <summary>Selects a random result, or lets the player choose a piece.</summary>
     public void OnClickMaterial(int way)
     {
         if (way == 0)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a piece that suits everybody again.</summary>
+/// <summary>Shows a piece that all golfers can wear again.</summary>
 public sealed class UI_GearFittingInitResult : UIPopupBase
 {
     public UI_GearFace m_GearButton;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks before a piece is fitted for the first time, and shows the golfer who alone can wear it from then on.</summary>
+/// <summary>Asks before the first fitting of a piece, and shows the golfer who will be the only one who can wear it.</summary>
 public sealed class UI_GearFittingMessageBox : GearQuestion
 {
     public Image m_ImageFittingCharacter;

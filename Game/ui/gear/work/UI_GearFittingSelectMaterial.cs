@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which piece of the same line is used up, so that a fitting needs no luck?</summary>
+/// <summary>Asks which piece of the same set to use up, so that the result of a fitting isn't random.</summary>
 public sealed class UI_GearFittingSelectMaterial : UI_GearSelect
 {
     protected override GearChoice Offer(Metadata? metadata) => new("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE",

@@ -1,19 +1,19 @@
 namespace Plumefrolic;
 
-/// <summary>The player's golfers in a row, of whom gear shall fit one.</summary>
+/// <summary>The player's golfers in a row, to choose the one for a fitting.</summary>
 public sealed class UI_GearGolferPick : Component
 {
     readonly List<CharacterTypeSetter> faces = [];
 
     public eCHAR_TYPE Golfer { get; private set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Asks for the golfer, or names it.</summary>
+    /// <summary>Asks for the golfer, or names the chosen one.</summary>
     public string Words => Golfer == eCHAR_TYPE.NONE ? CTextData.GetText("GEAR_FITTING_WHO")
         : CTextData.GetTextFormat("GEAR_FITTING_FOR", CUtil.GetCharacterName(Golfer));
 
     public Action? Changed { get; set; }
 
-    /// <param name="bound">The golfer whom it fits already, or NONE: then there is a choice.</param>
+    /// <param name="bound">The golfer to whom the piece is already fitted; NONE if the player can choose.</param>
     public void Show(eCHAR_TYPE bound)
     {
         if (bound != eCHAR_TYPE.NONE) Golfer = bound;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something that work on gear uses up. If there are too few parts, others can be swapped for them.</summary>
+/// <summary>An item that work on gear uses up. Missing parts can be exchanged for others.</summary>
 public sealed class UI_GearMaterialCostSlot : Component
 {
     public UI_TargetItemInfo m_Need;

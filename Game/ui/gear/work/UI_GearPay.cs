@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The yellow button of work on gear. It says what it costs, beside what the things say that are used up.</summary>
+/// <summary>The yellow button for work on gear. It shows the price, and the items that are used up.</summary>
 public sealed class UI_GearPay : Component
 {
     public Q4Button m_Button;
@@ -8,13 +8,13 @@ public sealed class UI_GearPay : Component
     public Image m_Icon;
     public Q4Text m_Price;
 
-    /// <summary>The top bar can't be seen behind a popup.</summary>
+    /// <summary>Shown here because the popup covers the top bar.</summary>
     public Q4Text m_TextHaveMoney;
     public UIRect m_Things;
     public Color m_Enough;
     public Color m_Short;
 
-    /// <param name="isReady">All else that it takes is there.</param>
+    /// <param name="isReady">Whether all other conditions are met.</param>
     public void Show(IReadOnlyList<Price> prices, bool isReady = true)
     {
         List<Price> things = [.. prices.Where(static price => !price.IsMoney)], money = [.. prices.Where(static price => price.IsMoney)];

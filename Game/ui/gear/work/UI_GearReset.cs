@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>Uses a ticket that draws a part of a piece anew, or spreads it anew.</summary>
+/// <summary>Uses a ticket that draws or distributes a part of a piece's stats again.</summary>
 public sealed class UI_GearReset : UIPopupBase
 {
     public Q4Text m_TextTilte;
     public Q4Text m_TextDesc;
     public UI_GearFace m_BaseGear;
 
-    /// <summary>Says where the stats below come from: they aren't all that the piece has.</summary>
+    /// <summary>Names the part of the stats that is shown below.</summary>
     public Q4Text m_TextStat;
     public UI_GearStatLine m_Stats;
 
-    /// <summary>How good its luck was. There is a best.</summary>
+    /// <summary>The sum of the random stats, and the highest possible one.</summary>
     public Q4Text m_TextBonusTotal;
     public UI_GearGolferPick m_FittingCharacter;
     public Q4Text m_TextFittingCharacter;
@@ -47,7 +47,7 @@ public sealed class UI_GearReset : UIPopupBase
             gear != 0 && (!AsksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
     }
 
-    /// <summary>The part of the gear that the ticket is about.</summary>
+    /// <summary>Shows the stats that the ticket changes.</summary>
     void ShowPart()
     {
         m_TextStat.TextKey = m_TicketType switch
@@ -69,7 +69,7 @@ public sealed class UI_GearReset : UIPopupBase
         Refresh();
     }
 
-    /// <summary>What the piece loses can't be had back.</summary>
+    /// <summary>Asks first, because the loss is permanent.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearWords.NameAndLevel(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
         CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Which piece is a ticket used on? Those that only undo work ask at once; the others have a window of their own.</summary>
+/// <summary>
+/// Asks which piece to use a ticket on. Tickets that only remove something ask for confirmation; the others open their own window.
+/// </summary>
 public sealed class UI_GearResetSelect : UI_GearSelect
 {
     eTICKET_TYPE ticket;

@@ -1,24 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player pick a piece for something that is about to be done.</summary>
+/// <summary>Lets the player choose a piece for the following work.</summary>
 public abstract class UI_GearSelect : UIPopupBase
 {
     public Q4Text m_DescText;
     public UI_GearTiles m_Tiles;
     public Q4Text EmptyMatGear;
 
-    /// <summary>A player who has a piece and doesn't see it here learns why.</summary>
+    /// <summary>Explains why a piece may be missing from the list.</summary>
     public Q4Text m_TextWarning;
     public Q4Button m_OKButton;
 
-    /// <summary>Leads to all about the piece: its tile doesn't tell what would be used up with it.</summary>
+    /// <summary>Opens the details of the piece, because its tile doesn't show what else would be lost.</summary>
     public Q4Button m_BtnInfo;
 
     ServerItemData? chosen;
 
     protected abstract GearChoice Offer(Metadata? metadata);
 
-    /// <summary>The window is closed already.</summary>
+    /// <summary>Called after the window has closed.</summary>
     protected abstract void Take(ServerItemData gear);
 
     public override void OnEnter(Metadata? metadata)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Five stats in a row, and what becomes of them.</summary>
+/// <summary>Five stats in a row, with their changes.</summary>
 public sealed class UI_GearStatLine : Component
 {
     public Q4Text[] m_Stats;
@@ -8,7 +8,7 @@ public sealed class UI_GearStatLine : Component
     public Color m_Better;
     public Color m_Worse;
 
-    /// <param name="before">What they are now; null for no change.</param>
+    /// <param name="before">The current stats; null if nothing changes.</param>
     public void Show(int[] stats, int[]? before = null)
     {
         for (int i = 0; i < m_Stats.Length; i++)

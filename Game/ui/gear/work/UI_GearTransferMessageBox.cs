@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Asks before a piece hands its levels on: it, the one that takes them over, and what becomes of that.</summary>
+/// <summary>Asks before a piece transfers its levels, and shows both pieces and the result.</summary>
 public sealed class UI_GearTransferMessageBox : GearQuestion
 {
     public UI_GearFace m_MatGear;
@@ -8,7 +8,7 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
     public UI_GearFace m_NextGear;
     public Q4Text m_Question;
 
-    /// <summary>The card of the piece that is used up comes back.</summary>
+    /// <summary>Explains that the card in the used piece is returned.</summary>
     public Q4Text m_ReturnSkillCard;
 
     public override void OnEnter(Metadata? metadata)
@@ -24,7 +24,8 @@ public sealed class UI_GearTransferMessageBox : GearQuestion
     }
 
     /// <summary>
-    /// The taker has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.
+    /// Explains that the receiving piece takes over the fitting, or its absence, whatever fitting it has itself. No ticket can remove a
+    /// fitting from Epic gear.
     /// </summary>
     static string QuestionAbout(ServerItemData taker, ServerItemData giver) =>
         CTextData.GetTextFormat((giver.fitting_count > 0, taker.fitting_count > 0) switch

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which piece hands its levels on to the one that is being improved?</summary>
+/// <summary>Asks which piece should transfer its levels.</summary>
 public sealed class UI_GearTransferSelectMaterial : UI_GearSelect
 {
     protected override GearChoice Offer(Metadata? metadata)

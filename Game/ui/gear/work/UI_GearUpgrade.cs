@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A piece at its last level becomes one of the next rank. Which one is a surprise, but not what it can be.</summary>
+/// <summary>Upgrades a piece at its highest level to the next rank. The new piece is random, but all possible ones can be viewed.</summary>
 public sealed class UI_GearUpgrade : GearWorkPopup
 {
     public UI_GearFace m_BaseGear;
@@ -34,7 +34,7 @@ public sealed class UI_GearUpgrade : GearWorkPopup
             .Select(item => CTextData.GetTextFormat("GEAR_ODDS_OF", CTextData.GetText(item.name), $"{100f / results.Count:0.#}"))));
     }
 
-    /// <summary>A touch on the surprise asks whether it is wanted, as soon as the player can pay for it.</summary>
+    /// <summary>A touch on the unknown piece asks for confirmation, if the player can pay.</summary>
     public void OnClickNextGear()
     {
         if (m_BtnUpgrade.m_Button.Interactable) Windows.ShowGearUpgradeMessagePopup(BaseGear, OnClickUpgrade);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a piece beside what it can become, and asks whether it shall.</summary>
+/// <summary>Shows a piece and its possible successors, and asks for confirmation.</summary>
 public sealed class UI_GearUpgradeMessageBox : GearQuestion
 {
     public UI_GearFace m_BaseGear;

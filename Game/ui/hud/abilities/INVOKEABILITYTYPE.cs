@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What brings abilities into force.</summary>
+/// <summary>The events that activate abilities.</summary>
 public enum INVOKEABILITYTYPE
 {
     TURNSTART,

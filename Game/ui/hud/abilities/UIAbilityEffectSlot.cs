@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The name of an ability. It leaves by itself.</summary>
+/// <summary>The name of an ability, which disappears by itself.</summary>
 public sealed class UIAbilityEffectSlot : Component
 {
     public Image m_sAbilityImage;

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What helps the golfer in this round, an icon for each source: balanced stats, costume book, gear sets, the clan's, caddie.
+/// The golfer's abilities in this round, with an icon for each source: balanced stats, costume book, gear sets, clan, caddie.
 /// </summary>
 public sealed class UIIngameAbility : UIGameBase
 {
-    /// <summary>The slots are copies of it.</summary>
+    /// <summary>The template of all slots.</summary>
     public UIIngameAbilitySlot m_sSlot;
 
     readonly List<UIIngameAbilitySlot> slots = [];
@@ -20,7 +20,7 @@ public sealed class UIIngameAbility : UIGameBase
         set => base.IsActive = value && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
     }
 
-    /// <summary>Reads anew what works for the golfer now.</summary>
+    /// <summary>Updates the list of the golfer's current abilities.</summary>
     public void Refresh(CPlayer golfer)
     {
         used = 0;
@@ -56,7 +56,7 @@ public sealed class UIIngameAbility : UIGameBase
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, book.Except(worn));
     }
 
-    /// <summary>The golfer's own, and those of others that help the whole team.</summary>
+    /// <summary>Adds the golfer's own gear sets, and those of others that help the whole team.</summary>
     void AddGearSets(CPlayer golfer)
     {
         IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = SetsOf(golfer);
@@ -74,7 +74,7 @@ public sealed class UIIngameAbility : UIGameBase
         (golfer is { m_bMyPlayer: true, m_bFriendChar: false } || golfer.GetNetPlayer() is not { } participant
             ? Bag.GetGearSetAbility(golfer.mCharType, originStat: false) : participant.GetGearSets(golfer.mCharType)).BySet;
 
-    /// <summary>Somebody else's golfer, a borrowed one too, has what its deck tells.</summary>
+    /// <summary>Adds the abilities of another player's golfer, or of a borrowed one, from its owner's deck.</summary>
     void AddDeck(CPlayer golfer, NetPlayer participant)
     {
         List<AbilityData> worn = [.. participant.GetCostumeAbility(golfer.mCharType)];
@@ -84,7 +84,7 @@ public sealed class UIIngameAbility : UIGameBase
         AddCaddieSkillDataSlot(golfer, _ => participant.GetCaddieAbility(golfer.mCharType));
     }
 
-    /// <summary>What the gear of all members in the room does for each of them.</summary>
+    /// <summary>Adds the bonuses that the clan members' gear gives to everybody in the room.</summary>
     void AddClubSets()
     {
         IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities;
@@ -107,7 +107,7 @@ public sealed class UIIngameAbility : UIGameBase
         if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
     }
 
-    /// <summary>Nobody reads while the gauge runs.</summary>
+    /// <summary>Updates whether the slots can be opened, which isn't possible while the gauge runs.</summary>
     public void RefreshEnable()
     {
         foreach (UIIngameAbilitySlot slot in slots) slot.RefreshEnable();

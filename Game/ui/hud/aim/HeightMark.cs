@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The corner of a marker that says how much higher or lower than the ball a place lies.</summary>
+/// <summary>The part of a marker that shows how much higher or lower than the ball a place is.</summary>
 readonly record struct HeightMark(Image Arrow, Q4IngameImageText Number)
 {
-    /// <summary>What is less reads "0.0".</summary>
+    /// <summary>Smaller values would be shown as "0.0".</summary>
     const float LeastHeight = 0.05f;
 
     static readonly Color Level = Color.Parse("#FFF25E"), Higher = Color.Parse("#FF8066"), Lower = Color.Parse("#6EFFF5");

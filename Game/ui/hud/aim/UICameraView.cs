@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Leads from the map up on high, and back down. The button is there with the map, and shows the view that a press gives.
-/// </summary>
+/// <summary>The button that switches between the map and the high view. It is visible with the map, and shows the next view.</summary>
 public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;

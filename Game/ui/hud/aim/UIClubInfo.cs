@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The club in the golfer's hands, and the way to the others.</summary>
+/// <summary>The golfer's current club, with buttons to change it.</summary>
 public sealed class UIClubInfo : UIGameBase
 {
     public Image m_sClubSprite;
@@ -12,14 +12,14 @@ public sealed class UIClubInfo : UIGameBase
 
     public void SetClub(eCLUB_TYPE clubType)
     {
-        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { MayAim: true }; // others choose for themselves
+        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { MayAim: true }; // other players choose their own clubs
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
         UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, CConst.CLUBTYPESPRITENAME[(int)clubType], m_sClubSprite);
         m_sClubLabel.text = CConst.CLUBTYPEUISHORTSTRING[(int)clubType];
     }
 
-    /// <summary>To the next longer club.</summary>
+    /// <summary>Selects the next longer club.</summary>
     public void ClubLeftButtonAction() => Change(longer: true);
 
     public void ClubRightButtonAction() => Change(longer: false);
@@ -36,7 +36,7 @@ public sealed class UIClubInfo : UIGameBase
         bool putted = golfer.IsPutting();
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;
-        if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // a putt has a map of its own
+        if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // putts have their own map
         eye.CurrentCam?.TellAim();
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How far the ball has gone, while it goes, and how much of that it flew and ran.</summary>
+/// <summary>Shows how far the moving ball has gone, and the parts in the air and on the ground.</summary>
 public sealed class UIDistanceInfo : UIGameBase
 {
     public SceneObject objCarryAndRunDistance;
@@ -12,7 +12,7 @@ public sealed class UIDistanceInfo : UIGameBase
 
     protected override void OnLateFrame()
     {
-        if (!IsActive || Golfer is not { } golfer) return; // while it leaves, the next stroke has begun, and its ball lies still
+        if (!IsActive || Golfer is not { } golfer) return; // while this part slides out, the next stroke has already begun
         CPhysics physics = CPhysics.Instance;
         Vector3 ball = golfer.GetBallPos();
         m_imgTextFlyingDistance.SetFloat(CUtil.GetDistXZ(ball, golfer.m_sBallSourcePosition));

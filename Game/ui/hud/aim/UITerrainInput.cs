@@ -1,12 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Turns the aim by the arrow keys; fingers reach it through the view of the moment.</summary>
+/// <summary>Turns the aim with the arrow keys. Touches are handled by the current camera.</summary>
 public sealed class UITerrainInput : UIGameBase
 {
     const float KeyDegreesPerSecond = 12f;
 
     /// <summary>
-    /// Seconds for which a key turns at first, however long the frame is in which it came down: a mere touch aims finely.
+    /// The seconds for which a key turns the aim in its first frame, whatever the frame's length, so that a short press allows fine
+    /// adjustments.
     /// </summary>
     const float FirstTurn = 1f / 60f;
 
@@ -21,10 +22,10 @@ public sealed class UITerrainInput : UIGameBase
         turned = turns;
     }
 
-    /// <summary>It may have been let go again before the frame looks.</summary>
+    /// <summary>The key may have been released within the frame.</summary>
     static float SecondsOf(Key key) => Input.Pressed(key) ? FirstTurn : Input.Held(key) ? Clock.Delta : 0f;
 
-    /// <summary>The swing begins while the key is still down.</summary>
+    /// <summary>The swing can start while the key is still pressed.</summary>
     protected override void OnDisabled()
     {
         if (turned) Eye.CurrentCam?.EndTurn();

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Keeps a part of the screen above a point of the world.</summary>
+/// <summary>Places a part of the HUD above a point in the world.</summary>
 static class WorldMarker
 {
-    /// <summary>Units between a marker and the edge of the screen.</summary>
+    /// <summary>The distance in units between a marker and the edge of the screen.</summary>
     const float Margin = 12f;
 
-    /// <summary>Units between a marker and what it gives way to.</summary>
+    /// <summary>The distance in units between a marker and a part that it avoids.</summary>
     const float Gap = 6f;
 
-    /// <returns>False if the point lies behind the eye.</returns>
+    /// <returns>False if the point is behind the camera.</returns>
     public static bool Place(UIRect marker, Vector3 point, Vector2 beside)
     {
         if (!PlaceFreely(marker, point, beside)) return false;
@@ -19,7 +19,7 @@ static class WorldMarker
         return true;
     }
 
-    /// <summary>How far the middles of two parts of the screen lie apart that don't touch.</summary>
+    /// <summary>The distance between the centres of two parts at which they don't touch.</summary>
     public static Vector2 LeastApart(UIRect marker, UIRect other) => (marker.Size + other.Size) / 2f + new Vector2(Gap);
 
     public static bool Meets(UIRect marker, UIRect other)
@@ -28,14 +28,14 @@ static class WorldMarker
         return apart.X < least.X && apart.Y < least.Y;
     }
 
-    /// <param name="seen">What there is to see around the marker's own place. All of it stays on the screen.</param>
+    /// <param name="seen">The visible area around the marker's position, which is kept on the screen.</param>
     public static void KeepInside(UIRect marker, Area seen)
     {
         Vector2 edge = UIManager.Instance!.MainCanvasTransform.Size / 2f - new Vector2(Margin);
         marker.AnchoredPosition = Vector2.Clamp(marker.AnchoredPosition, -edge - seen.Min, edge - seen.Min - seen.Size);
     }
 
-    /// <summary>The marker leaves the screen with its point.</summary>
+    /// <summary>Places a marker that leaves the screen together with its point.</summary>
     public static bool PlaceFreely(UIRect marker, Vector3 point, Vector2 beside)
     {
         if (Eye.MainCamera is not { } eye || UIManager.Instance is not { } manager) return false;
@@ -45,7 +45,7 @@ static class WorldMarker
         return true;
     }
 
-    /// <summary>What a small round thing takes of the screen; null if it lies behind the eye.</summary>
+    /// <summary>The area that a small round object covers on the screen; null if it is behind the camera.</summary>
     public static Area? Around(Vector3 middle, float radius)
     {
         if (Eye.MainCamera is not { } eye || UIManager.Instance is not { } manager) return null;

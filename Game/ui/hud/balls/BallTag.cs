@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A mark at a ball on the course. Where it would cover a ball or another mark, it stands above them.</summary>
+/// <summary>A label of a ball on the course. If it would cover a ball or another label, it moves above them.</summary>
 public abstract class BallTag : Component
 {
     const float LiftsPerSecond = 160f;
     const float Gap = 2f;
 
-    /// <summary>Nothing moves so far within a frame: the view has changed.</summary>
+    /// <summary>A longer move within a frame means that the view has changed.</summary>
     const float Leap = 40f;
 
     bool seen;
     Vector2 last;
     float lift;
 
-    /// <summary>Goes where the ball is. False while there is nothing to tell of it.</summary>
+    /// <summary>Moves to the ball. Returns false if there is nothing to show.</summary>
     protected abstract bool Follow();
 
-    /// <param name="taken">What must stay free. The mark's own place joins it.</param>
+    /// <param name="taken">The areas that must stay free. The label's own area is added.</param>
     public void Refresh(List<Area> taken)
     {
         bool wasSeen = seen;
@@ -26,11 +26,11 @@ public abstract class BallTag : Component
         if (seen) GiveWay(taken, slides: wasSeen && Vector2.Distance(Rect.AnchoredPosition, last) < Leap);
     }
 
-    /// <param name="slides">A mark that is seen already takes its time: balls also fly past each other.</param>
+    /// <param name="slides">Whether the label moves gradually, as a visible one does while balls pass each other.</param>
     public void GiveWay(List<Area> taken, bool slides)
     {
         Vector2 wanted = last = Rect.AnchoredPosition, place = wanted, half = Rect.Size / 2f;
-        for (int higher = 0; higher < taken.Count; higher++) // up there may be something else
+        for (int higher = 0; higher < taken.Count; higher++) // the new position may be taken, too
         {
             foreach (Area other in taken)
             {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells whose the other balls on the course are; in a switch match, which ball of the own party is which.</summary>
+/// <summary>Shows the owners of the other balls on the course; in a switch match, the golfers of the player's own party.</summary>
 public sealed class UIBallNames : UIGameBase
 {
     public UI_BallName m_Name;
@@ -10,7 +10,7 @@ public sealed class UIBallNames : UIGameBase
     List<UI_BallName> names = [];
     List<UISwitchMatchBallInfo> balls = [];
 
-    /// <summary>The tags come and go with their balls.</summary>
+    /// <summary>The labels appear and disappear with their balls.</summary>
     public override bool IsActive
     {
         get => true;
@@ -27,7 +27,7 @@ public sealed class UIBallNames : UIGameBase
         for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(party[i].userVexaKey);
     }
 
-    /// <summary>Nothing covers a ball, and the numbers keep their places before the names.</summary>
+    /// <summary>Moves the labels so that they cover no ball. Numbers take their places before names.</summary>
     protected override void OnLateFrame()
     {
         taken.Clear();

@@ -3,10 +3,12 @@ using static pv.PLAYERSTATE;
 
 namespace Plumefrolic;
 
-/// <summary>Tells which ball of its party a golfer plays: beside the own one before the stroke, above all of them after it.</summary>
+/// <summary>
+/// Shows which ball of its party a golfer plays: beside the player's own ball before the stroke, above all balls after it.
+/// </summary>
 public sealed class UISwitchMatchBallInfo : BallTag
 {
-    /// <summary>Below the gauge, which begins there.</summary>
+    /// <summary>Below the gauge, which starts at this side.</summary>
     static readonly Vector2 Beside = new(70f, -26f);
 
     static readonly Vector2 Above = new(0f, 70f);

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The name above another golfer's ball. It fades where it would cover the line of one's putt.</summary>
+/// <summary>The name above another golfer's ball. It fades out if it would cover the line of the player's putt.</summary>
 public sealed class UI_BallName : BallTag
 {
     const float AboveBall = 15f;
     const float FadesPerSecond = 2f;
 
-    /// <summary>Places on the way to the cup, and how far around them a ball is in the way; all in shares of the way.</summary>
+    /// <summary>
+    /// Points on the way to the cup, and the radius around each in which a ball is in the way; all as shares of the distance.
+    /// </summary>
     static readonly (float Way, float Around)[] Line = [(0f, 0.2f), (0.35f, 0.3f), (0.8f, 0.4f)];
     static readonly Color Ally = Color.Parse("#FF8A6B");
 
@@ -18,7 +20,7 @@ public sealed class UI_BallName : BallTag
     long mVexaID;
     float mAlpha = 1f;
 
-    /// <summary>What the ball itself takes of the screen; null while it isn't seen.</summary>
+    /// <summary>The area that the ball covers on the screen; null while it is invisible.</summary>
     public Area? Ball => CPlayerManager.GetRoomPlayerByVexaID(mVexaID)?.m_CBall is { IsSeen: true } ball
         ? WorldMarker.Around(ball.position, CConst.BALL_RADIUS) : null;
 

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>How one player of the field stands, whatever kind of round it is.</summary>
+/// <summary>A player's position in the ranking, for all kinds of rounds.</summary>
 /// <param name="Rank">From 1.</param>
-/// <param name="Score">Strokes over par; null before the first hole is finished.</param>
+/// <param name="Score">Strokes relative to par; null before the first hole is finished.</param>
 public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
 {
     public string ScoreText => Score is { } score ? CUtil.GetParText(score) : "-";
 
-    /// <summary>The best player first. Equal scores share a rank.</summary>
+    /// <summary>The ranking, best player first. Equal scores share a rank.</summary>
     public static List<Standing> OfAll()
     {
         var field = new List<Standing>();

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Tells at the start of a hole who leads, and who is around the own place. It rolls in row by row and leaves by itself.</summary>
+/// <summary>
+/// Shows the ranking at the start of a hole: the leader, and the players around the player's own position. The rows appear one after
+/// another, and the board closes by itself.
+/// </summary>
 public sealed class UIHoleStartLeaderBoard : UIGameBase
 {
     const int Rows = 3;
@@ -61,7 +64,7 @@ public sealed class UIHoleStartLeaderBoard : UIGameBase
         m_Rank1ScoreText.text = field[0].ScoreText;
     }
 
-    /// <summary>The places of the players above and below the own one, or after a leader the next ones; all from 0.</summary>
+    /// <summary>The indexes of the rows: the players above and below the player's own position, or the next ones below a leader.</summary>
     /// <param name="myRank">From 1.</param>
     public static IEnumerable<int> Around(int myRank, int count)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How the connection of another player is. One that breaks for a moment only counts as slow.</summary>
+/// <summary>Shows the connection state of another player. A short interruption only counts as slow.</summary>
 public sealed class UIConnectionMarks : Component
 {
     const float Patience = 10f;
@@ -13,7 +13,7 @@ public sealed class UIConnectionMarks : Component
     float m_fDisconnectingTime;
     NetPlayer shown;
 
-    /// <summary>A player who comes back into a round doesn't hear who has left it meanwhile.</summary>
+    /// <summary>A player who returns to a round wasn't notified of those who have left meanwhile.</summary>
     public void Init(NetPlayer player)
     {
         shown = player;
@@ -24,7 +24,7 @@ public sealed class UIConnectionMarks : Component
 
     public void ShowDisconnectUI(bool show)
     {
-        if (show && mDisconnect.Active) return; // that is known
+        if (show && mDisconnect.Active) return; // already shown
         mLoading.Active = show;
         m_fDisconnectingTime = show ? Patience : 0f;
         if (show) mConnectInfo.Active = false;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Cards of one kind, which are copies of the first. They read the records once a second.</summary>
+/// <summary>Cards of one kind, which are copies of the first. They update once a second.</summary>
 public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_NameCardBase
 {
     const float UPDATECHECKPERIOD = 1f;
@@ -8,7 +8,7 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
     readonly Dictionary<long, T> cards = [];
     float m_fUpdateTime;
 
-    /// <summary>Where the cards lie.</summary>
+    /// <summary>The parent of all cards.</summary>
     protected virtual Transform CardRoot => Transform;
 
     protected virtual IEnumerable<NetPlayer> Players => Room.Players.Where(static player => !player.IsObserverPlayer);
@@ -35,7 +35,7 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
         }
     }
 
-    /// <summary>What was said on the last hole is over.</summary>
+    /// <summary>Hides the emoticons of the last hole.</summary>
     public override void OnInitHole(byte holeIndex)
     {
         foreach (T card in cards.Values) card.m_sEmoticon?.HideEmotion();
@@ -61,7 +61,7 @@ public abstract class UINameCardGroup<T> : UINameCardGroupBase where T : UI_Name
         if (changed) OnChanged();
     }
 
-    /// <summary>Something new stands on a card.</summary>
+    /// <summary>Called when a card has changed.</summary>
     protected virtual void OnChanged() { }
 
     protected T? CardOf(long key) => cards.GetValueOrDefault(key);

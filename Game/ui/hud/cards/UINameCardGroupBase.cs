@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The cards of all who play the round. Each kind of round has its own.</summary>
+/// <summary>The cards of all players in a round. Each kind of round has its own.</summary>
 public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 {
     public bool IsAlone => !Room.IsShared || Room.IsRoomBreak;
 
-    /// <summary>In lessons strokes are no score.</summary>
+    /// <summary>Hidden in lessons, where strokes aren't scored.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -14,17 +14,17 @@ public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 
     protected override void OnCreated() => Object.Active = false;
 
-    /// <summary>Makes a card for everybody who plays.</summary>
+    /// <summary>Creates a card for each player.</summary>
     public abstract void Init();
 
-    /// <summary>Reads the records again.</summary>
+    /// <summary>Updates the cards from the records.</summary>
     public abstract void Refresh(bool force);
 
     public virtual void SetEmoticon(long player, int index) { }
 
-    /// <summary>What of them stands at the right edge of the screen; null for nothing.</summary>
+    /// <summary>The part of the cards at the right edge of the screen; null if there is none.</summary>
     public virtual UIRect? AtRight => null;
 
-    /// <summary>Where the connection of a player is shown; null where nobody plays from afar.</summary>
+    /// <summary>Shows the connection state of a player; null in rounds without online players.</summary>
     public virtual UIConnectionMarks? MarksOf(long key) => null;
 }

@@ -1,10 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Cards of a round in which everybody plays for their own score, the leader on top.</summary>
+/// <summary>Cards of a round in which all players compete with one another, the leader on top.</summary>
 public abstract class UINameCardGroupRanked<T> : UINameCardGroup<T> where T : UI_NameCard
 {
     /// <summary>
-    /// Folds the others' cards, which hide a part of the course. Online rounds have none: there the cards lead to the others.
+    /// Folds the other players' cards, which hide a part of the course. Missing in online rounds, where the cards switch to the other
+    /// players.
     /// </summary>
     [Optional] public SceneObject? m_Fold;
     [Optional] public SceneObject? m_FoldIcon;

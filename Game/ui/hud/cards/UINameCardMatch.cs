@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One side of a match: how it stands, and in a play-off how near the ball came.</summary>
+/// <summary>One side of a match, with the current result, and in a play-off the ball's distance to the cup.</summary>
 public sealed class UINameCardMatch : UI_NameCardBase
 {
     public SceneObject mBgRed;
@@ -9,7 +9,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     public Q4Text mTotalScoreBlue;
     public Q4Text m_sCurBirdPoint;
 
-    /// <summary>An observer sees the watched side as the own one.</summary>
+    /// <summary>Shows the player's own side in its colour; for a watcher, the watched side.</summary>
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
@@ -28,16 +28,18 @@ public sealed class UINameCardMatch : UI_NameCardBase
         return isNew;
     }
 
-    /// <summary>The other side may have won the hole before this one's ball is in.</summary>
+    /// <summary>The other side may have won the hole before this ball is in the cup.</summary>
     protected override bool HasScore(Q4.GAME.Records records, byte hole) => records.IsHoleOut(hole);
 
     static CPlayer? Own =>
         Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
 
-    /// <param name="result">Holes by which this side leads.</param>
+    /// <param name="result">The number of holes by which this side leads.</param>
     public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 
-    /// <summary>A ball that is in has its badge. No distance is told before both strokes, nor of a ball that is lost.</summary>
+    /// <summary>
+    /// Shows the distance to the cup after both strokes. A holed ball has its badge instead, and a lost one has no distance.
+    /// </summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
@@ -45,12 +47,12 @@ public sealed class UINameCardMatch : UI_NameCardBase
         m_sCurBirdPoint.text = records.IsHoleOut(hole) ? "" : !known ? "-" : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
-    /// <summary>Once the hole is over, only its record knows of the stroke.</summary>
+    /// <summary>After the end of the hole, the stroke is only in the hole's record.</summary>
     static bool HasStruck(CPlayer? golfer) =>
         golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
         && (records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
 
-    /// <summary>An observer changes sides by it; a player opens the score card.</summary>
+    /// <summary>Opens the score card. For a watcher, switches to this side.</summary>
     public void OnClick()
     {
         if (!Room.IsObserverMode)

@@ -4,12 +4,11 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The strokes of a hole as a number, whose colour tells what they would come to. A new one slides in with sparks and pushes the old one
-/// out.
+/// The number of strokes on the hole, in the colour of the resulting score. A new number slides in with sparks and replaces the old one.
 /// </summary>
 public sealed class UIStrokeCount : Component
 {
-    /// <summary>From where a number comes, and how fast it gathers speed.</summary>
+    /// <summary>The distance from which a number slides in, and its acceleration.</summary>
     const float Way = 40f, Acceleration = 4800f;
 
     static readonly Color COLOR_SHOT_COUNT_UNDER_PAR = Color.Parse("#D571FF");

@@ -7,10 +7,10 @@ public class UI_NameCard : UI_NameCardBase
 {
     const float RANKCHANGETIME = 2f, RANKCHANGEFADEINTIME = 0.5f, RANKCHANGEFADEOUTTIME = 0.3f;
 
-    /// <summary>The way that is left shrinks to a third in so many parts of a second.</summary>
+    /// <summary>The speed of moving cards: in 1/GlideSpeed seconds, the remaining distance shrinks to about a third.</summary>
     const float GlideSpeed = 6f;
 
-    /// <summary>A score of two digits leaves the name its room.</summary>
+    /// <summary>Scores of two digits are smaller, to leave enough room for the name.</summary>
     const float ScoreHeight = 28f, LongScoreHeight = 22f;
 
     static readonly Color Own = Color.Parse("#FFC736");
@@ -31,7 +31,7 @@ public class UI_NameCard : UI_NameCardBase
         m_sRankChange.Object.Active = false;
     }
 
-    /// <summary>Among others the player finds the own card at a glance.</summary>
+    /// <summary>Highlights the player's own card.</summary>
     protected void MarkOwn(NetPlayer player) => m_sCurName.Color = player == Room.m_tMyPlayer ? Own : Par;
 
     protected override bool Refresh(NetPlayer player)
@@ -53,7 +53,7 @@ public class UI_NameCard : UI_NameCardBase
         m_sCurScore.Color = score < 0 ? UnderPar : score == 0 ? Par : OverPar;
     }
 
-    /// <summary>A change shows for a moment, with its size.</summary>
+    /// <summary>Lets the card glide to its new place from an old one.</summary>
     public void SetCurRank(int rank)
     {
         int risen = m_nCurRank - rank;
@@ -69,8 +69,8 @@ public class UI_NameCard : UI_NameCardBase
 
     public virtual void OnClick() => ShowScoresAtRest();
 
-    /// <summary>Comes to its new place from an old one.</summary>
-    /// <param name="height">Where it lay in the group.</param>
+    /// <summary>Briefly shows by how many ranks the golfer has risen or fallen.</summary>
+    /// <param name="height">The old position within the group.</param>
     public void GlideFrom(float height) => Rect.Shift += new Vector2(0f, height - Rect.AnchoredPosition.Y);
 
     protected override void OnFrame()

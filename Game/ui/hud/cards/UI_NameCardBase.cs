@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// What the cards of all rounds share: the name, and below it the number of the stroke. After the hole its result stands there, unless that
-/// is too bad for a word.
+/// The common parts of the cards in all rounds: the name and the number of the stroke. After the hole, the number is replaced by the name
+/// of the result, if the score has one.
 /// </summary>
 public abstract class UI_NameCardBase : Component
 {
@@ -33,38 +33,41 @@ public abstract class UI_NameCardBase : Component
         m_sMarks?.Init(player);
         Object.Name = $"NameCard - {player.Name}";
         bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
-        // In a story the player is one of its golfers.
+        // In a story, the player takes the role of one of its golfers.
         m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName;
     }
 
-    /// <summary>Reads the golfer's records. The count stands still while the ball flies, but for who has just come to look.</summary>
-    /// <returns>Whether anything is new.</returns>
+    /// <summary>
+    /// Updates the card from the golfer's records. While the ball moves, the number of strokes doesn't change, but it is always shown at
+    /// first.
+    /// </summary>
+    /// <returns>Whether anything has changed.</returns>
     public bool Refresh() =>
         Participant is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
 
     protected abstract bool Refresh(NetPlayer player);
 
-    /// <returns>Whether it is a new one.</returns>
+    /// <returns>Whether the number has changed.</returns>
     protected bool RefreshShotCount(NetPlayer player)
     {
         byte hole = CTerrain.Instance.GetHoleIndex();
         Records records = player.mRoundingRecords.mRecords;
         bool holeOut = HasScore(records, hole);
         int strokes = records.GetHoleShotCount(hole);
-        // The ball that isn't in costs one more only when the hole is judged.
+        // A ball that isn't in the cup adds a stroke only once the result of the hole is decided.
         if (!holeOut && records.IsHoleEnd(hole)) strokes = Math.Max(strokes, m_shotCount ?? 0);
         if (strokes == m_shotCount && holeOut == m_bHoleOut) return false;
         SetCurShotCount(strokes, holeOut);
         return true;
     }
 
-    /// <summary>Whether the strokes of a hole are all that it took.</summary>
+    /// <summary>Whether the strokes of a hole are its final score.</summary>
     protected virtual bool HasScore(Records records, byte hole) => records.IsHoleEnd(hole);
 
     protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
 
     /// <summary>
-    /// Opens the score card, but not while a ball decides what will stand on it. While the other side aims there is time to read it.
+    /// Opens the score card, but not while a ball is moving that will change it. While the opponent aims, there is time to read it.
     /// </summary>
     protected static void ShowScoresAtRest()
     {

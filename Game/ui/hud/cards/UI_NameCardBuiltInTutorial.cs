@@ -2,7 +2,7 @@ using static Plumefrolic.BuiltInContentController;
 
 namespace Plumefrolic;
 
-/// <summary>One row of the first hole's board: balls in a row.</summary>
+/// <summary>One row of the board on the introductory hole: consecutively holed balls.</summary>
 public sealed class UI_NameCardBuiltInTutorial : Component
 {
     public Lettering m_sCurRank;

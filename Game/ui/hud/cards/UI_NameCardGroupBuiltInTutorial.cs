@@ -2,7 +2,9 @@ using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
 
 namespace Plumefrolic;
 
-/// <summary>The first hole's board: three golfers to beat, the own best row of holed balls among them, and the present row.</summary>
+/// <summary>
+/// The board of the introductory hole: three golfers to beat, the player's best series of holed balls among them, and the current series.
+/// </summary>
 public sealed class UI_NameCardGroupBuiltInTutorial : UINameCardGroupBase
 {
     const float UPDATECHECKPERIOD = 1f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The cards of an online round. They may be more than there is room for: then the own one is scrolled into view.</summary>
+/// <summary>The cards of an online round. If there are too many for the screen, the list scrolls to the player's own card.</summary>
 public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMulti>
 {
     ScrollView List => Object.Get<ScrollView>()!;
@@ -15,7 +15,7 @@ public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMul
         SetMyPosition();
     }
 
-    /// <summary>Below the next better one.</summary>
+    /// <summary>Scrolls so that the next better card stays visible.</summary>
     public void SetMyPosition()
     {
         if (CardOf(Room.m_tMyPlayer.userVexaKey) is not { } card) return;

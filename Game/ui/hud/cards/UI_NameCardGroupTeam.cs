@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The cards of a round of two teams, with how the teams stand beside them.</summary>
+/// <summary>The cards of a round between two teams, with the scores of both teams next to them.</summary>
 public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam>
 {
     public UITeamScore teamScore;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The card of somebody who plays along online. Who is through with the hole watches others by their cards.</summary>
+/// <summary>The card of a player in an online round. Players who have finished the hole use the cards to watch others.</summary>
 public sealed class UI_NameCardMulti : UI_NameCard
 {
     public SceneObject mObserverIconObject;
@@ -18,7 +18,8 @@ public sealed class UI_NameCardMulti : UI_NameCard
     }
 
     /// <summary>
-    /// As long as the own golfer has the view, its ball may still be on the way into the cup, or the golfer rejoices over it.
+    /// While the player's own golfer is in view, its ball may still be moving towards the cup, or the golfer celebrates, so a touch doesn't
+    /// switch to another player.
     /// </summary>
     public override void OnClick()
     {

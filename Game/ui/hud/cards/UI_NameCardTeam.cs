@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The card of a golfer who plays for a team. Its rank bears the team's colour.</summary>
+/// <summary>The card of a golfer in a team. Its rank has the team's colour.</summary>
 public sealed class UI_NameCardTeam : UI_NameCard
 {
     public SceneObject m_sAlly;

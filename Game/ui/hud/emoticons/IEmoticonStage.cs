@@ -1,16 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>Where players show each other emoticons: the cards of a round, or a room in which they wait.</summary>
+/// <summary>A place where players show each other emoticons: the cards of a round, or a waiting room.</summary>
 public interface IEmoticonStage
 {
-    /// <summary>Nobody else would see an emoticon.</summary>
+    /// <summary>Whether there is nobody else to see an emoticon.</summary>
     bool IsAlone { get; }
 
-    /// <summary>From which the golfer comes who speaks for the player.</summary>
+    /// <summary>The deck that contains the golfer whose emoticons the player uses.</summary>
     eDeckType Deck => eDeckType.match;
 
     void SetEmoticon(long player, int index);
 
-    /// <summary>Shows it to everybody.</summary>
+    /// <summary>Shows an emoticon to all players.</summary>
     void SendEmoticon(int index) => Network.GAME_REQ_GAME_ROOM_EMOTICON(index);
 }

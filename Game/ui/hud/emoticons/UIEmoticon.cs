@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>A button that opens what the golfer can say: pictures on one tab, phrases on the other.</summary>
+/// <summary>A button that opens the golfer's emoticons: pictures on one tab, phrases on the other.</summary>
 public sealed class UIEmoticon : Component
 {
     public SceneObject mPopup;
     public Q4Toggle mToggleBlock;
 
-    /// <summary>The pictures, and the phrases.</summary>
+    /// <summary>The panel with pictures, and the one with phrases.</summary>
     public SceneObject[] pannelArray;
     public UI_EmoticonSlotIngame[] SlotObjArray;
     public Q4Toggle[] m_toggleArray;
@@ -23,7 +23,7 @@ public sealed class UIEmoticon : Component
 
     protected override void OnDisabled() => Hide();
 
-    /// <summary>Another golfer says other things.</summary>
+    /// <summary>Each golfer has its own emoticons.</summary>
     public void Init()
     {
         mToggleBlock.SetQuietly(EmoticonDefine.IsBlocked);
@@ -60,7 +60,7 @@ public sealed class UIEmoticon : Component
         for (int tab = 0; tab < pannelArray.Length; tab++) pannelArray[tab].Active = m_toggleArray[tab].IsOn;
     }
 
-    /// <summary>A player who wants to see no emoticons doesn't send any either.</summary>
+    /// <summary>A player who has blocked emoticons can't send any.</summary>
     public void OnClickEmoticon(int index)
     {
         if (EmoticonDefine.IsBlocked)

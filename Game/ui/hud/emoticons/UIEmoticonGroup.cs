@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What has to do with company in a round: the emoticons' button, and how many watch.</summary>
+/// <summary>The communication in a round: the emoticon button, and the number of watchers.</summary>
 public sealed class UIEmoticonGroup : UIGameBase
 {
     public UIWatchingPlayer uiWatchingPlayer;
@@ -8,6 +8,6 @@ public sealed class UIEmoticonGroup : UIGameBase
 
     public void SetUIWatchingPlayer(bool bValue) => uiWatchingPlayer.Object.Active = bValue;
 
-    /// <summary>Who only watches says nothing.</summary>
+    /// <summary>Watchers can't send emoticons.</summary>
     public void SetUIEmoticon(bool bValue) => uiEmoticon.Object.Active = bValue && !Room.IsObserverMode;
 }

@@ -2,7 +2,7 @@ using static Q4.AnimationStatePlayer;
 
 namespace Plumefrolic;
 
-/// <summary>The bubble beside a player that shows an emoticon.</summary>
+/// <summary>The speech bubble next to a player that shows an emoticon.</summary>
 public sealed class UIEmoticonShow : Component
 {
     static readonly Color Own = Color.Parse("#FFF1C2");
@@ -13,18 +13,18 @@ public sealed class UIEmoticonShow : Component
     public AnimationStatePlayer mMessage;
     public Q4Text mTextMessage;
 
-    /// <summary>What the pictures and the words lie on.</summary>
+    /// <summary>The backgrounds of pictures and phrases.</summary>
     public Leaf[] m_Bubbles;
 
-    /// <summary>In matches it stays until the next hole; elsewhere it leaves with its clip.</summary>
+    /// <summary>Whether the bubble stays until the next hole, as in matches. Otherwise it disappears at the end of its clip.</summary>
     public bool m_Stays;
 
     protected override void OnCreated() => HideEmotion();
 
-    /// <summary>The clip ends there, and could never take the bubble away again.</summary>
+    /// <summary>The clip stops here, and could no longer hide the bubble.</summary>
     protected override void OnDisabled() => HideEmotion();
 
-    /// <summary>What is said while nobody can see it is lost.</summary>
+    /// <summary>Emoticons that arrive while the bubble can't be seen are dropped.</summary>
     public void ShowEmoticon(long vexaKey, int index)
     {
         if (!Running) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many watch the round.</summary>
+/// <summary>The number of watchers.</summary>
 public sealed class UIWatchingPlayer : Component
 {
     public SceneObject m_BG;

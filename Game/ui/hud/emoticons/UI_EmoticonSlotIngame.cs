@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An emoticon that the golfer carries, ready to be shown, or the place for one.</summary>
+/// <summary>One of the golfer's emoticons, ready to be shown, or an empty slot.</summary>
 public sealed class UI_EmoticonSlotIngame : Component
 {
     public SceneObject lockIcon;

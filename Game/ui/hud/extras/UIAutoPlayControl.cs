@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets the golfer play on its own, and takes it back into the player's hands. The choice holds for the rounds to come, so a player who
-/// begins one that way is told.
+/// Turns automatic play on and off. The setting also applies to later rounds, so the player is informed if a round starts that way.
 /// </summary>
 public sealed class UIAutoPlayControl : UIGameBase
 {
@@ -11,7 +10,7 @@ public sealed class UIAutoPlayControl : UIGameBase
 
     bool isRoundStart;
 
-    /// <summary>An opponent's golfer can't be taken over.</summary>
+    /// <summary>Only available for the player's own golfer.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -25,14 +24,16 @@ public sealed class UIAutoPlayControl : UIGameBase
         }
     }
 
-    /// <summary>What a player chose for games that are won already doesn't hold for the next one.</summary>
+    /// <summary>
+    /// Resets automatic play in an event round that doesn't allow it, because it may only be used for stages that have been won.
+    /// </summary>
     public override void OnInitFinish(byte holeIndex)
     {
         isRoundStart |= holeIndex == 1;
         if (Room is { IsSingleGameEventMode: true, IsAutoPlayAble: false }) Room.IsAutoPlayMode = false;
     }
 
-    /// <summary>It plays, or will from the next stroke on.</summary>
+    /// <summary>Whether the golfer plays automatically now, or will from the next stroke on.</summary>
     static bool IsWanted => Room.m_tMyPlayer.IsAutoPlaying || Room.IsAutoPlayMode;
 
     public void Refresh()
@@ -41,7 +42,7 @@ public sealed class UIAutoPlayControl : UIGameBase
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
-    /// <summary>The golfer takes over only when no stroke is under way.</summary>
+    /// <summary>Automatic play can't be turned on during a stroke.</summary>
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;

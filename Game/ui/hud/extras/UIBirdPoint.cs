@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The bird points of the round and the boxes found on the way, in rounds that are about them.</summary>
+/// <summary>The bird points and boxes of the round, in modes where they count.</summary>
 public sealed class UIBirdPoint : UIGameBase
 {
     public SceneObject fieldBoxObject;
@@ -27,7 +27,7 @@ public sealed class UIBirdPoint : UIGameBase
             if (!IsActive) return;
             SetFieldBoxCount(Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount);
             SetGamePoint(UIScoreBoard.Shown.mRoundingRecords.TotalBirdPoint);
-            if (wasHidden) lastBirdPointValue = -1f; // a movement that was cut off when this was hidden begins anew
+            if (wasHidden) lastBirdPointValue = -1f; // the animation may have been interrupted, and must start again
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Leads from the round to what others say. Practice and lessons are for one alone, and guests can't join in.</summary>
+/// <summary>
+/// Opens the chat during a round. Hidden in practice and lessons, which are played alone, and for guests, who can't chat.
+/// </summary>
 public sealed class UIChatButton : UIGameBase
 {
     static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""

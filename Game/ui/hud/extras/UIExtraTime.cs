@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Announces the play-off of a level match, and tells on request what is different in it.</summary>
+/// <summary>Announces the play-off of a tied match, and explains its rules on request.</summary>
 public sealed class UIExtraTime : UIGameBase
 {
     const float TipSeconds = 3f;
@@ -42,7 +42,7 @@ public sealed class UIExtraTime : UIGameBase
 
     public void OnClickSkill() => ShowTip(mSkill);
 
-    /// <summary>Each has its own time. Asked for again, it begins anew.</summary>
+    /// <summary>Each tip has its own timer, which restarts if the tip is requested again.</summary>
     void ShowTip(SceneObject asked)
     {
         tips.GetValueOrDefault(asked)?.Stop();

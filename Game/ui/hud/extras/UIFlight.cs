@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Carries a picture from where something came from to where it belongs on the screen: a skill that was found, an item that works on the
-/// wind, a wish that the caddie has told.
+/// Moves a picture across the screen from its source to its destination: a found skill, an item that affects the wind, or the caddie's
+/// wish.
 /// </summary>
 public sealed class UIFlight : UIGameBase
 {
     const float Seconds = 0.9f;
     const float Hang = 60f;
 
-    /// <summary>What flies is a copy of it, with a picture of its own.</summary>
+    /// <summary>The template of all flying pictures.</summary>
     public SceneObject m_Flying;
 
-    /// <summary>Where things appear that come from the course.</summary>
+    /// <summary>The start of pictures that come from the course.</summary>
     public UIRect m_Found;
 
-    /// <summary>What flies comes and goes by itself.</summary>
+    /// <summary>Always active, because the pictures appear and disappear by themselves.</summary>
     public override bool IsActive
     {
         get => true;
@@ -36,8 +36,8 @@ public sealed class UIFlight : UIGameBase
         public float Time;
     }
 
-    /// <param name="from">Null for what comes from the course.</param>
-    /// <param name="landed">Runs in any case, even if the screen is hidden meanwhile.</param>
+    /// <param name="from">The source on the screen; null for the course.</param>
+    /// <param name="landed">Always called, even if the screen is hidden meanwhile.</param>
     public void Carry(Sprite? picture, UIRect? from, UIRect to, string sound, Action landed)
     {
         SceneObject flying = m_Flying.Copy(Transform);

@@ -2,29 +2,29 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What golfers say about their shots, for those who don't hear it.</summary>
+/// <summary>Shows the golfers' spoken comments on their shots as text.</summary>
 public sealed class UIGolferTalk : UIGameBase
 {
     const float ShowSeconds = 2.8f;
 
-    /// <summary>From the top of the screen to its usual place.</summary>
+    /// <summary>The distance from the top of the screen to the usual position.</summary>
     const float Top = 20f;
 
     public Image m_Face;
     public Q4Text m_Line;
 
     /// <summary>
-    /// How far from its place a line appears when something else stands there: the big words need the room farther below.
+    /// The offsets of the text if its usual position is occupied. Further down, there must be room for the large announcements.
     /// </summary>
     static readonly Vector2 BesideName = new(280f, 0f);
     static readonly Vector2 BesideScore = new(212f, 0f);
     static readonly Vector2 BelowPanel = new(0f, -64f);
     static readonly Vector2 BelowHoles = new(0f, -116f);
 
-    /// <summary>Who arrives may come through the air, and only a recorded round has something else on the screen.</summary>
+    /// <summary>A golfer may arrive through the air, so the text moves to the corner, which is only occupied in a recorded round.</summary>
     static readonly Vector2 InCorner = new(-212f, 0f);
 
-    /// <summary>Between a golfer's line and an explanation above it.</summary>
+    /// <summary>The distance between a golfer's text and a tutorial's text above it.</summary>
     const float Gap = 20f;
 
     float remaining;
@@ -37,10 +37,10 @@ public sealed class UIGolferTalk : UIGameBase
         : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
-    /// <summary>By a lesson's task, or the golfers who play next.</summary>
+    /// <summary>Whether the top row shows a lesson's task, or the golfers who play next.</summary>
     static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true;
 
-    /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
+    /// <param name="recording">The name of the recording. Without the number of the take, it is the key of the text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)
     {
         string line = char.IsAsciiDigit(recording[^1]) ? recording[..recording.LastIndexOf('_')] : recording;
@@ -53,7 +53,9 @@ public sealed class UIGolferTalk : UIGameBase
         IsActive = true;
     }
 
-    /// <summary>While a line is still read, the golfer may take its stance, and an explanation may appear above.</summary>
+    /// <summary>
+    /// Updates the position, because the golfer may start to aim or a tutorial's text may appear above while the text is visible.
+    /// </summary>
     void Settle()
     {
         Vector2 place = (home ??= Rect.AnchoredPosition) + Shift;

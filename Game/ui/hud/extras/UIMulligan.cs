@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Takes the last stroke back, where the round allows it and there is one.</summary>
+/// <summary>Takes back the last stroke, if the round allows it.</summary>
 public sealed class UIMulligan : UIGameBase
 {
     public override bool IsActive

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// What the caddie says: in a balloon above it while its golfer aims, beside a picture of it while the ball is on its way. The player can
-/// also touch the caddie, which it likes.
+/// Shows what the caddie says: in a speech bubble above it while its golfer aims, or next to its picture while the ball moves. The player
+/// can also touch the caddie.
 /// </summary>
 public sealed class UIPetInfo : UIGameBase
 {
@@ -12,17 +12,17 @@ public sealed class UIPetInfo : UIGameBase
     const float FADE_OUT_TIME = 0.5f;
     const float AboveHead = 40f;
 
-    /// <summary>Between the length of a putt and what the caddie says of it.</summary>
+    /// <summary>The distance between the length of a putt and the caddie's speech bubble.</summary>
     const float BesideLength = 8f;
 
-    /// <summary>How far from the middle of the caddie a touch still reaches it, in shares of its height on the screen.</summary>
+    /// <summary>The radius around the centre of the caddie in which a touch counts, as a share of its height on the screen.</summary>
     const float Reach = 0.7f;
 
     const float PictureWidth = 0.36f;
     const float OverHead = 0.03f;
     const float PictureDistance = 2f;
 
-    /// <summary>How far to the left the light of the picture stands, beside 1 to the front and 1 above.</summary>
+    /// <summary>The direction of the picture's light: this far to the left, with 1 to the front and 1 upwards.</summary>
     const float BesideCamera = 0.6f;
 
     public UIGroup m_sCanvasGroup;
@@ -31,7 +31,7 @@ public sealed class UIPetInfo : UIGameBase
     public UIRect m_sTalkArea;
     public SceneObject m_sTalkBalloon;
 
-    /// <summary>Behind what it says, above the caddie and beside its picture.</summary>
+    /// <summary>The backgrounds of the text above the caddie and next to its picture.</summary>
     public Leaf[] m_sBalloons;
 
     public Q4Text m_sTalkText;
@@ -43,7 +43,7 @@ public sealed class UIPetInfo : UIGameBase
     Color plain;
     float m_fRemainTime;
 
-    /// <summary>Only what the caddie says comes and goes.</summary>
+    /// <summary>Always active; only the speech bubbles appear and disappear.</summary>
     public override bool IsActive
     {
         get => true;
@@ -60,8 +60,8 @@ public sealed class UIPetInfo : UIGameBase
         Hide();
     }
 
-    /// <param name="popup">Beside a picture of the caddie, which may be far from the view.</param>
-    /// <param name="missiontalk">It tells its wish, which then flies to the card that keeps it.</param>
+    /// <param name="popup">Whether to show the text next to a picture of the caddie, which may be out of view.</param>
+    /// <param name="missiontalk">Whether the caddie tells its wish, which then flies to its card.</param>
     public void ShowTalk(bool popup, string textkey, bool missiontalk = false, PETBALLOON balloon = PETBALLOON.PLAIN)
     {
         foreach (Leaf leaf in m_sBalloons) leaf.Face = balloon switch { PETBALLOON.JOY => Joyful, PETBALLOON.WORRY => Worried, _ => plain };
@@ -69,7 +69,7 @@ public sealed class UIPetInfo : UIGameBase
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
-        // A camera that is switched on draws at once: its texture may still show another golfer's caddie.
+        // The old image would be visible at first and may show another golfer's caddie, so the camera restarts.
         if (m_sPetCamera != null && speaker != Golfer?.m_CPet) m_sPetCamera.Object.Active = false;
         speaker = Golfer?.m_CPet;
         Follow();
@@ -91,7 +91,7 @@ public sealed class UIPetInfo : UIGameBase
         if (m_fRemainTime <= 0f) return;
         m_fRemainTime -= Clock.Delta;
         m_sCanvasGroup.Alpha = Math.Clamp(m_fRemainTime / FADE_OUT_TIME, 0f, 1f);
-        bool isGone = Golfer?.m_CPet != speaker; // the view has gone to another golfer
+        bool isGone = Golfer?.m_CPet != speaker; // the view has changed to another golfer
         if (m_fRemainTime <= 0f || isGone || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
         else Follow();
     }
@@ -110,20 +110,20 @@ public sealed class UIPetInfo : UIGameBase
         WorldMarker.KeepInside(m_sTalkArea, seen);
     }
 
-    /// <summary>The length of a putt stands at the same height, between its line and the caddie.</summary>
-    /// <param name="seen">The balloon around the place of the talk.</param>
+    /// <summary>Moves the bubble away from the length of a putt, which is shown at the same height.</summary>
+    /// <param name="seen">The area of the bubble, relative to its position.</param>
     void LeaveLengthFree(Area seen)
     {
         if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length })
             return;
         Vector2 place = m_sTalkArea.AnchoredPosition;
-        if (place.X < length.AnchoredPosition.X) return; // the caddie of a left-handed golfer stands on the other side
+        if (place.X < length.AnchoredPosition.X) return; // a left-handed golfer's caddie stands on the other side
         float free = length.AnchoredPosition.X + length.Size.X / 2f + BesideLength - seen.X;
         m_sTalkArea.AnchoredPosition = place with { X = Math.Max(place.X, free) };
     }
 
     /// <summary>
-    /// The picture shows the caddie alone, from the front and in a good light, wherever it stands and however the sun does.
+    /// Films only the caddie, from the front and with its own light, so that the picture doesn't depend on its position or the sun.
     /// </summary>
     void FilmCaddie()
     {
@@ -146,7 +146,7 @@ public sealed class UIPetInfo : UIGameBase
         return camera;
     }
 
-    /// <summary>The caddie likes to be touched.</summary>
+    /// <summary>Handles a touch on the caddie.</summary>
     /// <param name="place">In pixels from the lower left corner.</param>
     /// <returns>False if the touch missed it.</returns>
     public bool TouchButtonAction(Vector2 place)

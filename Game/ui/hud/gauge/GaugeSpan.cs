@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>A part of the gauge, as shares of the piece on which the cursor can be stopped.</summary>
+/// <summary>A part of the gauge, as shares of the range in which the cursor can be stopped.</summary>
 public readonly record struct GaugeSpan(float From, float To)
 {
     public static readonly GaugeSpan Whole = new(0f, 1f);
 
-    /// <summary>What lies around a place without leaving this part.</summary>
+    /// <summary>The surroundings of a point, limited to this part.</summary>
     public GaugeSpan Around(float center, float half) => new(Math.Clamp(center - half, From, To), Math.Clamp(center + half, From, To));
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The usual zones on a straight bar, on which the cursor runs out, too.</summary>
+/// <summary>A gauge with the usual zones on a straight bar, including the cursor's run-out.</summary>
 public sealed class UIBarGauge : UICurveGauge
 {
     public override void SetCursorPercent(float percent) => PutCursor(PlaceOf(percent), lift: 0f, tilt: 0f);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A gauge that is bent where its zones lie: each zone is a window that shows its own piece of a bent band.</summary>
+/// <summary>A gauge that is curved in the area of its zones: each zone shows its section of a curved band.</summary>
 public abstract class UIBentGauge : UICurveGauge
 {
     protected override void Place(UIRect zone, GaugeSpan span)

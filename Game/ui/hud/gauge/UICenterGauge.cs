@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>A bowl with the zones at its bottom, each inside the next wider one. The cursor swings from one rim to the other.</summary>
+/// <summary>A bowl with nested zones at its bottom. The cursor swings from one rim to the other.</summary>
 public sealed class UICenterGauge : UIBentGauge
 {
     /// <summary>How far from the bottom the cursor swings, in percent.</summary>
     const float Rim = 143f;
 
-    /// <summary>How high the cursor stands and how far it leans, in degrees: 0, 50 and 100 percent away, and at the rim.</summary>
+    /// <summary>The height and the tilt in degrees of the cursor at 0, 50 and 100 percent, and at the rim.</summary>
     static readonly float[] Lift = [0f, 4f, 18f, 43f];
     static readonly float[] Tilt = [0f, 9f, 16f, 30f];
 
     public UIRect m_sNormal;
 
-    /// <summary>Carries the cursor.</summary>
+    /// <summary>Moves the cursor.</summary>
     public Slider m_sSlider;
 
     protected override float CURVE_LEFT => (1f - CURVE_SIZE) / 2f;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The gauge of swings that need no second press: level, with the nice zone always in its middle. It shows where luck has put the strike,
-/// not where to stop a cursor.
+/// The gauge of swings that need no second press: level, with the nice zone always in its middle. It shows the random quality of the
+/// strike.
 /// </summary>
 public sealed class UICenterGauge2 : UICurveGauge
 {

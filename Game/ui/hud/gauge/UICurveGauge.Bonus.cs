@@ -4,11 +4,11 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>
-/// Who stops the gauge the first or second time round earns bird points: the gauge says how many, and lets them rise when it is done.
+/// The bonus points for stopping the gauge on the first or second pass. The gauge shows their number, which rises at the end.
 /// </content>
 public partial class UICurveGauge
 {
-    /// <summary>Passes after which nothing is to be earned.</summary>
+    /// <summary>The number of passes that earn points.</summary>
     const int QuickPasses = 2;
 
     const float RisePerSecond = 40f;
@@ -47,13 +47,13 @@ public partial class UICurveGauge
         m_sBirdPointResult.Object.Active = earns && shuttles < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
         if (!m_sBirdPointResult.Object.Active) return;
         m_sBirdPointResult.AnchoredPosition = resultHome.Value;
-        m_sBirdPointResultText.Content = BonusAfter(shuttles); // a watcher may not have seen the gauge run
+        m_sBirdPointResultText.Content = BonusAfter(shuttles); // a watcher may not have seen the moving gauge
     }
 
     static string BonusAfter(int shuttles)
     {
         float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
-        // As the server pays it.
+        // The same calculation as on the server.
         if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.GetRealPlayerCount()));
         return "+" + points.ToString(CultureInfo.InvariantCulture);
     }

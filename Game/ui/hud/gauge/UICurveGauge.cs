@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The gauge of every round: a level piece with the zones, the better the taller, and to its left a bend up which the cursor runs out.
-/// While the golfer aims, the cursor waits in the perfect zone, and the first time out it starts from there.
+/// The standard gauge: a level part with the zones, of which better ones are taller, and a curve to the left, on which the cursor runs out.
+/// While the golfer aims, the cursor waits in the perfect zone, and starts from there at first.
 /// </summary>
 public partial class UICurveGauge : UIGaugeBase
 {
     protected const float BACKGROUND_WIDTH = 425f;
 
-    /// <summary>How high the cursor climbs on the bend and how far it leans, in degrees, every 50 percent.</summary>
+    /// <summary>The height and the tilt in degrees of the cursor on the curve, for every 50 percent.</summary>
     static readonly float[] Lift = [1f, 5f, 14f, 30f, 57f];
     static readonly float[] Tilt = [1f, 5f, 10f, 17f, 28f];
 
@@ -24,27 +24,27 @@ public partial class UICurveGauge : UIGaugeBase
     int m_nStartGaugeShuttleCount;
     bool m_bIsPlayingEffect;
 
-    /// <summary>Where the piece begins on which the cursor can be stopped, as a share of the whole width.</summary>
+    /// <summary>The start of the range in which the cursor can be stopped, as a share of the gauge's width.</summary>
     protected virtual float CURVE_LEFT => 0.66f;
 
-    /// <summary>How much of the whole width it takes.</summary>
+    /// <summary>The width of this range, as a share of the gauge's width.</summary>
     protected virtual float CURVE_SIZE => 0.32f;
 
-    /// <summary>How often the cursor has come by.</summary>
+    /// <summary>The number of the cursor's passes.</summary>
     protected virtual int Shuttles => CGauge.Instance.GetGaugeShuttleCount();
 
-    /// <summary>The good zone bounds all that is drawn; what lies outside is a poor shot.</summary>
+    /// <summary>The good zone is the largest one shown. Anything outside is a poor shot.</summary>
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
         float center = 0.5f - Share(gaugeoffsettime, gaugehalftime);
-        // A wide zone, as in a bunker, ends where the gauge does.
+        // A wide zone, as in a bunker, is limited by the gauge's end.
         if (m_sGood is not null) Place(m_sGood, GaugeSpan.Whole.Around(center, Share(goodhalftime, gaugehalftime)));
         Place(m_sNice, GaugeSpan.Whole.Around(center, Share(nicehalftime, gaugehalftime)));
         Place(m_sPerfect, GaugeSpan.Whole.Around(center, Share(perfecthalftime, gaugehalftime)));
     }
 
-    /// <summary>The nice zone stays where it is; a slope moves only the perfect one in it.</summary>
+    /// <summary>Keeps the nice zone in the middle. A slope only moves the perfect zone within it.</summary>
     protected void PlaceAroundMiddle(float gaugehalftime, float gaugeoffsettime, float perfecthalftime, float nicehalftime)
     {
         GaugeSpan nice = GaugeSpan.Whole.Around(0.5f, Share(nicehalftime, gaugehalftime));
@@ -66,7 +66,7 @@ public partial class UICurveGauge : UIGaugeBase
         PutCursor(PlaceOf(percent), level ? 0f : At(Lift, -percent / 50f), level ? 0f : -At(Tilt, -percent / 50f));
     }
 
-    /// <summary>From the middle of the gauge's whole width.</summary>
+    /// <summary>Converts a percentage to a position, relative to the centre of the gauge.</summary>
     protected float PlaceOf(float percent) => (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
 
     /// <param name="tilt">In degrees, to the left.</param>
@@ -76,7 +76,7 @@ public partial class UICurveGauge : UIGaugeBase
         m_sCursor.LocalEuler = new Vector3(0f, 0f, tilt);
     }
 
-    /// <summary>What lies between the entries of a table.</summary>
+    /// <summary>Interpolates between the entries of a table.</summary>
     protected static float At(float[] values, float place)
     {
         int from = Math.Min((int)place, values.Length - 2);

@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>The usual gauge with other looks.</summary>
+/// <summary>The standard gauge in another design.</summary>
 public sealed class UICurveGauge2 : UICurveGauge;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A longer level piece than the usual one, with the nice zone always in its middle, and a steeper bend.</summary>
+/// <summary>A gauge with a longer level part than the standard one, the nice zone always in its middle, and a steeper curve.</summary>
 public sealed class UICurveGauge3 : UICurveGauge
 {
-    /// <summary>How high the cursor climbs on the bend and how far it leans, in degrees, every 50 percent.</summary>
+    /// <summary>The height and the tilt in degrees of the cursor on the curve, for every 50 percent.</summary>
     static readonly float[] Lift = [0f, 7f, 22f, 52f];
     static readonly float[] Tilt = [0f, 7f, 15f, 30f];
 
@@ -13,7 +13,7 @@ public sealed class UICurveGauge3 : UICurveGauge
 
     protected override float CURVE_SIZE => 0.38f;
 
-    /// <summary>Stopping it early in a match earns nothing, but in a play-off.</summary>
+    /// <summary>In a match, stopping the gauge early only earns points in the play-off.</summary>
     protected override int Shuttles => Room.IsMatchRule && !CTerrain.Instance.IsExtraHole() ? 3 : base.Shuttles;
 
     public override void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>
-/// The gauge as the player sees it: <see cref="CGauge"/> runs and judges it, this part decides when it shows, and one of several views
-/// draws it.
+/// The visible gauge. <see cref="CGauge"/> moves and judges the cursor, this class decides when the gauge is visible, and one of several
+/// views draws it.
 /// </summary>
 public sealed class UIGauge : UIGameBase
 {
     public List<UIGaugeBase> m_sGauges = [];
 
-    /// <summary>The glow behind the gauge while a drink sharpens the golfer's eye.</summary>
+    /// <summary>The glow behind the gauge while a drink improves the golfer's precision.</summary>
     public SceneObject m_sGaugeEffect;
     public UIGaugeCrush m_sCrushEffect;
 
@@ -25,7 +25,7 @@ public sealed class UIGauge : UIGameBase
     [CheatMenu("Cheat/InGame/Gauge", Help = "1 to 7, 1 for the usual one. The 5th needs no second press")]
     static void ChooseView(string number) => Hud?.UiGauge?.SetGaugeType(int.Parse(number, CultureInfo.InvariantCulture));
 
-    /// <summary>Chooses the view, counted from 1. A running gauge starts over.</summary>
+    /// <summary>Selects the view, counted from 1, and restarts a running gauge.</summary>
     public void SetGaugeType(int gaugetype)
     {
         if (gaugetype == m_nGaugeType) return;
@@ -35,7 +35,7 @@ public sealed class UIGauge : UIGameBase
         if (Golfer is { PlayerState: PLAYERSTATE.PS_ACCURACY } golfer) golfer.ShotCancelAction(observeshot: false);
     }
 
-    /// <summary>All times are halves, in seconds; the offset is how far the slope moves the zones.</summary>
+    /// <summary>All times are half the width of a zone, in seconds. The offset is the shift of the zones by a slope.</summary>
     public void SetImpactTime(float gaugehalftime, float gaugeoffsettime, float perfecthalftime,
         float nicehalftime, float goodhalftime, float normalhalftime)
     {
@@ -65,7 +65,7 @@ public sealed class UIGauge : UIGameBase
         m_sGaugeEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.PERFECTDRINK) == true;
     }
 
-    /// <summary>It belongs to the look over the golfer's shoulder, and putts don't need it.</summary>
+    /// <summary>Shows the gauge in the view over the golfer's shoulder, except for putts.</summary>
     public void ShowGauge()
     {
         bool show = Golfer is { } golfer && (golfer.m_bMyPlayer || CEngine.Instance?.m_bUsePlayerAction == true) && !golfer.IsPutting();

@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Plumefrolic;
 
-/// <summary>Tells over the gauge into which zone the press rises, while abilities make it better than it was.</summary>
+/// <summary>Shows the name of the zone above the gauge while abilities improve the press.</summary>
 public sealed class UIGaugeCrush : Component
 {
     static readonly FrozenDictionary<eIMPACT_ZONE, Color> Inks = new Dictionary<eIMPACT_ZONE, Color>
@@ -14,7 +14,7 @@ public sealed class UIGaugeCrush : Component
 
     public Lettering m_sCrush;
 
-    /// <summary>Begins anew for every zone.</summary>
+    /// <summary>Restarted for each zone.</summary>
     public void StartEffect(eIMPACT_ZONE crushzone)
     {
         Object.Active = false;

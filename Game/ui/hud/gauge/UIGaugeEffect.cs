@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The burst over the gauge when a good press is played out.</summary>
+/// <summary>The effect above the gauge after a good press.</summary>
 public sealed class UIGaugeEffect : SingletonMono<UIGaugeEffect>
 {
     public UIParticles perfecteffectobject;
@@ -19,12 +19,12 @@ public sealed class UIGaugeEffect : SingletonMono<UIGaugeEffect>
         burst.Active = true;
     }
 
-    /// <summary>What still flies when the gauge leaves must not go on when it comes back.</summary>
+    /// <summary>Otherwise the effect would continue when the gauge returns.</summary>
     protected override void OnDisabled() => ResetEffect();
 
     public void ResetEffect() => perfecteffectobject.Object.Active = niceeffectobject.Object.Active = false;
 
-    /// <summary>Nothing of it belongs on a photo of the course.</summary>
+    /// <summary>Hides the effect in photos of the course.</summary>
     public void Enable(bool enable)
     {
         ResetEffect();

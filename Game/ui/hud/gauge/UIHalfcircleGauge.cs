@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Half a circle, up whose ends the cursor climbs.</summary>
+/// <summary>A semicircular gauge. The cursor runs up both of its ends.</summary>
 public sealed class UIHalfcircleGauge : UIBentGauge
 {
-    /// <summary>Where the cursor turns, in percent beyond the zones' ends.</summary>
+    /// <summary>How far beyond the zones the cursor turns back, in percent.</summary>
     const float Beyond = 38f;
 
-    /// <summary>How high the cursor stands, and how far it leans, in degrees, every 8 percent from the middle.</summary>
+    /// <summary>The height and the tilt in degrees of the cursor, for every 8 percent from the middle.</summary>
     static readonly float[] CURSOROFFSETY = [0f, 0f, 0f, 3f, 7f, 12f, 18f, 25f, 34f, 46f, 65f, 86f];
     static readonly float[] CURSORROTATEZ = [0f, 0f, 0f, 0f, 10f, 16f, 21f, 28f, 36f, 46f, 58f, 62f];
 

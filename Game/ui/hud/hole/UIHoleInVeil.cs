@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>The course grows a little darker while a cup rejoices over a hole-in-one.</summary>
+/// <summary>Darkens the course a little during the celebration of a hole-in-one.</summary>
 public sealed class UIHoleInVeil : UIGameBase;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which hole it is and its par, wherever that stands beside something else. The course itself says when they change.</summary>
+/// <summary>Shows the number and par of the hole as part of other panels. It is updated by the course.</summary>
 public sealed class UIHoleInfo : SingletonMono<UIHoleInfo>
 {
     public Q4Text m_sHoleNumber;

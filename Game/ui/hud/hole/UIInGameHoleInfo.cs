@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Which hole it is, its par, and how many there are.</summary>
+/// <summary>Hidden on the introductory hole, which has its own board, and in lessons, which play no whole hole.</summary>
 public sealed class UIInGameHoleInfo : UIGameBase
 {
     public Lettering m_HoleNumber;
     public Lettering m_Par;
     public Q4Text m_HoleCount;
 
-    /// <summary>On the first hole of all, a board of its own takes the place, and a lesson plays no hole.</summary>
+    /// <summary>Extra holes aren't included in the number of holes.</summary>
     public override bool IsActive
     {
         get => base.IsActive;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Things that are used up to make the next shot easier; those that help it are on the screen. Of others one sees what they could use.
+/// The items that make the next shot easier. Only suitable ones are visible. For other players' golfers, shows what they have.
 /// </summary>
 public sealed class UISpendItem : UIGameBase
 {
@@ -10,15 +10,15 @@ public sealed class UISpendItem : UIGameBase
 
     bool isHoleNew;
 
-    /// <summary>Lessons and some rules have none.</summary>
+    /// <summary>Lessons and some rules don't allow items.</summary>
     static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode
         && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
 
-    /// <summary>Null where the players had nothing to agree on.</summary>
+    /// <summary>The options of a friendly round; null for other rounds.</summary>
     static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
         : Room.IsMultiFriendlyMatchGame ? Friendly.MultiFriendlyMatchOption : null;
 
-    /// <summary>Friends may do without. Then all of them are seen, but locked.</summary>
+    /// <summary>Whether a friendly round is played without items, which are then shown as locked.</summary>
     public static bool AreLocked => AgreedOn is { useItem: false };
 
     public override bool IsActive
@@ -47,18 +47,20 @@ public sealed class UISpendItem : UIGameBase
         foreach (UISpendItemButton button in m_sItemButtonList) button.Refresh(golfer);
     }
 
-    /// <summary>Practice and training cost nothing.</summary>
+    /// <summary>Items are free in practice and training.</summary>
     public static bool IsFree =>
         Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
-    /// <summary>A practice round doesn't lend what one of its tasks gives: the task that is to be fulfilled first, or null.</summary>
+    /// <summary>The task that must be finished before a practice round lends its item; null if there is none.</summary>
     public static QuestData? LockOf(SpendItemData item) => !Room.IsSingleGameTrainingMode ? null
         : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
 
     public static int FreeUses(SpendItemData item) =>
         CPlayerManager.MyPlayerInstance()?.FreeItems.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
-    /// <summary>What is free now or given by a lesson, and what the player owns of it, but no more than the round allows.</summary>
+    /// <summary>
+    /// The number of available uses: free ones, those given by a lesson, and the player's own items, limited by the round's rules.
+    /// </summary>
     public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + Bag.GetTutorialSpendItemCount(item.table_idx)
         + (SpecialRules.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
 
@@ -79,17 +81,17 @@ public sealed class UISpendItem : UIGameBase
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
-        // It may reach farther now, and watchers who come later hear only of the last aim.
+        // The tee may change the maximum distance, and players who start watching later only receive the last aim.
         if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim();
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
-        if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it
+        if (isLent) golfer.KeepChalkByLuck(item.type); // there is no answer that would trigger it
     }
 
     /// <summary>
-    /// The golfer who is seen uses something: watchers hear and see it, too. A round that goes on after a break gives back what was in use
-    /// before the golfer aims, and nobody is told again.
+    /// Plays the effect when the visible golfer uses an item, for watchers as well. When an interrupted round continues, its items are
+    /// restored before the golfer aims, without an effect.
     /// </summary>
     public void ActivateSpendEffect(eSPEND_TYPE itemType)
     {
@@ -98,7 +100,7 @@ public sealed class UISpendItem : UIGameBase
         m_sUiSpendItemEffect.Activate(m_sItemButtonList.FindIndex(button => button.m_eSpendType == itemType));
     }
 
-    /// <summary>The round's host tells everybody who used what. Of chalk that luck has left, only this device knows.</summary>
+    /// <summary>Uses an item, and lets the round's host inform all players. Only leftover chalk is handled on this device alone.</summary>
     /// <returns>False if the player has none.</returns>
     static bool UseItemInGame(SpendItemData data)
     {
@@ -117,7 +119,7 @@ public sealed class UISpendItem : UIGameBase
         return true;
     }
 
-    /// <summary>Says what helps now, and how.</summary>
+    /// <summary>Shows a message about the item's effect.</summary>
     public static void Announce(SpendItemData item) => UIWindowManager.Instance?.ShowInstancePopupText(
         CTextData.GetTextFormat("SPEND_USED", CTextData.GetText(item.itemName), CTextData.GetText(item.desc)));
 }

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>What bursts out of a thing as it is used: sparks of its own for each.</summary>
+/// <summary>The effects for using items, with different particles for each.</summary>
 public sealed class UISpendItemEffect : Component
 {
-    /// <summary>In the order of the things.</summary>
+    /// <summary>In the same order as the items.</summary>
     public SceneObject[] spendEffect;
 
-    /// <summary>Those that still fly must not go on when the things come back.</summary>
+    /// <summary>Otherwise the effects would continue when the items are shown again.</summary>
     protected override void OnDisabled() => Init();
 
     public void Init()
@@ -14,7 +14,7 @@ public sealed class UISpendItemEffect : Component
         foreach (SceneObject effect in spendEffect) effect.Active = false;
     }
 
-    /// <param name="index">Below 0 for what has none.</param>
+    /// <param name="index">Negative for an item without an effect.</param>
     public void Activate(int index)
     {
         if (index < 0 || !Running) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The way out of the first hole. It appears as soon as there is a game to go to.</summary>
+/// <summary>The exit of the introductory hole. It appears once the rest of the game is available.</summary>
 public sealed class UIBuiltInTutorialMenu : UIGameBase
 {
     public override bool IsActive

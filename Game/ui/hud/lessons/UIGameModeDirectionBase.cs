@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A banner with which a kind of game begins and ends.</summary>
+/// <summary>A banner at the start and the end of a mode.</summary>
 public abstract class UIGameModeDirectionBase : UIGameBase;

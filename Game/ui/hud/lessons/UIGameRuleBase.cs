@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>What the rule of the round has to say about the hole.</summary>
+/// <summary>A message of the round's rule about the hole.</summary>
 public abstract class UIGameRuleBase : UIGameBase;

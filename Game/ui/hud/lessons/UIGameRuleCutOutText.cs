@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells after the hole whether its score was good enough to go on.</summary>
+/// <summary>Shows after the hole whether the score was good enough to continue.</summary>
 public sealed class UIGameRuleCutOutText : UIGameRuleBase
 {
     public Q4Text m_Text;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The lesson's emblem. It comes with the first tee shot and at the finish, and leaves by itself.</summary>
+/// <summary>The lesson's emblem. It appears before the first tee shot and at the end, and disappears by itself.</summary>
 public sealed class UILearningModeDirection : UIGameModeDirectionBase
 {
     public AnimationStatePlayer m_animationPlayer;
@@ -14,7 +14,7 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         MAX = 2,
     }
 
-    /// <summary>A player who comes back to a lesson that has begun knows which it is.</summary>
+    /// <summary>Not shown when a player returns to a lesson that has already started.</summary>
     public override bool IsActive
     {
         get => Object.Active;
@@ -32,7 +32,7 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         SetUIState(eUIState.FINISH, lesson.emblem_Img, lesson.emblem_Name, finishCallback);
     }
 
-    /// <param name="finishCallback">Runs when the emblem has left.</param>
+    /// <param name="finishCallback">Called when the emblem has disappeared.</param>
     public void SetUIState(eUIState state, string emblemImgName, [TextKey] string emblemName, Action? finishCallback)
     {
         UIUtil.ShowPicture(emblemImgName, m_EmblemImg);

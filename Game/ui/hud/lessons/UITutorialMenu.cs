@@ -3,7 +3,7 @@ using static Q4.AnimationStatePlayer;
 
 namespace Plumefrolic;
 
-/// <summary>What short lessons have in place of the pause button: the way out, the tip, and what there is to do.</summary>
+/// <summary>The menu of short lessons, which replaces the pause button: an exit, a tip, and the task.</summary>
 public sealed class UITutorialMenu : UIGameBase
 {
     const float FadeIn = 0.5f;
@@ -19,7 +19,7 @@ public sealed class UITutorialMenu : UIGameBase
         set => base.IsActive = value && Room.IsGameTipMode;
     }
 
-    /// <summary>The lesson step says them.</summary>
+    /// <summary>Set by the current step of the lesson.</summary>
     public string MissionText { set => missionText.text = value; }
 
     /// <summary>The tip that the button opens.</summary>
@@ -27,7 +27,7 @@ public sealed class UITutorialMenu : UIGameBase
 
     public override void OnInitFinish(byte holeIndex) => SceneEnter();
 
-    /// <summary>All comes one after the other, when the golfer has come to the ball.</summary>
+    /// <summary>Hides everything, which then appears step by step when the golfer has reached the ball.</summary>
     public void SceneEnter()
     {
         buttonExit.Active = tipPopup.Active = false;

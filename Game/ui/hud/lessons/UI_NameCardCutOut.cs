@@ -2,7 +2,7 @@ using static Plumefrolic.UI_CutOutProgressSlot;
 
 namespace Plumefrolic;
 
-/// <summary>The card of a round with a pass mark: the strokes that the hole may still take.</summary>
+/// <summary>The card of a round with a required score: the number of strokes left to pass the hole.</summary>
 public sealed class UI_NameCardCutOut : UINameCardGroupBase
 {
     public UI_CutOutProgressSlot progressSlot;
@@ -30,7 +30,7 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
         for (int i = 0; i < strokes; i++) progressSlotList[i].SetText(i + 1);
     }
 
-    /// <summary>A hole begins, or a ball has come to rest.</summary>
+    /// <summary>Called at the start of a hole, and when the ball has stopped.</summary>
     public void SetProgressUI()
     {
         int stroke = CPlayerManager.MyPlayerInstance()?.GetHoleShotCount() ?? 1;
@@ -41,7 +41,7 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
                 : i == stroke - 1 ? HOLE_PROGRESS.PROGRESSING : HOLE_PROGRESS.STANDBY);
     }
 
-    /// <summary>The most strokes with which the hole is passed.</summary>
+    /// <summary>The highest number of strokes that passes the hole.</summary>
     public static int StrokesThatPass(int par, eSCORE worst)
     {
         int strokes = 1;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where a shot of the near-pin game stands.</summary>
+/// <summary>The state of a shot in the near-pin game.</summary>
 public enum SHOT_PROGRESS
 {
     STANDBY = 0,

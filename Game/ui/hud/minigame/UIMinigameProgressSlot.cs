@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One shot of the near-pin game: whether it is being played, and what it has left to the pin.</summary>
+/// <summary>A shot of the near-pin game: whether it is being played, and its distance to the pin.</summary>
 public sealed class UIMinigameProgressSlot : Component
 {
     public Q4Text distanceText;

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The near-pin game's card: which ball is in play, and how near the others came. In a lesson also what that earns.</summary>
+/// <summary>
+/// The card of the near-pin game: the current ball, and the distances of the previous ones. In a lesson, also the resulting grade.
+/// </summary>
 public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
 {
     const float MostRoom = 10f;
@@ -13,7 +15,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
     public Q4Text currentTotalRemainText;
     public Slider learningModeSlider;
 
-    /// <summary>A place, its light and its text for each grade, the best first.</summary>
+    /// <summary>The position, the light and the text of each grade, best first.</summary>
     public UIRect[] starsRectTransforms;
     public SceneObject[] starsObjects;
     public Q4Text[] starsTextss;
@@ -30,7 +32,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         Refresh(force: true);
     }
 
-    /// <summary>A ball's distance is known at the strike, but nobody shall read it before the ball rests.</summary>
+    /// <summary>The distance is known when the ball is struck, but it isn't shown until the ball has stopped.</summary>
     public override void Refresh(bool force)
     {
         if (CPlayerManager.MyPlayerInstance() is { IsSkipShotCountUpdate: true }) return;
@@ -45,7 +47,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         Refresh(force: true);
     }
 
-    /// <summary>A ball is ready to be played.</summary>
+    /// <summary>Called when a ball is ready to be played.</summary>
     public void SetMinigameState()
     {
         int shot = CPlayerManager.MyPlayerInstance()?.GetHoleShotCount() ?? 0;
@@ -65,8 +67,8 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         }
     }
 
-    /// <summary>The farther the balls may lie for a grade, the farther to the right stands its star.</summary>
-    /// <param name="grades">Metres of all balls together.</param>
+    /// <summary>Places the stars: the larger the allowed distance for a grade, the further to the right.</summary>
+    /// <param name="grades">The largest total distance of all balls for each grade, in metres.</param>
     public void SetSliderValue(List<float> grades)
     {
         grades.Sort();

@@ -2,20 +2,20 @@ using static Q4.AnimationStatePlayer;
 
 namespace Plumefrolic;
 
-/// <summary>A panel of the round's screen whose head always shows, and whose body players open and close by it.</summary>
+/// <summary>A panel of the HUD whose header is always visible, and whose content players can open and close.</summary>
 public abstract class UIDrawer : UIGameBase
 {
     public SceneObject m_panelOpenIcon;
     public SceneObject m_panelCloseIcon;
     public AnimationStatePlayer m_Body;
 
-    /// <summary>The body is on its way.</summary>
+    /// <summary>The running animation of the content.</summary>
     ClipState? movement;
 
     protected bool isShowPanel { get; private set; }
 
-    /// <param name="isSkip">At once, without its movement.</param>
-    /// <param name="finishAction">Runs when the panel has come to rest.</param>
+    /// <param name="isSkip">Whether to skip the animation.</param>
+    /// <param name="finishAction">Called at the end of the animation.</param>
     public void ShowPanel(bool isShow, bool isSkip, bool playSE, Action? finishAction)
     {
         isShowPanel = isShow;
@@ -35,7 +35,7 @@ public abstract class UIDrawer : UIGameBase
 
     public void CloseEnd(Action? finishAction) => ShowPanel(isShow: false, isSkip: true, playSE: false, finishAction);
 
-    /// <summary>A body that is hidden on its way has arrived when it is seen again.</summary>
+    /// <summary>If the panel is hidden during an animation, jumps to its end.</summary>
     protected override void OnDisabled()
     {
         if (movement is not { } unfinished) return;
@@ -47,8 +47,8 @@ public abstract class UIDrawer : UIGameBase
 
     public virtual void OnClickShowPanel() => ShowPanel(!isShowPanel, isSkip: false, playSE: true, finishAction: null);
 
-    /// <summary>Shows an icon for each special rule that players are told of.</summary>
-    /// <param name="icon">The icons are copies of it.</param>
+    /// <summary>Shows an icon for each visible special rule.</summary>
+    /// <param name="icon">The template of the icons.</param>
     protected static void ShowRules(SceneObject icon)
     {
         InGameSpecialRuleData[] shown = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];

@@ -4,12 +4,12 @@ using static Plumefrolic.INGAME_MISSION_SUB_CONDITION_TYPE;
 
 namespace Plumefrolic;
 
-/// <summary>The task of the round: its missions, how far they are, and the special rules under which it is played.</summary>
+/// <summary>The task of the round: its missions with their progress, and the special rules.</summary>
 public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
 {
     public Q4Text m_MissionTitle;
 
-    /// <summary>The main mission and the one beside it.</summary>
+    /// <summary>The main mission and the additional one.</summary>
     public UIMissionLine[] m_Lines;
     public SceneObject m_ClearFlag;
     public SceneObject m_FailFlag;
@@ -18,12 +18,12 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
 
     IReadOnlyList<InGameMissionBase> missions = [];
 
-    /// <summary>A lesson's line, which counts nothing.</summary>
+    /// <summary>A line in a lesson, without a count.</summary>
     public readonly record struct MissionInfoData(string MissionText, string MissionProgress);
 
     public bool Initialized { get; private set; }
 
-    /// <summary>A round without a task has no use for it.</summary>
+    /// <summary>Only shown in rounds with a task.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -43,20 +43,20 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
 
     public void Init()
     {
-        bool isUnseen = Initialized && m_SuccessEffect.Active; // the last hole's score counts when the panel is gone already
+        bool isUnseen = Initialized && m_SuccessEffect.Active; // success on the last hole may have been decided after the panel was hidden
         missions = Tasks.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
         Initialized = true;
         foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
         m_ClearFlag.Active = m_FailFlag.Active = false;
         CloseEnd(null);
         OnRefresh();
-        m_SuccessEffect.Active = isUnseen; // what was fulfilled before a break is no news
+        m_SuccessEffect.Active = isUnseen; // success before an interruption isn't celebrated again
         if (missions.Count == 0) return;
         m_MissionTitle.TextKey = "HUD_TASK";
         SetRule();
     }
 
-    /// <summary>A shot may have changed how the missions stand.</summary>
+    /// <summary>Updates the missions, which a shot may have changed.</summary>
     public void OnRefresh()
     {
         if (missions.Count == 0) return;
@@ -88,7 +88,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         m_SuccessEffect.Active = false;
     }
 
-    /// <summary>Fixed texts, for lessons.</summary>
+    /// <summary>Shows fixed texts, for lessons.</summary>
     public void SetMissionText(string missionTitleText, params ReadOnlySpan<MissionInfoData> missionInfoDatas)
     {
         m_MissionTitle.text = missionTitleText;
@@ -123,7 +123,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
     static string Share(float now, float wanted, string unit) =>
         string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");
 
-    /// <summary>Where all or nothing counts, numbers on the way say nothing.</summary>
+    /// <summary>Whether to show the progress. If a mission allows no exception, numbers are useless until its end.</summary>
     public static bool CheckShowConditionInfo(InGameMissionBase mission) =>
         mission.missionInfo.missionType == INGAME_MISSION_TYPE.SHOT_AVERAGE || mission.isShowClear
         || mission.missionInfo is { conditionCheckType: RATE, missionRate: >= 1 and <= 99 };

@@ -31,7 +31,7 @@ public sealed class UIIngameSpecialRuleInfo : UIDrawer
         CloseEnd(null);
     }
 
-    /// <summary>The room has agreed on other rules.</summary>
+    /// <summary>Called when the rules of the room have changed.</summary>
     public void OnRefresh() => Init();
 
     public void SetRule() => ShowRules(m_RuleIcon);

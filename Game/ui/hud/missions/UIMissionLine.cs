@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One thing to do in the round: what it is, how far the golfer has come, and in the end a mark.</summary>
+/// <summary>A mission in the round: its text, its progress, and in the end a mark.</summary>
 public sealed class UIMissionLine : Component
 {
     static readonly Color Open = Color.Parse("#FFF9EC");
@@ -12,9 +12,9 @@ public sealed class UIMissionLine : Component
     public SceneObject m_Clear;
     [Optional] public SceneObject? m_Fail;
 
-    /// <param name="progress">Shown until the end is known; empty for none.</param>
-    /// <param name="isClear">Null while the end is open.</param>
-    /// <returns>Whether it has just been fulfilled.</returns>
+    /// <param name="progress">Shown until the result is known; empty for none.</param>
+    /// <param name="isClear">Null until the result is known.</param>
+    /// <returns>Whether the mission has just been fulfilled.</returns>
     public bool Show(string text, string progress, bool? isClear)
     {
         Object.Active = true;

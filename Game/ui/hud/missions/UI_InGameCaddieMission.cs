@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What the caddie wishes for on this hole, what it brings, and how far the golfer has come. The card opens when the caddie has told its
-/// wish; a touch folds it to its face and ring.
+/// The caddie's wish on this hole, its reward, and the progress. The card opens when the caddie has told its wish. A touch folds it to a
+/// small icon with a ring.
 /// </summary>
 public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 {
@@ -29,7 +29,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 
     static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
 
-    /// <summary>Only the player's golfer has a mission.</summary>
+    /// <summary>Only shown for the player's own golfer.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -43,7 +43,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 
     protected override void OnCreated() => Fold(true);
 
-    /// <summary>A new hole, a new wish.</summary>
+    /// <summary>Each hole has a new wish.</summary>
     public override void OnInitHole(byte holeIndex) => Fold(true);
 
     void Fold(bool folded)
@@ -53,7 +53,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         m_Card.SizeDelta = m_Card.SizeDelta with { X = folded ? FoldedWidth : OpenWidth };
     }
 
-    /// <summary>The caddie has told its wish.</summary>
+    /// <summary>Called when the caddie has told its wish.</summary>
     public void Open() => Fold(false);
 
     public void ToggleButtonAction()
@@ -94,7 +94,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         m_fCircleEnd = total > 0 ? (float)m_nCurCount / total : 1f;
     }
 
-    /// <summary>A shot counts as soon as it is struck, but nobody shall know its end before the ball rests.</summary>
+    /// <summary>A shot counts when it is struck, but the progress isn't shown until the ball has stopped.</summary>
     protected override void OnFrame()
     {
         bool isSeen = Golfer?.IsShotUnderWay != true;

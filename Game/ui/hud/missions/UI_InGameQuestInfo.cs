@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>What the running act of the story, or a training round, asks of the player.</summary>
+/// <summary>The tasks of the current act of the story, or of a training round.</summary>
 public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
 {
     public UIMissionLine[] textMission;
 
     static Act CurAct => Story.CurActInstance;
 
-    /// <summary>Its place in the screen is shown and hidden; the list only keeps itself up to date.</summary>
+    /// <summary>The list is hidden together with its parent, so this only updates it.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -15,7 +15,7 @@ public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
         {
             if (!value) return;
             UpdateQuestResult();
-            ShowPanel(isShowPanel, isSkip: true, playSE: false, finishAction: null); // it may have been hidden on its way
+            ShowPanel(isShowPanel, isSkip: true, playSE: false, finishAction: null); // its animation may have been interrupted
         }
     }
 

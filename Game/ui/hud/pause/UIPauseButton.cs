@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Opens the question whether to leave the round. Lessons have their own way out.</summary>
+/// <summary>Opens the window for leaving the round. Lessons have their own exit.</summary>
 public sealed class UIPauseButton : UIGameBase
 {
     public override bool IsActive

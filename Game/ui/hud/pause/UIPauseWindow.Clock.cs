@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <content>
-/// A round with others doesn't wait for an answer: the window shows the time of the own turn, and leaves when that is over.
+/// A round with other players doesn't wait, so the window shows the time left for the player's turn, and closes when it is over.
 /// </content>
 public sealed partial class UIPauseWindow
 {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Where a round isn't drawn fast enough, the picture can do with less at once.</content>
+/// <content>Options to reduce the picture's quality if a round runs too slowly.</content>
 public sealed partial class UIPauseWindow
 {
     public SceneObject m_Picture;
@@ -17,14 +17,14 @@ public sealed partial class UIPauseWindow
 
     static string OnOrOff(bool isOn) => CTextData.GetText(isOn ? "OPTION_ON" : "OPTION_OFF");
 
-    /// <summary>Until the round ends. What the player wants elsewhere stays as it is.</summary>
+    /// <summary>Applies until the end of the round. The player's general setting doesn't change.</summary>
     public void OnClickEffects()
     {
         PictureEffects.Enabled ^= true;
         ShowPicture();
     }
 
-    /// <summary>The same.</summary>
+    /// <summary>Applies until the end of the round.</summary>
     public void OnClickShadow()
     {
         Eye.MainCamera?.Shadows ^= true;

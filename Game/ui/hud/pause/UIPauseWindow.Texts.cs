@@ -3,7 +3,7 @@ using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
 
-/// <content>What is asked, and what the player loses by leaving.</content>
+/// <content>The question, and the loss that the player has to expect.</content>
 public sealed partial class UIPauseWindow
 {
     void SetGameLeftText(Metadata? metadata)
@@ -19,7 +19,7 @@ public sealed partial class UIPauseWindow
         }
         if (!AsksForUnfinished) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
         else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE)
-            m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // it asks what shall count
+            m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // asks whether the lesson's result should count
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
         string description = metadata.Get("Description_Text", "");
@@ -37,7 +37,7 @@ public sealed partial class UIPauseWindow
     static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) =>
         metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
 
-    /// <summary>What the unfinished round is called.</summary>
+    /// <summary>The name of the unfinished round.</summary>
     [return: TextKey]
     string? RoundKey() => singleGameMode switch
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The seconds that are left of the turn, where turns end by themselves, with a ring that runs round once a second. The last ones tick.
+/// The seconds left for the turn, in modes with a time limit, with a ring that turns once a second. The last seconds tick.
 /// </summary>
 public sealed class UIRemainTime : UIGameBase
 {
@@ -16,7 +16,7 @@ public sealed class UIRemainTime : UIGameBase
     int m_nPrevTime = -1;
     bool _isShowTimePoint;
 
-    /// <summary>Who only watches others play their strokes has no use for their clock.</summary>
+    /// <summary>Watchers of stroke rounds don't need the clock.</summary>
     static bool HasClock => Room.IsMatchRule || (Room.IsClanWarMatchMode || Room.IsMultiFriendlyMatchGame) && !Room.IsObserverMode;
 
     protected override void OnCreated() => _isShowTimePoint = Room.IsSwitchMatchGame;

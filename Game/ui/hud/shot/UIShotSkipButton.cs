@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Offers to skip a flight, where nobody else waits for it.</summary>
+/// <summary>A button to skip the ball's flight, if no other player is waiting for it.</summary>
 public sealed class UIShotSkipButton : UIGameBase
 {
     UIShotSpeedButton? uiShotSpeedButton;

@@ -1,13 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>Jumps to the end of a flight. It waits a moment before it shows, and goes when there is too little left to skip.</summary>
+/// <summary>
+/// Jumps to the end of the ball's flight. The button appears after a short delay, and disappears when little is left to skip.
+/// </summary>
 public sealed class UIShotSpeedButton : UIGameBase
 {
     public SceneObject m_sButtonObject;
 
     float m_fTime;
 
-    /// <summary>Every change begins the wait anew.</summary>
+    /// <summary>Each change restarts the delay.</summary>
     public override bool IsActive
     {
         get => base.IsActive;

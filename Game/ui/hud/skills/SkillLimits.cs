@@ -2,10 +2,10 @@ using static NetMessage.eSPECIAL_RULE_CATEGORY;
 
 namespace Plumefrolic;
 
-/// <summary>What the special rules of a round say against a skill.</summary>
+/// <summary>The restrictions on skills by the round's special rules.</summary>
 public static class SkillLimits
 {
-    /// <returns>What the player is told; null if the skill may be chosen.</returns>
+    /// <returns>The key of the message to the player; null if the skill may be chosen.</returns>
     [return: TextKey]
     public static string? Refusal(CPlayer golfer, SKILL skill)
     {
@@ -20,7 +20,7 @@ public static class SkillLimits
         return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
     }
 
-    /// <summary>How many more shots with a bend a rule allows. Some caddies spare one or two.</summary>
+    /// <summary>The number of curved shots that the rule still allows. Some caddies save one or two.</summary>
     public static int CountSpinShots(CPlayer golfer, InGameSpecialRuleData rule) =>
         Math.Max(rule.ruleInfoCount + (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT) - rule.Uses, 0);
 }

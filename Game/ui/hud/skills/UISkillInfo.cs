@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Where the club meets the ball, which gives the shot its spin, and the special skills found on the course. The golfer keeps the choice;
-/// this part shows it.
+/// The point where the club hits the ball, which gives the shot its spin, and the special skills that were found on the course. The choice
+/// itself is stored in the golfer.
 /// </summary>
 public sealed class UISkillInfo : UIGameBase
 {
-    /// <summary>From the middle of the ball, in the units of its picture.</summary>
+    /// <summary>The distance from the middle of the ball, in units of its picture.</summary>
     const float Reach = 46f;
 
     public SceneObject HittingPointObject;
@@ -22,10 +22,10 @@ public sealed class UISkillInfo : UIGameBase
 
     SKILL shown = SKILL.RND;
 
-    /// <summary>What each participant was last seen to hold.</summary>
+    /// <summary>The last known skills of each participant.</summary>
     readonly Dictionary<long, (SKILL First, SKILL Second)> held = [];
 
-    /// <summary>The last one by which a found skill was chosen.</summary>
+    /// <summary>The last button with which a found skill was chosen.</summary>
     public UISkillWindowButton? FoundSkillButton { get; set; }
 
     static bool Spins(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
@@ -51,7 +51,7 @@ public sealed class UISkillInfo : UIGameBase
         if (normal != shown) HittingPointImage.AnchoredPosition = HittingPoint(shown = normal);
     }
 
-    /// <summary>Who takes up a round that was cut off has found its skills long ago.</summary>
+    /// <summary>Skills that were found before an interruption of the round aren't new.</summary>
     public override void OnInitHole(byte holeIndex)
     {
         foreach (NetPlayer player in Room.Players) held.TryAdd(player.userVexaKey, HeldBy(player.userVexaKey));
@@ -60,10 +60,10 @@ public sealed class UISkillInfo : UIGameBase
     static (SKILL First, SKILL Second) HeldBy(long owner) => Room.GetPlayerByVexaID(owner) is { } participant
         ? (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1)) : (SKILL.COUNT, SKILL.COUNT);
 
-    /// <summary>A shot has used a skill up, or gives it back. If the same is found after that, it is news.</summary>
+    /// <summary>Called when a shot has used up a skill or returned it. If the same one is found again, it counts as new.</summary>
     public void NoteHeldSkills(long owner) => held[owner] = HeldBy(owner);
 
-    /// <summary>Only what was found since comes flying in, not what changes its slot or comes back with its owner's turn.</summary>
+    /// <summary>Only newly found skills fly in, not those that change their slot or reappear with their owner's turn.</summary>
     public void ShowHeldSkills(long owner, SKILL first, SKILL second)
     {
         (SKILL before, SKILL before2) = held.GetValueOrDefault(owner, (SKILL.COUNT, SKILL.COUNT));
@@ -72,7 +72,7 @@ public sealed class UISkillInfo : UIGameBase
         held[owner] = (first, second);
     }
 
-    /// <summary>Whether this button is the chosen one: of two that hold the same skill only one is.</summary>
+    /// <summary>Whether this button is the chosen one. If two buttons hold the same skill, only one of them is.</summary>
     public bool IsChosen(UISkillWindowButton button, CPlayer golfer)
     {
         if (!golfer.IsSkillUse(button.Skill)) return false;
@@ -81,7 +81,7 @@ public sealed class UISkillInfo : UIGameBase
         return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
     }
 
-    /// <summary>A ball that is hit below its middle climbs; one that is hit beside it bends to the other side.</summary>
+    /// <summary>A ball that is hit below its middle flies higher, and one that is hit on one side curves to the other.</summary>
     public static Vector2 HittingPoint(SKILL skill) => skill switch
     {
         SKILL.LOWSHOT => new Vector2(0f, Reach),

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Chooses one skill for the next shot; pressed again, it takes the choice back.</summary>
+/// <summary>Selects a skill for the next shot, or deselects it.</summary>
 public sealed class UISkillWindowButton : Component
 {
     const float Forbidden = 0.5f;
@@ -36,8 +36,8 @@ public sealed class UISkillWindowButton : Component
 
     bool HoldsSkill => m_eSkill is not (SKILL.NONE or SKILL.COUNT);
 
-    /// <summary>A slot for found skills shows only while it holds one.</summary>
-    /// <param name="isNew">Then it comes flying in.</param>
+    /// <summary>Shows a found skill. The slot is hidden if it is empty.</summary>
+    /// <param name="isNew">Whether the skill flies in.</param>
     public void SetHeldSkill(SKILL skill, bool isNew)
     {
         if (skill == m_eSkill && !isNew) return;
@@ -90,6 +90,6 @@ public sealed class UISkillWindowButton : Component
         }
         CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
             chosen ? SKILL.NONE : m_eSkill);
-        if (isFound) Eye.CurrentCam?.TellAim(); // it goes by the skill, and later lookers-on hear only of the last aim
+        if (isFound) Eye.CurrentCam?.TellAim(); // the skill affects the aim, and later watchers only receive the last one
     }
 }

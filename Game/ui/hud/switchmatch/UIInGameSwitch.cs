@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells that the players of a party change balls, or are through with the hole: the balls with their strokes, and the time that each
-/// player has saved. While there is nothing to do, it says for whom everybody waits.
+/// Announces that the players of a party switch balls or have finished the hole. Shows the balls with their strokes, and the time that each
+/// player has saved. If nothing happens for a while, names the party for which everybody is waiting.
 /// </summary>
 public sealed class UIInGameSwitch : UIGameBase
 {
@@ -26,7 +26,7 @@ public sealed class UIInGameSwitch : UIGameBase
 
     public void OpenSwitch(bool isMyParty) => Open(isMyParty, "SWITCHPLAY_TEXT_004", "UI_Ingame_Switch_OPEN", isGiveUp: false);
 
-    /// <summary>The party has played its last stroke of the hole.</summary>
+    /// <summary>Called when the party has played its last stroke on the hole.</summary>
     public void OpenPartyShotEnd(bool isMyParty) => Open(isMyParty, "SWITCHPLAY_TEXT_007", "UI_INGAME_Switch_HOLEOUT", isGiveUp: false);
 
     public void OpenHoleOut(bool isMyParty, bool isGiveUp) => Open(isMyParty, "SWITCHPLAY_TEXT_008", "UI_INGAME_Switch_HOLEOUT", isGiveUp);
@@ -58,8 +58,8 @@ public sealed class UIInGameSwitch : UIGameBase
         }
     }
 
-    /// <summary>Only a wait that lasts is worth a word, and none while it is told that balls change.</summary>
-    /// <param name="isMyParty">For whom everybody waits.</param>
+    /// <summary>Shows the message only if the wait is long enough, and not during another announcement.</summary>
+    /// <param name="isMyParty">The party for which everybody is waiting.</param>
     public void OpenWaitProcess(bool isMyParty)
     {
         if (IsActive && m_rootObject.Active) return;

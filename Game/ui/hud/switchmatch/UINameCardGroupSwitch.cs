@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The two parties of a switch match. Their cards change with the turns, when the rule says so.</summary>
+/// <summary>The cards of both parties in a switch match. They are updated when the game rule requests it.</summary>
 public sealed class UINameCardGroupSwitch : UINameCardGroupBase
 {
-    /// <summary>The own party's and the other's.</summary>
+    /// <summary>The player's own party, and the opponents.</summary>
     public UINameCardSwitchParty[] m_Parties;
 
     public override bool IsActive
@@ -23,7 +23,8 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     }
 
     /// <summary>
-    /// The strokes change with the balls. A player whose ball is in has nothing to show from then on, however long the partner thinks.
+    /// Strokes are only updated when the players switch balls. Otherwise only updates who can be watched, because a player who has holed
+    /// out may have to wait for the partner.
     /// </summary>
     public override void Refresh(bool force)
     {
@@ -34,20 +35,20 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         }
     }
 
-    /// <summary>A hole begins, or a party has played its last stroke of it.</summary>
+    /// <summary>Called at the start of a hole, and when a party has played its last stroke on it.</summary>
     public void ProcessInitHolePlay()
     {
         foreach (UINameCardSwitchParty party in m_Parties) party.SetParty();
     }
 
-    /// <summary>A ball has come to rest.</summary>
+    /// <summary>Called when a ball has stopped.</summary>
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
         CardOf(msg.team)?.ProcessShotMotionEnd();
         Refresh(force: false);
     }
 
-    /// <summary>The players of a party go to their next balls.</summary>
+    /// <summary>Called when the players of a party switch to their next balls.</summary>
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => CardOf(msg.team)?.SetParty();
 
     public void ProcessHoleResult()
@@ -55,7 +56,7 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         foreach (UINameCardSwitchParty party in m_Parties) party.ProcessHoleResult();
     }
 
-    /// <summary>The round is over, and its result tells the strokes.</summary>
+    /// <summary>Hides the strokes at the end of the round, because its result shows them.</summary>
     public void SetHoleOutMode()
     {
         foreach (UINameCardSwitchParty party in m_Parties) party.HideScore();
@@ -68,7 +69,9 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
 
     public override UIConnectionMarks? MarksOf(long key) => PlayerOf(key)?.m_sMarks;
 
-    /// <summary>The bubble hangs over the partner's row, and a long phrase over the other party's card.</summary>
+    /// <summary>
+    /// Moves the speaker to the front, because the speech bubble covers the partner's row, and a long phrase also the other party's card.
+    /// </summary>
     public override void SetEmoticon(long player, int index)
     {
         if (EmoticonDefine.IsBlocked || PlayerOf(player) is not { } speaker) return;

@@ -2,17 +2,17 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>A party's ball: its strokes on the hole, and in the end what they came to.</summary>
+/// <summary>A party's ball: its strokes on the hole, and finally the result.</summary>
 public sealed class UINameCardSwitchBall : Component
 {
     static readonly Color UnderPar = Color.Parse("#8CF0C9");
     static readonly Color Par = Color.Parse("#FFF9EC");
     static readonly Color OverPar = Color.Parse("#FF8A6B");
 
-    /// <summary>The ball is still in play.</summary>
+    /// <summary>Shown while the ball is in play.</summary>
     public SceneObject focusFrame;
 
-    /// <summary>The next stroke on it is one's own.</summary>
+    /// <summary>Shown if the player plays the next stroke with this ball.</summary>
     public SceneObject focusMyPlayer;
     public UIStrokeCount m_sStrokes;
     public Q4Text m_sHoleResult;

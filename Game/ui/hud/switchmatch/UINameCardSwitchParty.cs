@@ -4,14 +4,13 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A party's balls, one below the other, each beside the player whose turn on it it is. When the players change balls, their names change
-/// places.
+/// A party's balls in rows, each next to the player who plays it next. When the players switch balls, their names switch places.
 /// </summary>
 public sealed class UINameCardSwitchParty : Component
 {
     const float SlideTime = 0.5f;
 
-    /// <summary>Seconds from the rest of the balls until the players are seen to change.</summary>
+    /// <summary>Seconds between the end of a shot and the switch.</summary>
     const float DELAY_ANIMATION_TIME = 4.1f;
 
     public UINameCardSwitchPlayer[] playerSlots;
@@ -36,7 +35,7 @@ public sealed class UINameCardSwitchParty : Component
         SetParty();
     }
 
-    /// <summary>Finds out who plays which ball.</summary>
+    /// <summary>Assigns the players to their balls.</summary>
     public void SetParty()
     {
         StayAsIs();
@@ -45,7 +44,7 @@ public sealed class UINameCardSwitchParty : Component
         Refresh();
     }
 
-    /// <summary>All balls of the party rest.</summary>
+    /// <summary>Called when all balls of the party have stopped.</summary>
     public void ProcessShotMotionEnd()
     {
         Refresh();
@@ -64,7 +63,7 @@ public sealed class UINameCardSwitchParty : Component
         turning = null;
     }
 
-    /// <summary>Each player goes to the other ball. The server may name them before.</summary>
+    /// <summary>Moves each player to the other ball. The server may have assigned them before.</summary>
     IEnumerator TurnOver()
     {
         yield return Wait.Seconds(DELAY_ANIMATION_TIME);
@@ -86,7 +85,7 @@ public sealed class UINameCardSwitchParty : Component
         totalShotCount.text = $"{_netParty.RecordList.Sum(static ball => ball.ShotCount)}";
     }
 
-    /// <summary>Nobody is left to be watched, either.</summary>
+    /// <summary>Also hides the watch marks, because nobody can be watched any more.</summary>
     public void HideScore()
     {
         objScore.Active = false;
@@ -99,7 +98,9 @@ public sealed class UINameCardSwitchParty : Component
         foreach (UINameCardSwitchPlayer player in playerSlots) player.Refresh();
     }
 
-    /// <summary>What players say hangs below the card, whichever row is theirs: it may stay there for the whole hole.</summary>
+    /// <summary>
+    /// Keeps the speech bubbles below the card, whichever row the player is in, because they may stay for the whole hole.
+    /// </summary>
     protected override void OnFrame()
     {
         float lowest = ballSlots[^1].Rect.AnchoredPosition.Y;

@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>One player of a party. Once the own party is through with the hole, a touch watches an opponent.</summary>
+/// <summary>A player of a party. Once the player's own party has finished the hole, a touch switches to watching an opponent.</summary>
 public sealed class UINameCardSwitchPlayer : Component
 {
     public SceneObject bgMyPlayer;
 
-    /// <summary>A touch would watch this player now.</summary>
+    /// <summary>Shown if a touch would switch to this player.</summary>
     public SceneObject m_CanWatch;
     public Q4Text teamNameText;
     public UIConnectionMarks m_sMarks;
     public UIEmoticonShow m_sEmoticon;
 
-    /// <summary>Where it belongs, beside its ball.</summary>
+    /// <summary>The target position, next to the player's ball.</summary>
     public float m_Place;
 
     bool isMyParty;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A player who goes to another ball, and the seconds that the last stroke has saved.</summary>
+/// <summary>A player who switches to another ball, with the seconds saved by the last stroke.</summary>
 public sealed class UISwitchPlayer : Component
 {
     public SceneObject focusFrame;
@@ -9,12 +9,12 @@ public sealed class UISwitchPlayer : Component
     public Q4Text plusRemainTime;
     public UISlidingNumber totalRemaintime;
 
-    /// <param name="isGiveUp">Then nothing was saved.</param>
+    /// <param name="isGiveUp">Whether the party has given up the hole, so that no time was saved.</param>
     public void Show(NetPlayer player, bool isGiveUp)
     {
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
         Q4.GAME.ShotRecord? last = player.mRoundingRecords.mRecords.GetLastShotRecord();
-        // Else there was nothing to strike this time.
+        // Otherwise the player had no stroke this time.
         int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0;
         int total = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The order in which the golfers of a deck take their turns, where they change from stroke to stroke.</summary>
+/// <summary>The order in which the golfers of a deck play, in modes where they change after each stroke.</summary>
 public sealed class UIInGameCharacterSequanceInfo : UIGameBase
 {
     public UIInGameCharacterSlot memberIcon;
@@ -22,7 +22,7 @@ public sealed class UIInGameCharacterSequanceInfo : UIGameBase
         }
     }
 
-    /// <summary>Makes the row anew; it is called when another golfer has the turn.</summary>
+    /// <summary>Rebuilds the row. Called when another golfer's turn starts.</summary>
     public void SetData()
     {
         for (int i = root.ChildCount - 1; i >= 0; i--)

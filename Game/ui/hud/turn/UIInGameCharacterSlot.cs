@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One golfer in the order of turns; the one in play is marked.</summary>
+/// <summary>A golfer in the playing order. The active one is marked.</summary>
 public sealed class UIInGameCharacterSlot : UIGameBase
 {
     public Image characterImage;
@@ -21,7 +21,7 @@ public sealed class UIInGameCharacterSlot : UIGameBase
 
     protected override void OnFrame() => RefreshMarker();
 
-    /// <summary>A borrowed golfer may be of the same character as an own one.</summary>
+    /// <summary>Also compares whether the golfer is borrowed, because the player may have the same character.</summary>
     void RefreshMarker()
     {
         if (Golfer is not { } golfer || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } player) return;

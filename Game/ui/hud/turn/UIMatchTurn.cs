@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells whose turn begins in a match. The banner that was shown leaves by itself. Golfers speak at the same place, so whichever comes
-/// later takes it.
+/// Announces whose turn it is in a match. The previous banner disappears by itself. Golfers' texts use the same place, and the later one
+/// replaces the other.
 /// </summary>
 public sealed class UIMatchTurn : UIGameBase
 {

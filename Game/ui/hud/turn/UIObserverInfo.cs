@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Names the golfer that is watched: the other side of a match, or the one of a recorded round, which can be left for another hole.
+/// Names the watched golfer: the opponent in a match, or the player of a recorded round, in which the viewer can jump to another hole.
 /// </summary>
 public sealed class UIObserverInfo : UIGameBase
 {
@@ -28,7 +28,7 @@ public sealed class UIObserverInfo : UIGameBase
         RemainTimeDisable();
     }
 
-    /// <summary>The buttons wait a moment, so that a touch that was meant for something else leads nowhere.</summary>
+    /// <summary>The buttons are disabled briefly, so that a touch meant for something else has no effect.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -58,7 +58,7 @@ public sealed class UIObserverInfo : UIGameBase
         if (Room.IsReplayMode) IsActive = false;
     }
 
-    /// <summary>The player who was watched last on one hole isn't named on the next tee.</summary>
+    /// <summary>Updates at once, so that the next tee doesn't show the player who was watched on the last hole.</summary>
     protected override void OnEnabled() => Follow();
 
     protected override void OnFrame()

@@ -1,14 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>Cuts a picture of the golfer in play into the view.</summary>
+/// <summary>Shows a picture of the active golfer in a part of the screen.</summary>
 public sealed class UIPlayerHSplit : UIGameBase
 {
     public Image m_sCharImage;
 
-    /// <summary>In a match the own side has its colour.</summary>
+    /// <summary>The colour of the player's own side in a match.</summary>
     public SceneObject m_OwnSide;
 
-    /// <summary>The hole, and how the golfer stands. The picture is alone where strokes are no score.</summary>
+    /// <summary>The hole and the current score. Hidden in modes that don't count strokes.</summary>
     public SceneObject m_Standing;
 
     const float Whole = 360f, PictureAlone = 152f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Rank, name, score and strokes of the golfer that has the turn.</summary>
+/// <summary>The active golfer's rank, name, score and strokes.</summary>
 public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
 {
     public Lettering m_sCurRank;
@@ -22,7 +22,7 @@ public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
         Init();
     }
 
-    /// <summary>Since it was last shown, the golfer may have come to another place.</summary>
+    /// <summary>Forces an update, because the golfer's rank may have changed while this was hidden.</summary>
     protected override void OnEnabled() => m_pCurPlayer = null;
 
     public void Init() => SetCurRank(1);

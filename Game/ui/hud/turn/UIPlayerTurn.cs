@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells which stroke is being watched, while the shot button that says so at address is gone.</summary>
+/// <summary>Shows the number of the watched stroke while the shot button, which shows it otherwise, is hidden.</summary>
 public sealed class UIPlayerTurn : UIGameBase
 {
     public Q4Text m_ShotCount;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads to one hole of a recorded round.</summary>
+/// <summary>Jumps to a hole of a recorded round.</summary>
 public sealed class UIReplayHoleButton : Component
 {
     public Q4Text holeText;
@@ -13,6 +13,6 @@ public sealed class UIReplayHoleButton : Component
         holeScoreText.text = CUtil.GetParText(score);
     }
 
-    /// <param name="current">This is the hole that is watched, or that the round jumps to.</param>
+    /// <param name="current">Whether this is the hole that is watched, or the destination of a jump.</param>
     public void SetHoleJumpingImage(bool current) => holeJumpingImage.Active = current;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How a round of two teams stands.</summary>
+/// <summary>The score of a round between two teams.</summary>
 public sealed class UITeamScore : Component
 {
     public Lettering m_sAllyTeamScore;

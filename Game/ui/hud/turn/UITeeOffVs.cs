@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Presents the two golfers of a match before the first stroke.</summary>
+/// <summary>Introduces the two golfers of a match before the first stroke.</summary>
 public sealed class UITeeOffVs : UIGameBase
 {
-    /// <summary>Seconds. The first turn begins after them.</summary>
+    /// <summary>In seconds. The first turn starts afterwards.</summary>
     public const float SHOWTIME = 3f;
 
     public Image m_MyPlayerImage;

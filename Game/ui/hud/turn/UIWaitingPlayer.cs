@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells that the hole begins when all players are there.</summary>
+/// <summary>Explains that the hole starts when all players are ready.</summary>
 public sealed class UIWaitingPlayer : UIGameBase
 {
     public void HideWaitingUI() => IsActive = false;

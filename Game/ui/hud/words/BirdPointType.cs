@@ -1,6 +1,6 @@
 namespace pv;
 
-/// <summary>Which bird points of a shot are meant.</summary>
+/// <summary>Selects which bird points of a shot to show.</summary>
 public enum BirdPointType
 {
     SHOT,

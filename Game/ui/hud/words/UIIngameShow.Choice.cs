@@ -2,7 +2,7 @@ using static Plumefrolic.eImageTextType;
 
 namespace Plumefrolic;
 
-/// <content>Which word suits a shot or a score, and which sound goes with it.</content>
+/// <content>The choice of the announcement and sound for a shot or a score.</content>
 public sealed partial class UIIngameShow
 {
     public static eImageTextType GetShotResultName(eTERRAIN_TYPE terrainType, bool incredibleShot, bool amazingShot,

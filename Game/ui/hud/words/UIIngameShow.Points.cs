@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>What a shot earned in bird points and time, and how far it still is to the cup.</content>
+/// <content>The bird points and time bonus of a shot, and the remaining distance to the cup.</content>
 public sealed partial class UIIngameShow
 {
-    /// <summary>Gone before the next turn, which has distances of its own.</summary>
+    /// <summary>Short enough to end before the next turn, which shows its own distances.</summary>
     const float Stay = 2.8f;
 
     const float BetweenRows = 0.12f;
@@ -21,7 +21,7 @@ public sealed partial class UIIngameShow
     Routine? distanceShown;
     Routine? pointsShown;
 
-    /// <param name="type">Only the points of the strike itself, or only those of where the ball came to rest.</param>
+    /// <param name="type">Which points to show: only those for the strike itself, or only those for the ball's final position.</param>
     public void ShowBirdPoint(BirdPointType type, IReadOnlyList<CGamePoint> gamePointList, float totalPoint,
         float remainDistance, float hitDistance, float teeShotGapDistance)
     {
@@ -55,16 +55,16 @@ public sealed partial class UIIngameShow
                 CTextData.GetTextFormat("BIRDPOINT_APPROACH", MathF.Ceiling(units.GetDistance(remainDistance)), unit),
             >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 =>
                 CTextData.GetTextFormat("BIRDPOINT_PUTTING", MathF.Ceiling(units.GetDistance(hitDistance)), unit),
-            eSHOT_COMPENSATION.LONGEST_TEE_SHOT when teeShotGapDistance > 0f => // it isn't known after a break, nor after a lost turn
+            eSHOT_COMPENSATION.LONGEST_TEE_SHOT when teeShotGapDistance > 0f => // unknown after an interruption or a lost turn
                 CTextData.GetTextFormat("LONG_POWER", MathF.Ceiling(units.GetDistance(teeShotGapDistance)), unit),
             _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)type]),
         };
     }
 
-    /// <summary>Seconds that a good shot has won for the next turn.</summary>
+    /// <summary>Shows the seconds that a good shot adds to the next turn.</summary>
     public void ShowTimePoint(int remainTime) => m_uiTimePoint.Show(isActive: true, remainTime);
 
-    /// <summary>How near to the pin a shot of the mini game came.</summary>
+    /// <summary>Shows the distance to the pin after a shot in the near-pin game.</summary>
     public void ShowMinigameUI(int shotCount, float remainDistance, float delay, Action? onComplete)
     {
         distanceShown?.Stop();
@@ -78,7 +78,7 @@ public sealed partial class UIIngameShow
         }
     }
 
-    /// <summary>A ball that is lost or holed has no way left.</summary>
+    /// <summary>Whether there is a remaining distance, which a lost or holed ball doesn't have.</summary>
     static bool IsWorthShowing(float remainDistance) => remainDistance > 0f && Golfer is { } golfer && !golfer.IsHoleOut()
         && !CTerrain.IsOBWaterTerrainType(CPhysics.Instance.GetCurTerrainType());
 
@@ -91,7 +91,7 @@ public sealed partial class UIIngameShow
         distanceShown = StartRoutine(ShowFor(objRemainDistance, delay));
     }
 
-    /// <summary>A newer showing has its own time.</summary>
+    /// <summary>Each call has its own timer; the caller stops the previous one.</summary>
     static IEnumerator ShowFor(SceneObject shown, float delay)
     {
         shown.Active = false;
@@ -101,7 +101,7 @@ public sealed partial class UIIngameShow
         shown.Active = false;
     }
 
-    /// <summary>What a ball in the water or out of bounds costs, and where play goes on, if it does.</summary>
+    /// <summary>Explains the penalty for a ball in the water or out of bounds, and where play continues.</summary>
     public void ShowLostBall(float delay)
     {
         if (!Room.CountsStrokes || Golfer is not { PlaysOn: true }) return;

@@ -3,27 +3,29 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The big words of a round, each with its sound: how the ball was hit, where it came to rest, what the hole came to.</summary>
+/// <summary>
+/// The large announcements of a round with their sounds: the quality of the strike, the ball's final position, and the result of the hole.
+/// </summary>
 public sealed partial class UIIngameShow : UIGameBase
 {
     const float DrumPause = 0.27f;
 
-    /// <summary>The cards of two pairs stand side by side, and reach below the top of the tallest words.</summary>
+    /// <summary>The scale for rounds with two pairs, whose cards stand side by side and would overlap the tallest announcements.</summary>
     const float BesidePairs = 0.8f;
 
-    /// <summary>So much lower stands what is told of a shot while its golfer is looked at.</summary>
+    /// <summary>How much lower the announcements about a shot are while its golfer's face is shown.</summary>
     const float BelowFace = 200f;
 
-    /// <summary>So much higher stand words while a notice lies where they usually are: below it flies the ball.</summary>
+    /// <summary>How much higher the announcements are while a notice occupies their usual place. Below it, the ball is flying.</summary>
     const float AboveNotice = 122f;
 
-    /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
+    /// <summary>The height of the hole buttons above a recorded round.</summary>
     const float BelowHoles = 52f;
 
-    /// <summary>So much room is above the words of the first tee and the last hole.</summary>
+    /// <summary>The free space above the announcements of the first tee and the last hole.</summary>
     const float AboveTeeWords = 60f;
 
-    /// <summary>Where points usually stand, pairs are told that they change balls.</summary>
+    /// <summary>How much lower the points are in a switch match, where their usual place shows the switch of balls.</summary>
     const float BelowPairs = 272f;
 
     static readonly eImageTextType[] gameTipPassResultTextList =
@@ -37,16 +39,16 @@ public sealed partial class UIIngameShow : UIGameBase
     public UIRect[] m_UpperWords;
     public UIRect[] m_TeeWords;
 
-    /// <summary>Where the ball lies.</summary>
+    /// <summary>The ball's lie.</summary>
     public UIRect m_LieWords;
 
-    /// <summary>What is left of the way, or what a lost ball costs.</summary>
+    /// <summary>The remaining distance, or the penalty for a lost ball.</summary>
     public UIRect[] m_ShotWords;
 
-    /// <summary>What the hole came to.</summary>
+    /// <summary>The result of the hole.</summary>
     public UIRect m_HoleWords;
 
-    /// <summary>What it came to in a match, below the face of the golfer who is looked at then.</summary>
+    /// <summary>The result of the hole in a match, below the golfer's face.</summary>
     public UIRect m_MatchWords;
 
     readonly Dictionary<eShowResultType, Dictionary<eImageTextType, AnimationStatePlayer>> imageTextContainer = [];
@@ -54,10 +56,10 @@ public sealed partial class UIIngameShow : UIGameBase
     Routine? lieShown;
     Vector2 overCup;
 
-    /// <summary>From the call for a word until words are hidden.</summary>
+    /// <summary>True from the request for an announcement until all are hidden.</summary>
     public bool IsShow => cur_show;
 
-    /// <summary>Words leave by themselves, so this part is never hidden.</summary>
+    /// <summary>Always active, because the announcements disappear by themselves.</summary>
     public override bool IsActive
     {
         get => true;
@@ -71,10 +73,12 @@ public sealed partial class UIIngameShow : UIGameBase
         objShotPointList.Rect.Shift = new Vector2(0f, hasPairs ? -BelowPairs : 0f);
     }
 
-    /// <summary>What is said about one hole isn't said over the next.</summary>
+    /// <summary>Hides announcements about this hole before the next one.</summary>
     public override void OnExitHole() => HideAllResultUI();
 
-    /// <summary>The words lie below the root by what they tell about, and are called like their types.</summary>
+    /// <summary>
+    /// Below the root, the announcements are grouped by <see cref="eShowResultType"/>, and named like their <see cref="eImageTextType"/>.
+    /// </summary>
     protected override void OnCreated()
     {
         overCup = m_HoleWords.AnchoredPosition;
@@ -89,7 +93,8 @@ public sealed partial class UIIngameShow : UIGameBase
     }
 
     /// <summary>
-    /// The eye turns from the cup to the golfer while the word still stands, and at the shortest putts it has been there all the time.
+    /// Updates the positions each frame, because the camera may turn from the cup to the golfer during an announcement. After very short
+    /// putts, it already shows the golfer.
     /// </summary>
     protected override void OnFrame()
     {
@@ -144,9 +149,9 @@ public sealed partial class UIIngameShow : UIGameBase
     {
         if (Room.IsGameTipMode && !gameTipPassResultTextList.Contains(imageTextType)) return;
         if (imageTextContainer.GetValueOrDefault(showResultType)?.GetValueOrDefault(imageTextType) is not { } word) return;
-        // A short or skipped flight ends before it.
+        // After a short or skipped flight, the judgement of the strike may still be visible.
         if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT);
-        if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // which may stand in its place
+        if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // it may be in the same place
         if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
         Routine shown = StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
         if (showResultType == eShowResultType.SHOT_RESULT) lieShown = shown;
@@ -185,7 +190,7 @@ public sealed partial class UIIngameShow : UIGameBase
         foreach (AnimationStatePlayer word in words.Values) word.Object.Active = false;
     }
 
-    /// <summary>What waited to be shown or hidden is over as well.</summary>
+    /// <summary>Also cancels everything that was scheduled.</summary>
     public void HideAllResultUI()
     {
         StopAllRoutines();
@@ -195,11 +200,12 @@ public sealed partial class UIIngameShow : UIGameBase
     }
 
     /// <summary>
-    /// The next stroke has distances of its own. It may begin as soon as a ball is seen to rest whose player has skipped its flight.
+    /// Hides everything about the last shot. The next stroke may start as soon as the ball has stopped if the player has skipped its
+    /// flight.
     /// </summary>
     public void ClearShot()
     {
-        lieShown?.Stop(); // a splash is heard, or a face seen, before the words come
+        lieShown?.Stop(); // it may still be waiting for a splash or the golfer's face
         distanceShown?.Stop();
         HideImageText(eShowResultType.SHOT_JUDGEMENT);
         HideImageText(eShowResultType.SHOT_RESULT);

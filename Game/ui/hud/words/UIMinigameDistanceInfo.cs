@@ -3,13 +3,13 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>How near to the pin a shot of the mini game came. It stays a moment; then the game goes on.</summary>
+/// <summary>The distance to the pin after a shot in the near-pin game. It is shown briefly, and then the game continues.</summary>
 public sealed class UIMinigameDistanceInfo : UIGameBase
 {
     const float Stay = 3f;
     const int Shots = 3;
 
-    /// <summary>So the shown decimals are cut off, and no ball seems farther than it is.</summary>
+    /// <summary>Subtracted so that decimals are cut off instead of rounded, and no ball seems farther away than it is.</summary>
     const float HalfStep = 0.0005f;
 
     public Q4Text m_shotCountText;
@@ -48,7 +48,7 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
 
     public static string FormatDistance(float distance) => CutOff(distance).ToString("0.000", CultureInfo.InvariantCulture);
 
-    /// <summary>The distance that is rounded to the decimals that it really has.</summary>
+    /// <summary>Returns the value whose rounded text equals the distance with its decimals cut off.</summary>
     public static float CutOff(float distance) => distance > 0f ? distance - HalfStep : distance;
 
     IEnumerator Leave()

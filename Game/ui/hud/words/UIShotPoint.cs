@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>One thing that a shot earned bird points for.</summary>
+/// <summary>A reason for which a shot has earned bird points.</summary>
 public sealed class UIShotPoint : Component
 {
     public Q4Text shotPointName;

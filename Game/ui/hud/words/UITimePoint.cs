@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The seconds that a shot has won, in matches that give some.</summary>
+/// <summary>The seconds that a shot has gained, in matches with a time bonus.</summary>
 public sealed class UITimePoint : Component
 {
     public Q4Text timeText;

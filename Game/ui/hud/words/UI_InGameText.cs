@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line about what happens next to the golfer.</summary>
+/// <summary>A text about what happens to the golfer next.</summary>
 public sealed class UI_InGameText : UIGameBase
 {
     public Q4Text mText;

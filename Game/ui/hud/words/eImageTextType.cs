@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The big words of the round. The round's screen has an object of the same name for each.</summary>
+/// <summary>The large announcements in a round. The HUD has an object of the same name for each.</summary>
 public enum eImageTextType
 {
     PERFECT_SHOT,
@@ -50,6 +50,6 @@ public enum eImageTextType
     SUCCESS,
     FAIL,
 
-    /// <summary>No word.</summary>
+    /// <summary>No announcement.</summary>
     MAX,
 }

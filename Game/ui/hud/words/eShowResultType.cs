@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a big word of the round tells about.</summary>
+/// <summary>The subject of a large announcement in a round.</summary>
 public enum eShowResultType
 {
     SHOT_JUDGEMENT,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A cup that waits for its flag.</summary>
+/// <summary>A cup on which a flag is raised.</summary>
 public sealed class UICupInFlag : Component
 {
     public SceneObject m_cupInFlagImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The keys that the player has and, without one, where to get some.</summary>
+/// <summary>The player's keys, or ways to get some.</summary>
 public sealed class UICupInKeys : Component, IFollowsChanges
 {
     public Q4Text m_currentKeyCount;

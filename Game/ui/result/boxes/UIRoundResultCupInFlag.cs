@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The box that a hole in one brings, and the flags that are collected at cups: a full row of them brings a box too, but that one takes a
-/// key. A touch cuts short what moves.
+/// The box for a hole-in-one, and the flags collected for holed balls. A full row of flags also gives a box, which needs a key. A touch
+/// skips the animations.
 /// </summary>
 public sealed class UIRoundResultCupInFlag : UIPopupBase
 {
@@ -13,10 +13,10 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     const float ToRead = 0.8f;
     const float UntilOpen = 1.2f;
 
-    /// <summary>The box of a hole in one lets everybody breathe in first.</summary>
+    /// <summary>A pause in seconds before the box of a hole-in-one opens.</summary>
     const float BeforeAce = 0.8f;
 
-    /// <summary>The box opens once more for each thing in it.</summary>
+    /// <summary>The seconds for each item, for which the box opens again.</summary>
     const float OPEN_ANIMATION_TIME = 0.5f;
 
     public Lettering m_Title;
@@ -27,14 +27,14 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public UICupInKeys m_keyRoot;
     public SceneObject m_rewardCardRoot;
 
-    /// <summary>Turns a key in the lock.</summary>
+    /// <summary>Opens the box with a key.</summary>
     public Q4Button m_Open;
 
     int m_flagCount;
     bool moves, skips;
     Action next;
 
-    /// <summary>How many flags make a row.</summary>
+    /// <summary>The number of flags in a full row.</summary>
     int FlagMax => Math.Clamp(
         Matches.GetMatchGradeRule(Matches.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, m_cupInHoles.Length);
 
@@ -55,7 +55,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
 
     public void OnClickOpen() => Network.GAME_REQ_SHOP_BUY(CCashShop.Instance.KeyBox, 1).AskOnce(m_Open, ShowKeys);
 
-    /// <returns>Whether it was in the box that waits here, and is shown with it.</returns>
+    /// <returns>Whether the rewards come from the box that is shown here.</returns>
     public static bool Take(CCashShopItemData offer, List<List<ITEM_INFO>> rewards)
     {
         if (offer != CCashShop.Instance.KeyBox || Windows.GetPopup<UIRoundResultCupInFlag>() is not { } open) return false;
@@ -63,10 +63,10 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         return true;
     }
 
-    /// <summary>A box was opened with a key.</summary>
+    /// <summary>Shows the rewards of a box that was opened with a key.</summary>
     void SendReward(IReadOnlyList<ITEM_INFO> list)
     {
-        m_flagCount = 0; // it takes all that there are
+        m_flagCount = 0; // the box uses up all flags
         Begin(OpenBox("SURPRISE!", list));
     }
 
@@ -104,7 +104,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         moves = false;
     }
 
-    /// <summary>Keys may be bought while the box waits.</summary>
+    /// <summary>The number of keys may change while the box is waiting.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
@@ -155,7 +155,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
 
 public static class CupInFlagWindows
 {
-    /// <param name="items">What lies in the box of a hole in one; nothing to show only the flags.</param>
+    /// <param name="items">The rewards in the box of a hole-in-one; empty to show only the flags.</param>
     public static UIPopupBase? ShowCupInFlag(this UIWindowManager windows, int flagCount, IReadOnlyList<ITEM_INFO> items) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_RoundResult_CupInFlag",
             new Metadata { { "flagCount", flagCount }, { "itemList", items } }, UIWindowBase.EnumUIWindowType.inGamePopup);

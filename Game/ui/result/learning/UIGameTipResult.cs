@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Ends a lesson that was passed: what it has taught and brought, and which one comes next.</summary>
+/// <summary>The end of a passed lesson: its content, its rewards and the next lesson.</summary>
 public sealed class UIGameTipResult : UIPopupBase
 {
     public Image m_Speaker;
@@ -69,7 +69,7 @@ public sealed class UIGameTipResult : UIPopupBase
         if (following!.MayBegin()) Leave(() => CEngine.Instance!.NextGameForGameTip(following.mID));
     }
 
-    /// <summary>A player who has just learned the last thing there is for now is led on to training, if that is open.</summary>
+    /// <summary>After the last lesson that is currently available, leads the player to training if it is unlocked.</summary>
     public void OnClickExit() => Leave(() =>
     {
         if (isNew && Lessons.IsGameTipAllClearByEnteryPossibleStage && Windows.GetMenuOpenConditions(eMENU_MODE.TRAINING_MODE))
@@ -77,7 +77,9 @@ public sealed class UIGameTipResult : UIPopupBase
         CEngine.Instance!.EndGame();
     });
 
-    /// <summary>Once, whatever is pressed. The server was told when the lesson ended, so nobody waits for it.</summary>
+    /// <summary>
+    /// Handles only the first press of any button. The server was notified at the end of the lesson, so there is no need to wait.
+    /// </summary>
     void Leave(Action go)
     {
         if (leaves) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a lesson has paid for something that it doesn't ask for.</summary>
+/// <summary>The reward for a hidden goal of a lesson.</summary>
 public sealed class UILearningHiddenItemPopup : UIPopupBase
 {
     const string CLOSE_CALLBACK = "CLOSE_CALLBACK", ITEM_INFO = "ITEM_INFO";
@@ -8,7 +8,7 @@ public sealed class UILearningHiddenItemPopup : UIPopupBase
     public UI_RewardItem m_Item;
     public Q4Text m_ItemName;
 
-    /// <summary>Only gear has one.</summary>
+    /// <summary>Only visible for gear.</summary>
     public Q4Text m_ItemGrade;
 
     Action? m_CallBack;
@@ -37,7 +37,7 @@ public sealed class UILearningHiddenItemPopup : UIPopupBase
 public static class LearningResultWindows
 {
     /// <summary>
-    /// Where a lesson's result will be seen. It is there from the first hole on, as what the server pays is written into it as it comes.
+    /// Creates the result screen of a lesson. It exists from the first hole on, because it stores the server's rewards as they arrive.
     /// </summary>
     public static UIRoundResultBase? ShowLearningResult(this UIWindowManager windows) =>
         CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), "UI_RoundResult_Learning", PathData.UI_PREFAB_PATH,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Ends a lesson: how near the balls came, or which holes were good enough. Then it shows what that has brought.</summary>
+/// <summary>The end of a lesson: the distances of the balls or the passed holes, and then the rewards.</summary>
 public sealed class UIRoundResultLearning : UIRoundResultBase
 {
     public SceneObject m_Result;
@@ -9,14 +9,14 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     public UIResultRewardPanelInfo m_LearningRewards;
     public SceneObject m_EmptyText;
 
-    /// <summary>What nobody knew of; the last of it gets a moment of its own.</summary>
+    /// <summary>The reward for a hidden goal. Only the last one is shown separately.</summary>
     ITEM_INFO? m_Hidden;
     bool shown;
 
     public override void Init() { }
 
-    /// <summary>The purse has all of it already.</summary>
-    /// <param name="subItem">What is paid for things that the lesson doesn't ask for.</param>
+    /// <summary>Shows rewards that the player has already received.</summary>
+    /// <param name="subItem">The rewards for hidden goals.</param>
     public void SetRewardItems(IReadOnlyList<List<ITEM_INFO>> mainItem, IReadOnlyList<List<ITEM_INFO>> subItem)
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
@@ -26,7 +26,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
             IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"),
             EventMultiply = Tricks.GetLearningModeRewardEventMultiply
         });
-        Receive(new RoundRewards(sub) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_FIRST") }); // no day brings more of these
+        Receive(new RoundRewards(sub) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_FIRST") }); // these are never multiplied
     }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
@@ -35,7 +35,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         Receive(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length, Reason = CTextData.GetText("CARD_POINTS") });
     }
 
-    /// <summary>The good shots of a lesson that reached no grade bring something, too.</summary>
+    /// <summary>Adds rewards. Even a lesson without a grade can have some, for good shots.</summary>
     void Receive(RoundRewards rewards)
     {
         m_LearningRewards.ReceiveReward(rewards);
@@ -48,7 +48,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         base.StartUI();
     }
 
-    /// <summary>A lesson that was played to its end shows its emblem once more.</summary>
+    /// <summary>A completed lesson shows its emblem again.</summary>
     protected override void ShowResult()
     {
         if (Room.IsCutOutGame && Hud?.UiGameModeDirection is UILearningModeDirection banner && Tricks.CurrentModeTable is { } lesson)
@@ -56,7 +56,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         else OnActiveUI();
     }
 
-    /// <summary>The lesson's rule and the server may both say that it is over; the first one counts.</summary>
+    /// <summary>Both the lesson's rule and the server may report the end; only the first report counts.</summary>
     public void OnActiveUI()
     {
         if (shown) return;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The end of a lesson that goes on while its holes are played well: as many golfers are glad as holes were good enough.</summary>
+/// <summary>The end of a lesson that continues as long as its holes are passed: one happy golfer for each passed hole.</summary>
 public sealed class UIRoundResultLearning_CutOut : Component
 {
     const float ToFill = 2f;
@@ -11,7 +11,7 @@ public sealed class UIRoundResultLearning_CutOut : Component
     public Slider m_Slider;
     public UIRoundResultLearning_CutOut_Cell[] m_Cells;
 
-    /// <param name="deck">The golfers that have played. A single one stands for all.</param>
+    /// <param name="deck">The golfers that have played. A single one is repeated for all holes.</param>
     public void SetUI(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, int playHoleCount, Action finishCallback)
     {
         m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_023";

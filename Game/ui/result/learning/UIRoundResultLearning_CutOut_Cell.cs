@@ -10,7 +10,7 @@ public sealed class UIRoundResultLearning_CutOut_Cell : Component
 
     public void Initalize() => m_SuccessObj.Active = m_FailedObj.Active = m_Golfer.Object.Active = m_Emoticon.Object.Active = false;
 
-    /// <summary>Of all that a golfer can say, the first is for joy and the second for grief.</summary>
+    /// <summary>A golfer's first emoticon expresses joy, and the second one grief.</summary>
     public void SetUIChar(eCHAR_TYPE charType, bool success)
     {
         m_SuccessObj.Active = success;

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Adds up what the balls of a lesson left to the pin. The bar grows with the sum and puts out every star that it passes: the nearer the
-/// balls, the more stars are left.
+/// Adds up the distances of a lesson's balls to the pin. The bar grows with the sum and turns off each star that it passes, so smaller
+/// distances leave more stars.
 /// </summary>
 public sealed class UIRoundResultLearning_NearPin : Component
 {
-    /// <summary>At most so many metres of the bar lie behind the last star.</summary>
+    /// <summary>The largest part of the bar beyond the last star, in metres.</summary>
     const float MostRoom = 10f;
     const float ToFill = 3f;
     const float ToCountOn = 1f;
@@ -42,7 +42,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
         }
     }
 
-    /// <summary>What the bar has no room for is only counted.</summary>
+    /// <summary>Fills the bar. If the sum exceeds it, only the number continues to grow.</summary>
     IEnumerator Count(float total, Action finishCallback)
     {
         float onBar = Math.Min(total, m_Slider.Max);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A star of a near-pin lesson, at the distance up to which it shines.</summary>
+/// <summary>A star of a near-pin lesson, at the largest distance for which it is given.</summary>
 public sealed class UIRoundResultLearning_Star : Component
 {
     public SceneObject m_Star;
@@ -8,8 +8,8 @@ public sealed class UIRoundResultLearning_Star : Component
 
     int limit;
 
-    /// <param name="max">In metres.</param>
-    /// <param name="share">Where it stands on the bar.</param>
+    /// <param name="max">The distance in metres.</param>
+    /// <param name="share">The position on the bar.</param>
     public void Place(int max, float share)
     {
         limit = max;

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>One thing that earned bird points.</summary>
+/// <summary>A reason for bird points.</summary>
 public sealed record BirdPointLine(string Name, int Count, float Points)
 {
-    /// <summary>For reading a save.</summary>
+    /// <summary>For loading a save.</summary>
     public BirdPointLine() : this("", 0, 0f) { }
 }

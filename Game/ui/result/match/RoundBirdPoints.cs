@@ -2,24 +2,24 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The bird points of a round, and what earned them.</summary>
-/// <param name="Bonus">What the golfers' gear and meals have added to the rest.</param>
+/// <summary>The bird points of a round, and their reasons.</summary>
+/// <param name="Bonus">The additional points through the golfers' gear and meals.</param>
 public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Total, int Bonus)
 {
-    /// <summary>A round that the server has counted. It writes the bonus among the good shots.</summary>
-    /// <param name="standing">The line for where the player stands: it has what the good shots leave.</param>
+    /// <summary>Creates the points of a round that the server has counted. It reports the bonus as one of the good shots.</summary>
+    /// <param name="standing">The line for the player's grade or division. It gets the points that remain after the good shots.</param>
     public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts, BirdPointLine? standing = null)
     {
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
         int plain = Math.Max((int)total - bonus, 0);
         List<BirdPointLine> lines = LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt)));
-        // Others may have moved a master since.
+        // The rank of a master may have changed since because of other players, and with it the points.
         if (standing is not null) lines.Add(standing with { Points = plain - lines.Sum(static line => line.Points) });
         return new RoundBirdPoints(lines, plain, bonus);
     }
 
-    /// <summary>What a round that is played alone has earned so far. A match that was given up brings nothing for its scores.</summary>
-    /// <param name="standing">What the round brings for where the player stands.</param>
+    /// <summary>Calculates the points of an offline round so far. A match that was given up earns nothing for its scores.</summary>
+    /// <param name="standing">The points for the player's grade or division.</param>
     public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, bool gaveUp, BirdPointLine? standing = null)
     {
         List<BirdPointLine> lines = LinesOf(InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage)
@@ -28,7 +28,7 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
         return new RoundBirdPoints(lines, (int)lines.Sum(static line => line.Points), 0);
     }
 
-    /// <summary>The same once the server has paid it. A meal may have ended on the way.</summary>
+    /// <summary>Adapts the points to those that the server has paid. The bonus of a meal may have ended during the round.</summary>
     public RoundBirdPoints Paid(int points) => new(Lines, Math.Min(Total, points), Math.Max(points - Total, 0));
 
     static List<BirdPointLine> LinesOf(IEnumerable<(eSHOT_COMPENSATION Kind, int Count)> earned) =>

@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>How a round has moved the player in a season.</summary>
-/// <param name="Picture">A sprite's whole name.</param>
+/// <summary>The player's progress in a season through a round.</summary>
+/// <param name="Picture">The full name of a sprite.</param>
 public sealed record SeasonPoints(string Name, string Picture, int Before, int Gain)
 {
-    /// <summary>By how much the round counted more than others; 0 for an ordinary one.</summary>
+    /// <summary>The factor by which the round counted more than usual; 0 for a normal round.</summary>
     public float Bonus { get; init; }
 
-    /// <summary>A round of the single league. Null where places earn nothing.</summary>
+    /// <summary>Creates the progress for a league round. Null if ranks earn nothing.</summary>
     public static SeasonPoints? OfLeague(SingleModeManager league)
     {
         if (league.GetCurrentSingleLeagueGame() is not { } game || league.MyPlayerData is not { } own) return null;
@@ -22,7 +22,9 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
         };
     }
 
-    /// <summary>A ranked match, whose points have been seen to run. Null for one that didn't count.</summary>
+    /// <summary>
+    /// Creates the progress for a ranked match, whose points have already been animated. Null for a match that didn't count.
+    /// </summary>
     public static SeasonPoints? OfMatch(MatchModeManager matches)
     {
         if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
@@ -30,7 +32,10 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
             $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", now.ladderPoint, 0);
     }
 
-    /// <summary>Among masters the place counts more than the points. With a new grade it has just been shown.</summary>
+    /// <summary>
+    /// The name of the grade, with the rank for masters, for whom it matters more than the points. A new grade has just been shown, so it
+    /// has no rank here.
+    /// </summary>
     static string NameOf(MatchModeManager matches, eMATCH_GRADE grade, bool isNew)
     {
         string name = CUtil.GetCharGradeStr(grade);

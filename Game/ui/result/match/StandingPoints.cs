@@ -1,11 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Bird points that a round brings for where the player stands: a match for its grade, a round of the league for its division.
-/// </summary>
+/// <summary>The bird points for the player's grade in a match, or for the division in a league round.</summary>
 static class StandingPoints
 {
-    /// <summary>Null for a round that has none.</summary>
+    /// <summary>Null if the round has none.</summary>
     public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision : Room.IsRankedMatch ? OfGrade : null;
 
     static InGameDataManager Worth => InGameDataManager.Instance;
@@ -13,7 +11,7 @@ static class StandingPoints
     static BirdPointLine? OfDivision => League.m_data.Division is var division
         ? Make(LeagueTexts.Division(division), Worth.SingleModeDivisionInfo.GetValueOrDefault(division)) : null;
 
-    /// <summary>The match may have led to another grade since.</summary>
+    /// <summary>Uses the grade before the match, which may have changed it.</summary>
     static BirdPointLine? OfGrade => Matches.mPreviousMatchInfo is { grade: var grade }
         ? Make(CUtil.GetCharGradeStr(grade), Worth.GradeBirdPointInfo.GetValueOrDefault(grade)) : null;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>
-/// Under the word that says who has won the hole: how the match stands now, and in a play-off by how much the ball was nearer.
+/// The state of the match, below the announcement of the hole's winner; in a play-off, the difference between the distances to the cup.
 /// </summary>
 public sealed class UIHoleResultInfoMatch : UIGameBase
 {
@@ -28,7 +28,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         IsActive = true;
     }
 
-    /// <summary>A ball that is lost or was never played counts from where it lay.</summary>
+    /// <summary>For a lost ball, or one that wasn't played, the distance from its previous position.</summary>
     public static float DistanceLeft(CPlayer golfer) =>
         golfer.GetNetPlayer() is { IsPenaltyStroke: true } || golfer.m_bIsOBWater || golfer.IsBeforeShot()
             ? golfer.m_fHoleDistXZ

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The card of a match: who has won which hole.</summary>
+/// <summary>The score card of a match, with the winner of each hole.</summary>
 public sealed class UIHoleResultMatch : UIHoleResultBase
 {
     public UILeaderBoardMatchPlayer mMyBoard;
@@ -20,7 +20,7 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
         mGameResultBoard.SetResult(Room.OwnSide, other);
     }
 
-    /// <summary>Only its own button closes it.</summary>
+    /// <summary>The back key only closes the card at the end of the round.</summary>
     public override void SetMode(eHOLE_RESULT_MODE mode)
     {
         base.SetMode(mode);

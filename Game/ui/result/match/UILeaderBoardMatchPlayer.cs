@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>One side on the card of a match, and by how much it leads.</summary>
+/// <summary>One side on the score card of a match, with its lead.</summary>
 public sealed class UILeaderBoardMatchPlayer : Component
 {
     public Image mFace;
     public Q4Text mPlayerName;
 
-    /// <summary>The league has none.</summary>
+    /// <summary>Hidden in the league, which has no grades.</summary>
     public Q4Text grade;
     public Image m_Grade;
     public Lettering mTotalScore;

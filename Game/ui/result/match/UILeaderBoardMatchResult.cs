@@ -20,7 +20,7 @@ public sealed class UILeaderBoardMatchResult : Component
             bool isOver = i < Room.MatchHolesOver;
             slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null,
                 isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
-            bool isDistanceKnown = isOver && i == holes - 1 && stage.IsExtraHole(i + 1); // the balls of an earlier one are gone
+            bool isDistanceKnown = isOver && i == holes - 1 && stage.IsExtraHole(i + 1); // earlier distances are no longer known
             slots[i].SetBirdpoint(isDistanceKnown ? DistanceOf(myPlayer) : "", isDistanceKnown ? DistanceOf(otherPlayer) : "");
         }
     }

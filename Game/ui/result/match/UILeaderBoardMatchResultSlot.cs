@@ -23,7 +23,7 @@ public sealed class UILeaderBoardMatchResultSlot : Component
         Mark(otherResult, other);
     }
 
-    /// <summary>How near the balls came on a hole of the play-off; nothing on others.</summary>
+    /// <summary>Shows the distances of the balls to the cup on a hole of the play-off; empty for other holes.</summary>
     public void SetBirdpoint(string mine, string other) => (myResultBirdpoint.text, otherResultBirdpoint.text) = (mine, other);
 
     void Mark(Lettering mark, eRESULT? result) => (mark.Content, mark.Color) = result switch

@@ -2,13 +2,13 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Counts the bird points of a match together, one good shot after the other. A touch shows all at once.</summary>
+/// <summary>Adds up the bird points of a match, one good shot after another. A touch shows all at once.</summary>
 public sealed class UIResultBirdPointBoard : Component
 {
     const float HeadHeight = 66f;
     const float RowHeight = 31f;
 
-    /// <summary>Half a row tells that there are more.</summary>
+    /// <summary>Half a row shows that there are more.</summary>
     const float MostRows = 9.5f;
 
     public UIResultBirdPointInfo m_BirdPointRow;
@@ -42,7 +42,7 @@ public sealed class UIResultBirdPointBoard : Component
             rows[i].Object.Active = true;
             total += points.Lines[i].Points;
             m_BirdPointTotalText.Content = $"{(int)total:N0}";
-            if (skips && i + 1 < rows.Count) continue; // the last one leads the list to its end in any case
+            if (skips && i + 1 < rows.Count) continue; // the last row always scrolls the list to its end
             yield return null;
             m_List.Offset = m_List.Range;
         }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>A row that tells what earned bird points, how often, and how many.</summary>
+/// <summary>A row with a reason for bird points, its number and the points.</summary>
 public sealed class UIResultBirdPointInfo : Component
 {
     public Q4Text m_birdPointName;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The points of a season: what the player had, and point by point what the round adds or takes.</summary>
+/// <summary>The points of a season: the previous ones, to which those of the round are added or subtracted one by one.</summary>
 public sealed class UIResultPoints : Component
 {
     const float BeforeCount = 3f;
@@ -13,7 +13,7 @@ public sealed class UIResultPoints : Component
     public UIImageNumber m_rankPointPlusText;
     public Q4Text m_rankPointBonusText;
 
-    /// <summary>Where people have played, their cards take the corner.</summary>
+    /// <summary>The position in online rounds, where the players' cards are in the corner.</summary>
     public UIRect m_BesideCards;
 
     public void Show(SeasonPoints? points)

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Where the player stands in the league after a round.</summary>
+/// <summary>The player's rank in the league after a round.</summary>
 public sealed class UIResultSingleRankInfo : Component
 {
     public Q4Text m_RankText;
     public Q4Text m_RankPointText;
 
-    /// <summary>The round was better than all tries before.</summary>
+    /// <summary>Shown if the round was better than all previous attempts.</summary>
     public SceneObject m_RecordRoot;
 
     public void Init(int rank, int rankpoint, bool record)

@@ -2,15 +2,17 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>A new grade is photographed while the golfer is glad of it.</content>
+/// <content>Takes a photo of the golfer celebrating a new grade.</content>
 public sealed partial class UIRoundResultMatch
 {
     const PLAYERANIMATION Joy = PLAYERANIMATION.PA_SUBRESULT_HAPPY;
 
-    /// <summary>Null where there is nothing new to photograph, or nothing more.</summary>
+    /// <summary>Null if there is no new grade, or if the photo has been taken.</summary>
     PhotoData? gradePhoto;
 
-    /// <summary>The server may tell of the new grade before or after the golfer's gesture has begun.</summary>
+    /// <summary>
+    /// Schedules the photo. The server's message about the new grade may arrive before or after the start of the golfer's gesture.
+    /// </summary>
     void AwaitJoy()
     {
         if (!IsActive || MatchPoints is null || Matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before }
@@ -19,7 +21,7 @@ public sealed partial class UIRoundResultMatch
         if (CCaptureTiming.Instance.ChooseTiming(Joy) is { } share) StartRoutine(PhotographJoy(share));
     }
 
-    /// <param name="share">Of the gesture, at which it makes a good picture.</param>
+    /// <param name="share">The point in the gesture for the photo, as a share of its length.</param>
     IEnumerator PhotographJoy(float share)
     {
         yield return Wait.Until(() => Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(Joy)
@@ -27,7 +29,7 @@ public sealed partial class UIRoundResultMatch
         TakeGradePhoto();
     }
 
-    /// <summary>If the gesture is cut short, the photo is taken all the same.</summary>
+    /// <summary>Takes the photo, even if the gesture is interrupted.</summary>
     void TakeGradePhoto()
     {
         if (gradePhoto is not { } photo) return;

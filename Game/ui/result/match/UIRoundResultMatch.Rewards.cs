@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
-/// <content>What the server pays and counts. It may tell so before or while the result is seen.</content>
+/// <content>The server's rewards and points, which may arrive before or while the result is visible.</content>
 public sealed partial class UIRoundResultMatch
 {
     public UIResultRewardPanelInfo m_RewardRoot;
     public SceneObject m_RewardNothing;
     public UI_MainFirstRewardAlarm m_FirstReward;
 
-    /// <summary>What the server has counted; null for a match that was given up.</summary>
+    /// <summary>The points counted by the server; null for a match that was given up.</summary>
     public RoundBirdPoints? Counted { get; private set; }
 
     bool hasMovedSeason;
 
-    /// <summary>In the league, the server pays for the good shots first, if there were any, then for the place.</summary>
+    /// <summary>In the league, the first reward is for good shots, if there were any, and the others are for the rank.</summary>
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
         if (!Room.IsSingleLeagueGame)
@@ -25,10 +25,10 @@ public sealed partial class UIRoundResultMatch
         Receive([.. itemInfoList.Skip(forShots)], fieldBoxRewards, reason: LeagueTexts.Place(OwnPlace));
     }
 
-    /// <summary>The server has paid a round that was played alone.</summary>
+    /// <summary>Called when the server has paid an offline round.</summary>
     public void Count(int birdPoint) => Counted = GetBirdPoints().Paid(birdPoint);
 
-    /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
+    /// <summary>Matches against other players also pay coins, but not to a player who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
         if (Room.Host.Judges)
@@ -65,14 +65,14 @@ public sealed partial class UIRoundResultMatch
 
     public override void PayRest() => m_RewardRoot.PayRest();
 
-    /// <summary>It waits until the result is seen.</summary>
+    /// <summary>Shows the consolation reward, which waits until the result is visible.</summary>
     public void ShowConsolation()
     {
         if (m_RoundResultBoard.Active && Matches.matchLoseRewardList.Count > 0)
             Turns.Add(static () => UIWindowManager.Instance?.ShowRoundResultMatchLoseReward());
     }
 
-    /// <summary>The box of a hole in one waits, too.</summary>
+    /// <summary>Shows the box for a hole-in-one, which also waits until the result is visible.</summary>
     public void ShowAce()
     {
         MatchModeManager matches = Matches;
@@ -82,7 +82,7 @@ public sealed partial class UIRoundResultMatch
         Turns.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
     }
 
-    /// <summary>The flags of the match, and the box that they bring once a day.</summary>
+    /// <summary>Shows the flags of the match, and the box that they give once a day.</summary>
     public void ShowFlags()
     {
         int flags = Matches.CupInFlags;
@@ -91,7 +91,7 @@ public sealed partial class UIRoundResultMatch
         Turns.Add(() => Windows.ShowCupInFlag(flags, []));
     }
 
-    /// <summary>The match has moved the player in the season. That may be told late.</summary>
+    /// <summary>Called when the server has sent the player's progress in the season, which may be late.</summary>
     public void SetResultBoard()
     {
         hasMovedSeason = true;
@@ -101,7 +101,7 @@ public sealed partial class UIRoundResultMatch
         if (MatchPoints is not null) Turns.Add(ShowGrade);
     }
 
-    /// <summary>Among masters the place decides. The web tells the new one, maybe when the result is seen already.</summary>
+    /// <summary>Updates the rank of a master, which the web server may send after the result has appeared.</summary>
     public void UpdateMasterRanking()
     {
         if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.OfMatch(Matches) is { } points) m_Points.ShowStanding(points);
@@ -114,7 +114,7 @@ public sealed partial class UIRoundResultMatch
             m_RankInfo.Init(own.m_totalRankByPoint, own.TotalRankPoint, League.m_data.IsNewBest);
     }
 
-    /// <summary>Null until a ranked match has moved the player.</summary>
+    /// <summary>Null until the server has sent the player's progress in a ranked match.</summary>
     SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null;
 
     UIPopupBase? ShowGrade()
@@ -123,7 +123,7 @@ public sealed partial class UIRoundResultMatch
         return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 
-    /// <summary>Of a match among people that the player has given up, the server counts nothing.</summary>
+    /// <summary>If the player has given up a match against other players, the server counts no points.</summary>
     RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
         : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
             GaveUp ? null : StandingPoints.OfRound));

@@ -4,12 +4,11 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// Ends matches, rounds that many play for the best score, and games of the league: who has won or which place it came to, and what it has
-/// brought.
+/// The end of matches, of rounds with many players, and of league games: the winner or the player's rank, and the rewards.
 /// </summary>
 public sealed partial class UIRoundResultMatch : UIRoundResultBase
 {
-    /// <summary>A touch that was meant for the ceremony doesn't lead out of the result.</summary>
+    /// <summary>Seconds before the result can be left, so that a touch meant for the ceremony doesn't close it.</summary>
     const float BeforeWayOut = 1f;
 
     public SceneObject m_RoundResultBoard;
@@ -19,7 +18,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public SceneObject m_ImgDraw;
     public Lettering m_SingleLeagueRankText;
 
-    /// <summary>The same beside the cards of people who have played.</summary>
+    /// <summary>The same next to the players' cards in an online round.</summary>
     public Lettering m_SharedRankText;
     public UIResultClearFailTitle m_ClearFailRoot;
     public UIResultPlayQuestMissionInfo m_PlayQuestMissionCondition;
@@ -28,16 +27,16 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public UICharacterExpInfo uiCharacterExpInfo;
     public UIResultPoints m_Points;
 
-    /// <summary>Only for rounds of the league that bring points.</summary>
+    /// <summary>Only shown for league rounds that give points.</summary>
     public UIResultSingleRankInfo m_RankInfo;
     public UIResultBirdPointBoard m_BirdPointBoard;
 
     eRESULT m_Result;
 
-    /// <summary>Where more than two play, a place says more than a victory.</summary>
+    /// <summary>Whether the result is a rank, because there are more than two players.</summary>
     static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
 
-    /// <summary>One has won, and the other has lost.</summary>
+    /// <summary>Whether the result is a victory or a defeat.</summary>
     static bool HasVictor => !HasPlaces && !Room.IsSingleLeaguePlayQuest;
 
     static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey || Room.Host.IsSingleMatchGiveUp;
@@ -55,14 +54,14 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         AwaitJoy();
     }
 
-    /// <summary>What a ranked match has moved comes before everything else.</summary>
+    /// <summary>The progress through a ranked match is shown before everything else.</summary>
     protected override void ShowResult()
     {
         if (MatchPoints is not null) Turns.Add(ShowGrade);
         Turns.Add(ShowEnd);
     }
 
-    /// <summary>Two friends play for nothing: who has won is all that there is to tell.</summary>
+    /// <summary>A match between two friends has no rewards, so only the winner is shown.</summary>
     void ShowEnd()
     {
         ShowTitle();
@@ -129,7 +128,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         ? ("MATCH_LEAD", MatchModeManager.GetLeadText(round.TotalMatchHoleRecord))
         : ("HUD_SCORE", CUtil.GetParText(round.TotalScore));
 
-    /// <summary>Before the result is known, there is nothing to leave.</summary>
+    /// <summary>Until the result is visible, there is nothing to leave.</summary>
     public override void SetTouchBackButtonProcess()
     {
         if (m_RoundResultBoard.Active) uiRoundResultComplete.NextButton();

@@ -1,8 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// After some lost matches the player gets something for them; a touch that was meant for something else doesn't close it.
-/// </summary>
+/// <summary>The consolation reward after some lost matches. A touch meant for something else doesn't close it.</summary>
 public sealed class UIRoundResultMatchLoseReward : UIPopupBase
 {
     const double POPUP_CLOSE_TIME = 2d;

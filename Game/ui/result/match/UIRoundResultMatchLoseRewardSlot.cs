@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>One thing that consoles.</summary>
+/// <summary>An item of the consolation reward.</summary>
 public sealed class UIRoundResultMatchLoseRewardSlot : Component
 {
     const int NearlyAnHour = 50;
@@ -11,7 +11,7 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
     public Q4Text m_RewardNameText;
     public Q4Text m_RewardCountText;
 
-    /// <summary>How long a buff lasts.</summary>
+    /// <summary>The duration of a bonus.</summary>
     public SceneObject m_RewardBuff;
     public Q4Text m_RewardBuffTimeText;
 
@@ -26,7 +26,7 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
         m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - ServerClock.GetCurrentTime());
     }
 
-    /// <summary>The last minutes of an hour count as all of it.</summary>
+    /// <summary>Rounds up if the hour is nearly full.</summary>
     public static string HoursLeft(TimeSpan left) =>
         string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours + (left.Minutes > NearlyAnHour ? 1 : 0)}h");
 }

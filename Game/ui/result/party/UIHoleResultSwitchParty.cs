@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// One party on the card, each player beside the own ball: everybody stands first on the own card, and yet all read the same. Strokes
-/// decide; where they are level, the time that was saved.
+/// A party on the score card, with each player next to their own ball. The fewest strokes win, and for equal strokes, the most time saved.
 /// </summary>
 public sealed class UIHoleResultSwitchParty : Component
 {
@@ -16,7 +15,7 @@ public sealed class UIHoleResultSwitchParty : Component
     public SceneObject resultDraw;
     public SceneObject resultGiveUp;
 
-    /// <param name="hasBiggerRemainTime">It is heard how that counts up.</param>
+    /// <param name="hasBiggerRemainTime">Whether to play a sound while the saved time counts up.</param>
     public void SetParty(NetParty party, bool hasBiggerRemainTime)
     {
         for (int i = 0; i < uiMembers.Length; i++)
@@ -34,7 +33,7 @@ public sealed class UIHoleResultSwitchParty : Component
         remainTimeAnimation.StartManually();
     }
 
-    /// <summary>Before the first hole is over there is none.</summary>
+    /// <summary>Shows the party's result. There is none before the end of the first hole.</summary>
     void ShowMark(NetParty party, eRESULT result)
     {
         bool gaveUp = Matches.giveUpPlayerVexaKey is { } loser && party.IsPartyMember(loser);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A player of a party, and the seconds that the player has saved.</summary>
+/// <summary>A player of a party, with the seconds saved.</summary>
 public sealed class UIHoleResultSwitchPartyMember : Component
 {
     public Image profileImage;

@@ -2,13 +2,13 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>One of a party's balls on the last hole: its strokes, and the word for its score.</summary>
+/// <summary>One of a party's balls on the last hole, with its strokes and the name of its score.</summary>
 public sealed class UIHoleResultSwitchPartyRecord : Component
 {
     public UIScoreCell shotCountText;
     public Lettering resultImage;
 
-    /// <summary>For a ball that was picked up.</summary>
+    /// <summary>Shown for a ball that was picked up.</summary>
     public SceneObject scoreNone;
 
     public void SetPartyRecord(GamePartyRecord? ball)

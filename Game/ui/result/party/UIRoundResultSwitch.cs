@@ -4,7 +4,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Ends a match of parties: who has won, with how many strokes, and what it has brought.</summary>
+/// <summary>The end of a match between parties: the winner, the strokes and the rewards.</summary>
 public sealed class UIRoundResultSwitch : UIRoundResultBase
 {
     const float BeforeTitle = 1f;

@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer has got for learning in a round.</summary>
-/// <param name="Levels">Each brings a present.</param>
+/// <summary>A golfer's gains in a round, besides experience.</summary>
+/// <param name="Levels">The new levels, which give a present each.</param>
 public readonly record struct GolferGrowth(eCHAR_TYPE Golfer, int Levels, int SkillPoints, int NaturePoints);

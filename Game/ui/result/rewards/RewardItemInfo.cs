@@ -2,10 +2,10 @@ using static Plumefrolic.UI_TopBarItemControl;
 
 namespace Plumefrolic;
 
-/// <summary>A reward on the strip.</summary>
+/// <summary>A reward in the row of rewards.</summary>
 sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Count, RewardItemInfo.Turn Order)
 {
-    /// <summary>In which order they appear.</summary>
+    /// <summary>The order in which the rewards appear.</summary>
     public enum Turn
     {
         Growth,
@@ -16,10 +16,10 @@ sealed record RewardItemInfo(UIResultRewardInfo Entry, eITEM_TYPE Type, int Coun
 
     public bool IsSeen { get; set; }
 
-    /// <summary>Its owner has got it, whether it was seen or not.</summary>
+    /// <summary>Whether the player has received the reward, even if it hasn't been shown.</summary>
     public bool IsInPurse { get; set; }
 
-    /// <summary>Flies to where money is counted, and reaches the purse on its way.</summary>
+    /// <summary>Whether the reward flies to the counter of the player's money, which increases at the same time.</summary>
     public bool moneyreward => Order == Turn.Money;
 
     public eTopbarItemType moneytype => Type == eITEM_TYPE.CASH ? eTopbarItemType.TOP_CASH : eTopbarItemType.TOP_GOLD;

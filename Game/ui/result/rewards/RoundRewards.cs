@@ -1,23 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>What a round has brought.</summary>
+/// <summary>The rewards of a round.</summary>
 public sealed record RoundRewards(IReadOnlyList<ITEM_INFO> Items)
 {
-    /// <summary>So many at the end of the list come from boxes on the course.</summary>
+    /// <summary>The number of items at the end of the list that come from boxes on the course.</summary>
     public int FromBoxes { get; init; }
 
-    /// <summary>What the others are for, where a round pays for several things: gold for each stands side by side.</summary>
+    /// <summary>The reason for the other items, to distinguish several amounts of gold.</summary>
     public string Reason { get; init; } = "";
 
-    /// <summary>The purse has the money already.</summary>
+    /// <summary>Whether the player has already received the money.</summary>
     public bool IsPaid { get; init; }
 
-    /// <summary>By how much there is more of an item today; 0 for an ordinary day.</summary>
+    /// <summary>Returns by how much the amount of an item is multiplied today; 0 for a normal day.</summary>
     public Func<ITEM_INFO, float>? EventMultiply { get; init; }
 
     public int TeamActivityPoint { get; init; }
 
-    /// <summary>Null where there are no coins to win.</summary>
+    /// <summary>Null if the round gives no coins.</summary>
     public int? Coins { get; init; }
 
     public IReadOnlyList<GolferGrowth> Growth { get; init; } = [];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>One reward: its picture, how many of it, and what multiplied it.</summary>
+/// <summary>A reward: its picture, its amount, and the reason for a multiplication.</summary>
 public sealed class UIResultRewardInfo : Component
 {
     public Image m_itemIcon;
@@ -11,13 +11,13 @@ public sealed class UIResultRewardInfo : Component
     public UIRewardMarks m_Marks;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    /// <summary>Whose it is, where it isn't everybody's.</summary>
+    /// <summary>The golfer who gets the reward; hidden for shared ones.</summary>
     public Image m_charIcon;
 
-    /// <summary>Why there are no coins.</summary>
+    /// <summary>The reason for missing coins.</summary>
     public Q4Text m_notEnoughCoin;
 
-    /// <param name="isMarked">Of several rewards of a kind, one tells what multiplied them.</param>
+    /// <param name="isMarked">Whether to show the reason for a multiplication. Only one of several rewards of the same kind does.</param>
     public void Init(eITEM_TYPE itemType, int itemCount, int itemID, bool isMarked = false)
     {
         UIUtil.ShowItemIcon(itemType, itemID, m_itemIcon);
@@ -28,7 +28,7 @@ public sealed class UIResultRewardInfo : Component
         ShowLackOfCoins(itemCount);
     }
 
-    /// <summary>For points, which are no item.</summary>
+    /// <summary>Shows points, which aren't an item.</summary>
     public void Init(string icon, int count, (string Name, string Description) words)
     {
         UIUtil.ChangeSprite("Icons/", icon, m_itemIcon);
@@ -52,11 +52,11 @@ public sealed class UIResultRewardInfo : Component
     void ShowLackOfCoins(int won)
     {
         m_notEnoughCoin.TextKey = MatchCoinManager.Instance.IsBoxFull ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
-        m_notEnoughCoin.Object.Active = won < 1; // those that have filled the box are won all the same
-        m_itemIcon.Object.Active = !m_notEnoughCoin.Object.Active; // the words stand in its place
+        m_notEnoughCoin.Object.Active = won < 1; // coins that have just filled the box were still won
+        m_itemIcon.Object.Active = !m_notEnoughCoin.Object.Active; // the text replaces it
     }
 
-    /// <param name="eventMultiply">By how much there is more of it today; 0 for an ordinary day.</param>
+    /// <param name="eventMultiply">The factor by which the amount is multiplied today; 0 for a normal day.</param>
     public void SetEventMultiply(float eventMultiply)
     {
         if (eventMultiply > 0f) m_itemCountText.text += string.Create(CultureInfo.InvariantCulture, $" (x{eventMultiply})");

@@ -4,8 +4,8 @@ using static Plumefrolic.UI_TopBarItemControl;
 namespace Plumefrolic;
 
 /// <summary>
-/// What a round has paid, side by side: what golfers got for learning, money, things, and coins. One reward appears after the other; what
-/// finds no room pushes the first ones out of sight.
+/// The rewards of a round in a row: gains of the golfers, money, items and coins. They appear one after another, and scroll if there are
+/// too many.
 /// </summary>
 public sealed class UIResultRewardPanelInfo : Component
 {
@@ -20,7 +20,7 @@ public sealed class UIResultRewardPanelInfo : Component
 
     public bool IsEmpty => m_rewardData.Count == 0;
 
-    /// <summary>Rewards may come before the strip is opened or while it is seen.</summary>
+    /// <summary>Adds rewards, which may arrive before the row is opened or while it is visible.</summary>
     public void ReceiveReward(RoundRewards rewards)
     {
         foreach (GolferGrowth golfer in rewards.Growth) Add(golfer);
@@ -83,7 +83,7 @@ public sealed class UIResultRewardPanelInfo : Component
         return made;
     }
 
-    /// <summary>Shows each reward once, however often it is called.</summary>
+    /// <summary>Shows all new rewards. It can be called repeatedly.</summary>
     public void SetUI()
     {
         Object.Active = opened = true;
@@ -101,9 +101,9 @@ public sealed class UIResultRewardPanelInfo : Component
             SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
             next.IsSeen = true;
             bool flies = Flies(next);
-            if (flies && (counter == null || !counter!.Counts(next.moneytype))) counter = ShowCounter(); // it was told since
+            if (flies && (counter == null || !counter!.Counts(next.moneytype))) counter = ShowCounter(); // the reward has arrived since
             Pay(next);
-            yield return null; // until it has its place
+            yield return null; // wait for the layout
             m_RewardViewRect.Offset = m_RewardViewRect.Range;
             if (flies && counter != null) counter!.ShowMoneyEffectOnly(next.moneytype, next.Entry.m_itemIcon.Rect, next.Count);
             yield return Wait.Seconds(m_RewardAnimaionGapTime);
@@ -119,7 +119,9 @@ public sealed class UIResultRewardPanelInfo : Component
 
     static bool Flies(RewardItemInfo reward) => reward is { moneyreward: true, IsInPurse: false };
 
-    /// <summary>A failed stage shows no rewards, but what its good shots have earned is seen to come in.</summary>
+    /// <summary>
+    /// Lets the money fly from a position. Used after a failed stage, which shows no rewards, but still pays for good shots.
+    /// </summary>
     public void PayFrom(UIRect place)
     {
         UI_MoneyAlarm? counter = ShowCounter();
@@ -138,7 +140,7 @@ public sealed class UIResultRewardPanelInfo : Component
         reward.IsInPurse = true;
     }
 
-    /// <summary>For who leaves before all is shown.</summary>
+    /// <summary>Adds all money that hasn't been shown yet, for a player who leaves early.</summary>
     public void PayRest()
     {
         foreach (RewardItemInfo reward in m_rewardData) Pay(reward);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An amount of gold or gems that a round has brought. Without any there is nothing to show.</summary>
+/// <summary>The gold or gems earned in a round. Hidden if there are none.</summary>
 public sealed class UIRewardGold : Component
 {
     public UIRect rewardGoldImage;

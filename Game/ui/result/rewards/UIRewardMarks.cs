@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Tells what multiplied a kind of reward in the last round: hot times, boosters, a caddie's mission.</summary>
+/// <summary>Shows why a kind of reward was multiplied in the last round: bonus periods, boosters, or a caddie's mission.</summary>
 public sealed class UIRewardMarks : Component
 {
     public eBOOSTER_REWARD_TYPE m_Reward;

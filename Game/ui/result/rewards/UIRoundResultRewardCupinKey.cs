@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Keys of the cup-in box that a match has brought. Other rounds bring none.</summary>
+/// <summary>The keys for the cup-in box that a match has given. Hidden for other rounds.</summary>
 public sealed class UIRoundResultRewardCupinKey : Component
 {
     public Lettering mTextRewardCupinKey;
 
-    /// <summary>How many fill the box.</summary>
+    /// <summary>The maximum number of keys.</summary>
     public Q4Text mTextMaximumCupinKey;
 
     public void Init()

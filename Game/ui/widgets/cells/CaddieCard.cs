@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a caddie is good for, beside its picture.</summary>
+/// <summary>A caddie's benefits, next to its picture.</summary>
 public sealed class CaddieCard : Component
 {
     public Image m_caddieImage;
@@ -8,7 +8,7 @@ public sealed class CaddieCard : Component
     public Q4Text m_caddieDesc;
     public Q4Text m_maxLevel;
 
-    /// <summary>A picture for each stat, from power to putting. Those that the caddie helps with are shown.</summary>
+    /// <summary>An icon for each stat, from power to putting. Only those that the caddie improves are visible.</summary>
     public SceneObject[] m_Stats;
 
     public SceneObject m_Skill;

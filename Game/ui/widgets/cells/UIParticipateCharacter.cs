@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The face of a golfer who takes part, or an empty place that waits for one.</summary>
+/// <summary>The face of a participating golfer, or an empty slot.</summary>
 public sealed class UIParticipateCharacter : Component
 {
     public Image charImg;
 
-    /// <summary>Shown around a friend's golfer.</summary>
+    /// <summary>Shown for a golfer borrowed from a friend.</summary>
     public SceneObject m_Friend;
     public SceneObject m_Empty;
 

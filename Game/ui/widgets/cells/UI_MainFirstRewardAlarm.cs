@@ -2,7 +2,7 @@ using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
 
 namespace Plumefrolic;
 
-/// <summary>The flag on a start button that tells of a kind of game which pays more once a day.</summary>
+/// <summary>The flag on a start button for modes that give an extra reward once a day.</summary>
 public sealed class UI_MainFirstRewardAlarm : Component
 {
     public Q4Text firstRewardAlarmDesc;
@@ -10,26 +10,26 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public Image m_ImgRewardIcon;
     public Q4Text m_TextRewardValue;
 
-    /// <summary>Until when it can be had.</summary>
+    /// <summary>The time until which the reward is available.</summary>
     public Q4Text m_TextTime;
     public SceneObject m_Time;
 
-    /// <summary>What an event adds.</summary>
+    /// <summary>The additional reward of an event.</summary>
     public SceneObject m_EventRewardObj;
     public Image m_ImgEventRewardIcon;
     public Q4Text m_TextEventRewardValue;
 
     SecondHand clock;
 
-    /// <summary>Tells what the day still has for such games. Once that is taken, the flag is gone.</summary>
+    /// <summary>Shows today's reward for a mode. Hidden once it has been claimed.</summary>
     public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));
 
-    /// <summary>After such a game: tells that it was the day's first, as long as what that brings waits in the missions.</summary>
+    /// <summary>After a round, shows that it has earned the daily reward, as long as this is waiting to be claimed.</summary>
     public void ShowEarned(eMISSION_TYPE game)
     {
         Show(game);
         Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION } done
-            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundBegan); // an earlier round has earned it
+            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundBegan); // earned by an earlier round
         m_Time.Active = false;
         firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
     }

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>One task and whether it is done, perhaps with what it pays.</summary>
+/// <summary>A task, whether it is done, and possibly its reward.</summary>
 public sealed class UI_MissionItem : Component
 {
     public Q4Text m_Text;
     public SceneObject mStarClearIcon;
 
-    /// <summary>Hidden for a task that pays nothing.</summary>
+    /// <summary>Hidden for a task without a reward.</summary>
     [Optional] public Image? mRewardIcon;
     [Optional] public SceneObject? mRewardClear;
 
@@ -21,16 +21,16 @@ public sealed class UI_MissionItem : Component
         mRewardClear?.Active = isClear;
     }
 
-    /// <summary>The player sees its star for the first time.</summary>
+    /// <summary>Plays the animation of the star when the player sees it for the first time.</summary>
     public void SpringUp() => mStarClearIcon.Get<ClipPlayer>()?.Play("BADGE_OPEN");
 
-    /// <param name="itemId">0 for nothing.</param>
+    /// <param name="itemId">0 for no reward.</param>
     public void SetRewardInfo(int itemId)
     {
         if (mRewardIcon is null) return;
         mRewardIcon.Object.Active = itemId != 0;
         if (itemId == 0) return;
-        mRewardIcon.Color = Color.White; // things have colours of their own
+        mRewardIcon.Color = Color.White; // items have their own colours
         UIUtil.ShowItemIcon(eITEM_TYPE.SPEND, itemId, mRewardIcon);
         CUtil.SetMiniTooltipLauncher(mRewardIcon.Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.SPEND, itemId);
     }

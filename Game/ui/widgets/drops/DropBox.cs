@@ -1,22 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>A button under which options open. A touch beside them closes it again.</summary>
+/// <summary>A button that opens a list of options. A touch outside closes it.</summary>
 public abstract class DropBox : Component
 {
-    /// <summary>Tells what is chosen.</summary>
+    /// <summary>Shows the selected option.</summary>
     public Q4Text m_Label;
 
-    /// <summary>The pattern of an option.</summary>
+    /// <summary>The template of an option.</summary>
     public UI_DropBoxItem m_Row;
 
-    /// <summary>Holds the options, and catches touches all around them.</summary>
+    /// <summary>Contains the options, and handles touches around them.</summary>
     public SceneObject m_Opened;
 
     protected List<UI_DropBoxItem> Rows { get; private set; } = [];
 
     public bool IsOpen => m_Opened.Active;
 
-    /// <param name="itemStr">Text keys.</param>
+    /// <param name="itemStr">The text keys of the options.</param>
     protected void Fill(IReadOnlyList<string> itemStr)
     {
         Rows = UIUtil.ResizeChildren<UI_DropBoxItem>(m_Row.Transform.Parent!, itemStr.Count);
@@ -26,7 +26,7 @@ public abstract class DropBox : Component
 
     protected abstract void OnItemClick(int index);
 
-    /// <summary>The options lie above everything else of their layer, even outside of the list in which the button may stand.</summary>
+    /// <summary>The options are drawn above everything else on their layer, even if the button is part of a list.</summary>
     public void OnClickFindOption()
     {
         m_Opened.GetOrAdd<UICanvas>().Order = OrderAround();
@@ -42,6 +42,6 @@ public abstract class DropBox : Component
 
     protected override void OnDisabled() => Hide();
 
-    /// <summary>Closes without a word to anybody.</summary>
+    /// <summary>Closes the list without raising an event.</summary>
     public void Hide() => m_Opened.Active = false;
 }

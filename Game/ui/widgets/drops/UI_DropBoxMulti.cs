@@ -6,10 +6,10 @@ public sealed class UI_DropBoxMulti : DropBox
     readonly List<int> ticked = [];
     Action<IReadOnlyList<int>>? changed;
 
-    /// <summary>Text key of what the button says while nothing is ticked.</summary>
+    /// <summary>The text key of the label if nothing is selected.</summary>
     [TextKey] public string m_Nothing = "";
 
-    /// <param name="delFunc">Hears after each tick what is ticked, in the order in which that was done.</param>
+    /// <param name="delFunc">Called after each change with the selected options, in the order of their selection.</param>
     public void Init(IReadOnlyList<string> itemStr, Action<IReadOnlyList<int>>? delFunc = null)
     {
         changed = delFunc;

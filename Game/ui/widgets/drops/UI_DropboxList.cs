@@ -1,13 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>Lets the player choose one of several options. The choice closes it.</summary>
+/// <summary>Lets the player select one of several options, and then closes.</summary>
 public sealed class UI_DropboxList : DropBox
 {
     Action<int>? chosen;
 
     public int CurIndex { get; private set; } = -1;
 
-    /// <param name="delFunc">Hears each choice that is made, also the same one again.</param>
+    /// <param name="delFunc">Called after each selection, even if it is the same one again.</param>
     public void Init(IReadOnlyList<string> itemStr, int defaultIdx, Action<int>? delFunc = null)
     {
         chosen = delFunc;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Makes the box of the page in the middle large, and the others small. While pages glide, the boxes change as they come and go.
-/// </summary>
+/// <summary>Enlarges the box of the page in the middle. During a movement, the sizes change gradually.</summary>
 public sealed class HorizontalScrollHelper : Component
 {
     public ScrollView m_View;

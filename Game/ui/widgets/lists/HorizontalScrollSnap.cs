@@ -3,20 +3,20 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Pages that are drawn by hand, side by side: all that lies in the scrolled content and isn't hidden. One of them always fills the view.
-/// Lists of many alike entries snap by themselves, see <see cref="InfinityScrollView"/>.
+/// A horizontal row of pages, which are all active children of the scrolled content. One of them always fills the view. For long lists of
+/// similar entries, use <see cref="InfinityScrollView"/>.
 /// </summary>
 public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScroll, IPaged
 {
-    /// <summary>Seconds in which a short push turns the page too.</summary>
+    /// <summary>The longest duration in seconds of a swipe, for which a short distance is enough.</summary>
     const double SwipeTime = 0.5;
 
-    /// <summary>The share of a page that such a push must cover.</summary>
+    /// <summary>The distance of such a swipe, as a share of a page.</summary>
     const float SwipeWay = 0.08f;
 
     const float NearEnough = 0.5f;
 
-    /// <summary>How quickly a page glides into its place.</summary>
+    /// <summary>The speed at which a page moves into place.</summary>
     public float Speed = 10f;
 
     readonly List<UIRect> pages = [];
@@ -25,15 +25,15 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
     double pressed;
     float start;
 
-    /// <summary>What the wheel has turned beyond the last page that it led to.</summary>
+    /// <summary>The part of the wheel's movement that hasn't turned a page yet.</summary>
     float wheel;
 
-    /// <summary>The page in the view, or on its way there.</summary>
+    /// <summary>The visible page, or the destination of the current movement.</summary>
     public int CurIndex { get; private set; }
 
     public int MaxIndex => pages.Count - 1;
 
-    /// <summary>Hears of the page that has come to rest.</summary>
+    /// <summary>Raised when a page has come to rest.</summary>
     public UIEvent<int> Turned = new();
 
     ScrollView View => field ??= Object.Get<ScrollView>()!;
@@ -47,7 +47,7 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
         Refresh();
     }
 
-    /// <summary>Lays the pages out again: some have come or gone, or the view has another size.</summary>
+    /// <summary>Updates the layout after pages have been shown or hidden, or the view has been resized.</summary>
     public void Refresh()
     {
         ready = true;
@@ -65,10 +65,10 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScr
         SetPageDirty(CurIndex);
     }
 
-    /// <summary>Glides to a page; beyond the ends, to the first or the last.</summary>
+    /// <summary>Moves to a page. An index out of range leads to the first or last one.</summary>
     public void GoToPage(int pageIndex) => (CurIndex, gliding) = (Math.Clamp(pageIndex, 0, Math.Max(MaxIndex, 0)), true);
 
-    /// <summary>Shows a page at once.</summary>
+    /// <summary>Shows a page without a movement.</summary>
     public void SetPageDirty(int pageIndex)
     {
         if (!ready) Refresh();

@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>A list of which one entry is always the present one.</summary>
+/// <summary>A list with one current entry.</summary>
 public interface IPaged
 {
     int CurIndex { get; }
 
     int MaxIndex { get; }
 
-    /// <summary>The player hasn't seen the entry yet.</summary>
+    /// <summary>Whether the player hasn't seen the entry yet.</summary>
     bool IsNew(int index) => false;
 
-    /// <summary>Glides to an entry.</summary>
+    /// <summary>Moves to an entry.</summary>
     void TurnTo(int index);
 }

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A row of a list that is used again for one entry after the other.</summary>
+/// <summary>A row of a list, which is reused for different entries.</summary>
 public class InfinityCell : Component
 {
     /// <summary>A part of a row fades while the list's end passes from this share of the row to twice as much.</summary>
     const float Fading = 0.3f;
 
-    /// <summary>Which entry it shows; -1 while it shows none.</summary>
+    /// <summary>The index of the row's entry; -1 if there is none.</summary>
     public int Index { get; internal set; } = -1;
 
     public InfinityScrollView ScrollView { get; internal set; }
 
-    /// <summary>The entry that it shows, or has shown last.</summary>
+    /// <summary>The current or last entry of the row.</summary>
     internal object? Entry { get; set; }
 
     /// <summary>Called each time that the row gets another entry.</summary>
     public virtual void SetData(object[] datas) { }
 
     /// <summary>Called whenever the list moves, for rows that bend or fade towards its ends.</summary>
-    /// <param name="normalize">0 where the list begins to be seen, 1 where it ends.</param>
+    /// <param name="normalize">0 at the start of the visible part of the list, 1 at its end.</param>
     public virtual void OnNormalize(float normalize, Vector2 scrollPadding) { }
 
     /// <summary>A sliver of a prize says nothing, and can't be taken.</summary>
@@ -31,13 +31,13 @@ public class InfinityCell : Component
         part.Interactable = part.Alpha > 0f;
     }
 
-    /// <summary>Shows or hides what the row has to say beside its entry.</summary>
+    /// <summary>Shows or hides the additional details of the row.</summary>
     protected virtual void ShowMore() { }
 
     protected bool SaysMoreOf(object about) => Equals(ScrollView?.Opened, about);
 
-    /// <summary>Only one row at a time says more; the same touch again closes it.</summary>
-    /// <param name="about">By what the entry is known, also in a list that is filled anew.</param>
+    /// <summary>Opens the details of a row and closes those of others. A second touch closes them.</summary>
+    /// <param name="about">Identifies the entry, even after the list has been refilled.</param>
     protected void SayMoreOf(object about)
     {
         ScrollView.Opened = SaysMoreOf(about) ? null : about;

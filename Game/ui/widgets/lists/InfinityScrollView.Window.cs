@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>The entries that can be seen, and their rows.</content>
+/// <content>The visible entries and their rows.</content>
 public sealed partial class InfinityScrollView
 {
-    /// <summary>Rows keep the order of their entries, for lists in which they overlap.</summary>
+    /// <summary>Whether the rows are sorted like their entries, for lists in which they overlap.</summary>
     public bool mbSortSilbing;
 
-    /// <summary>The size of the rows beside the one in the middle.</summary>
+    /// <summary>The scale of the rows next to the one in the middle.</summary>
     public float m_SideScale = 1f;
 
-    /// <summary>Shown while there is more before what can be seen.</summary>
+    /// <summary>Shown while there are more entries before the visible ones.</summary>
     [Optional] public SceneObject? m_LeftOrUpBtn;
 
     [Optional] public SceneObject? m_RightOrDownBtn;
@@ -19,14 +19,14 @@ public sealed partial class InfinityScrollView
     readonly Dictionary<int, InfinityCell> drawn = [];
     readonly Dictionary<SceneObject, Stack<InfinityCell>> idle = [];
 
-    /// <summary>Rows that have just lost their entry. Most get another at once, so they aren't hidden before.</summary>
+    /// <summary>Rows that have just lost their entry. They aren't hidden at once, because most of them get a new one immediately.</summary>
     readonly List<InfinityCell> spare = [];
 
     readonly List<int> leaving = [];
 
     public IReadOnlyDictionary<int, InfinityCell> DrawObject => drawn;
 
-    /// <summary>The row of the current entry, if it can be seen.</summary>
+    /// <summary>A component of the current entry's row; null if the row isn't visible.</summary>
     public T? GetCurIdxComponent<T>() where T : class => drawn.GetValueOrDefault(CurIndex)?.Object.Get<T>();
 
     void UpdateWindow()
@@ -34,7 +34,7 @@ public sealed partial class InfinityScrollView
         float from = Along(Scrolled) - Lead, seen = Along(Rect.Size);
         int lines = Math.Max(m_ColumOrRow, 1);
         int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen + m_Overhang) + lines, cells.Count);
-        first = Math.Max(0, Math.Min(first, end - drawn.Count)); // as many rows as before: none must be hidden and shown again
+        first = Math.Max(0, Math.Min(first, end - drawn.Count)); // keeps the number of rows, so that none is hidden and shown again
 
         foreach (int index in drawn.Keys)
             if (index < first || index >= end) leaving.Add(index);
@@ -66,7 +66,7 @@ public sealed partial class InfinityScrollView
         cell.Transform.LocalScale = new Vector3(1f + (m_SideScale - 1f) * aside);
     }
 
-    /// <summary>The first entry that reaches as far as this.</summary>
+    /// <summary>The first entry that ends at or after a position.</summary>
     int FirstReaching(float distance)
     {
         (int low, int high) = (0, cells.Count);
@@ -83,7 +83,7 @@ public sealed partial class InfinityScrollView
     {
         CellView entry = cells[index];
         InfinityCell cell = Spawn(entry.Template);
-        // one of them has come from another row, or gone to one
+        // If the row's entry was or is in another row, a touch on it must not continue with the new one.
         if (!Equals(cell.Entry, entry.Entry) && (before.Contains(entry.Entry) || Holds(cell.Entry))) Pointers.Replace(cell.Object);
         (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
         drawn[index] = cell;
@@ -102,7 +102,7 @@ public sealed partial class InfinityScrollView
     void Put(UIRect row, in CellView entry)
     {
         row.AnchorMin = row.AnchorMax = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
-        row.Pivot = new Vector2(0.5f); // so that a row grows around its middle
+        row.Pivot = new Vector2(0.5f); // rows are scaled around their centre
         if (row.Size != entry.Size) row.Resize(entry.Size);
         Vector2 place = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
         row.AnchoredPosition = new Vector2(FromRight ? -place.X : place.X, FromBelow ? place.Y : -place.Y);

@@ -3,35 +3,35 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// A list of any length. It knows the place of every entry, but has rows only for those that can be seen, and uses them again for the
-/// next. Entries follow each other from one corner, in one line or several.
+/// A list of any length. It calculates the position of each entry, but only has rows for the visible ones, which it reuses. The entries
+/// start in one corner, and can be arranged in several lines.
 /// </summary>
 public sealed partial class InfinityScrollView : Component, IPaged
 {
     public ScrollDirection m_ScrollDirection = ScrollDirection.Vertical;
     public eAnchor m_StartAnchor;
 
-    /// <summary>The columns of a vertical list, the rows of a horizontal one.</summary>
+    /// <summary>The number of columns of a vertical list, or rows of a horizontal one.</summary>
     public int m_ColumOrRow = 1;
 
-    /// <summary>Room between neighbours.</summary>
+    /// <summary>The space between neighbours.</summary>
     public Vector2 m_padding;
 
-    /// <summary>What rows are copied from.</summary>
+    /// <summary>The templates of the rows.</summary>
     public SceneObject[] m_CellTemplates = [];
 
-    /// <summary>A list that fits its window can't be dragged.</summary>
+    /// <summary>Whether the list can't be dragged if it fits into its window.</summary>
     public bool m_bSetDragAuto;
 
-    /// <summary>Handed on to the rows.</summary>
+    /// <summary>Passed to the rows.</summary>
     public Vector2 m_ScrollPadding;
 
-    /// <summary>How far rows reach out before their place: the next one is seen so much earlier.</summary>
+    /// <summary>How far rows extend beyond their start, so that they must appear earlier.</summary>
     public float m_Overhang;
 
     readonly List<CellView> cells = [];
 
-    /// <summary>The entries that the list had until it was filled anew.</summary>
+    /// <summary>The entries before the list was refilled.</summary>
     readonly List<object?> before = [];
     Vector2 extent;
 
@@ -50,8 +50,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
         LowerRight,
     }
 
-    /// <summary>An entry and its place, counted from the corner in which the list begins.</summary>
-    /// <param name="Far">How far this entry and all before it reach along the list.</param>
+    /// <summary>An entry and its position, relative to the corner of the first one.</summary>
+    /// <param name="Far">The largest end position of this entry and all previous ones.</param>
     readonly record struct CellView(SceneObject Template, object[] Datas, Vector2 Place, Vector2 Size, float Far)
     {
         public object? Entry => Datas.Length > 0 ? Datas[0] : null;
@@ -61,7 +61,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     public int MaxIndex => cells.Count - 1;
 
-    /// <summary>Whose row says more than the others. It goes on when the list is filled anew, as long as that stays where it is.</summary>
+    /// <summary>The entry whose row shows its details. They stay open when the list is refilled, unless its position is reset.</summary>
     public object? Opened { get; internal set; }
 
     bool Upright => m_ScrollDirection == ScrollDirection.Vertical;
@@ -72,7 +72,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     float Along(Vector2 vector) => Upright ? vector.Y : vector.X;
 
-    /// <summary>How far the list has moved from the corner in which it begins.</summary>
+    /// <summary>The position of the list, relative to the corner of the first entry.</summary>
     Vector2 Scrolled
     {
         get
@@ -98,18 +98,18 @@ public sealed partial class InfinityScrollView : Component, IPaged
         return view;
     }
 
-    /// <summary>A view that was filled while it was hidden has gone to its upper left corner meanwhile.</summary>
+    /// <summary>Restores the position, because a view that was filled while hidden has moved to its upper left corner.</summary>
     protected override void OnStarted()
     {
-        _ = Scroll; // hides the patterns: what a list waits for may take a while
+        _ = Scroll; // hides the templates, because the data may arrive late
         if (begins is { } place) Turned = place;
         else if (cells.Count > 0) ScrollTo(CenterOf(CurIndex));
     }
 
-    /// <summary>Shows these entries, each in a row like the first pattern.</summary>
-    /// <param name="middle">The first entry for which this holds is brought to the middle.</param>
-    /// <param name="resetPosition">Else the list stays where it was, as far as it still reaches, or glides to the middle from
-    /// there.</param>
+    /// <summary>Shows these entries, each in a copy of the first template.</summary>
+    /// <param name="middle">Selects the entry that is moved to the middle. The first match counts.</param>
+    /// <param name="resetPosition">If false, the list keeps its position as far as possible, or moves smoothly from there to the
+    /// middle.</param>
     public void Show<T>(IReadOnlyList<T> entries, Func<T, bool>? middle = null, bool resetPosition = true) where T : notnull
     {
         ChildClear();
@@ -123,7 +123,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         MoveIndex(own, lerp: !resetPosition);
     }
 
-    /// <summary>Adds an entry. It is seen after <see cref="ReLoadData"/>.</summary>
+    /// <summary>Adds an entry, which becomes visible after <see cref="ReLoadData"/>.</summary>
     public void AddChild(SceneObject template, params object[] datas)
     {
         UIRect pattern = template.Rect;
@@ -131,7 +131,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         AddSized(template, fills ? Rect.Size : pattern.Size, datas);
     }
 
-    /// <summary>The same for an entry whose row has a size of its own.</summary>
+    /// <summary>Adds an entry whose row has its own size.</summary>
     public void AddSized(SceneObject template, Vector2 size, params object[] datas)
     {
         Vector2 place = PlaceOfNext();
@@ -140,7 +140,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         extent = Vector2.Max(extent, place + size);
     }
 
-    /// <summary>The first line is filled across; from then on each entry follows the one that lies a line back.</summary>
+    /// <summary>The first line is filled across the list. Each further entry follows the one in the previous line.</summary>
     Vector2 PlaceOfNext()
     {
         if (cells.Count == 0) return Vector2.Zero;
@@ -151,10 +151,12 @@ public sealed partial class InfinityScrollView : Component, IPaged
             : before.Place.AddX(before.Size.X + m_padding.X);
     }
 
-    /// <summary>Forgets all entries. If they are added anew, each finds its row again: there may be a finger on it.</summary>
+    /// <summary>
+    /// Removes all entries. If the same ones are added again, they get the same rows, because the player may be touching one.
+    /// </summary>
     public void ChildClear()
     {
-        foreach (int index in drawn.Keys.OrderDescending()) LetGo(drawn[index]); // the last that is let go is the first to be used
+        foreach (int index in drawn.Keys.OrderDescending()) LetGo(drawn[index]); // the row released last is reused first
         drawn.Clear();
         HideSpare();
         before.Clear();
@@ -171,7 +173,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
     }
 
-    /// <summary>The window has another size: what lay in the middle of a list that snaps lies there still.</summary>
+    /// <summary>Called when the window has been resized. In a list that snaps, the current entry stays in the middle.</summary>
     void Refit()
     {
         Vector2 before = Scrolled;
@@ -186,8 +188,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
         UpdateWindow();
     }
 
-    /// <summary>Shows what has been added.</summary>
-    /// <param name="startSnapIdx">The entry in the middle of a list that snaps.</param>
+    /// <summary>Shows the added entries.</summary>
+    /// <param name="startSnapIdx">The first entry in the middle of a list that snaps.</param>
     public void ReLoadData(bool resetPosition, int startSnapIdx = 0)
     {
         if (resetPosition) Opened = null;
@@ -196,7 +198,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         Scroll.Speed = Vector2.Zero;
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         CurIndex = Math.Clamp(resetPosition ? startSnapIdx : CurIndex, 0, Math.Max(MaxIndex, 0));
-        glidesTo = glidesTo is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a glide that has begun arrives
+        glidesTo = glidesTo is null || resetPosition || cells.Count == 0 ? null : CenterOf(CurIndex); // a running movement continues
         if (m_bSetDragAuto) (Scroll.Horizontal, Scroll.Vertical) = (Scroll.Range.X > 0f, Scroll.Range.Y > 0f);
         UpdateWindow();
         if (m_Snapping == eSnappingType.SNAPPING && resetPosition) MoveIndex(startSnapIdx, lerp: false);

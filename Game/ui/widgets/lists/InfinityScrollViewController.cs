@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Fills the list beside it. A list with rows of several kinds has a controller of its own.</summary>
+/// <summary>Fills the list on the same object. Lists with several kinds of rows have their own controllers.</summary>
 public class InfinityScrollViewController : Component
 {
-    /// <summary>The entry that a list which snaps begins with.</summary>
+    /// <summary>The first entry in the middle of a list that snaps.</summary>
     public int startSnapIdx;
 
     public int DataCount { get; set; }

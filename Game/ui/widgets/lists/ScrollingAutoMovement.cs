@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Leads a scroll view to a place of its content, and tells when that place can't be seen.</summary>
+/// <summary>Scrolls a view to a position in its content, and notifies when this position is out of view.</summary>
 public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
 {
     public float autoMovementDuration = 1f;
@@ -13,17 +13,17 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
 
     ScrollView View => field ??= Object.Get<ScrollView>()!;
 
-    /// <summary>A place of the content, from its upper left corner.</summary>
+    /// <summary>A position in the content, relative to its upper left corner.</summary>
     public Vector2 TargetPosition { get; set; }
 
-    /// <summary>Told in each frame whether the target lies beyond the left or the right edge, for arrows that lead back to it.</summary>
+    /// <summary>Called in each frame with whether the target is beyond the left or the right edge, for arrows that point to it.</summary>
     public Action<bool, bool>? OnOutOfRectangle { get; set; }
 
-    /// <param name="duration">Seconds; the usual ones if it isn't given.</param>
+    /// <param name="duration">In seconds; null for the default duration.</param>
     public void StartScrollAutoMovementPosition(float? duration = null) =>
         StartScrollAutoMovementPositionForInstantTarget(TargetPosition, duration);
 
-    /// <summary>Goes elsewhere, without another target.</summary>
+    /// <summary>Scrolls to another position without changing the target.</summary>
     public void StartScrollAutoMovementPositionForInstantTarget(Vector2 position, float? duration = null)
     {
         Layouts.Rebuild(View.Content.Object);
@@ -44,7 +44,7 @@ public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
         }
     }
 
-    /// <summary>A player who takes hold of the view, or turns the wheel over it, wants to go elsewhere.</summary>
+    /// <summary>Stops the movement when the player touches the view or uses the wheel.</summary>
     public void OnDragReady(PointerEvent pointer) => movement?.Stop();
 
     public void OnScroll(PointerEvent pointer) => movement?.Stop();

@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A dot for each page of a list that snaps; the one for the present page is filled. Where something takes touches behind them, each dot
-/// leads to its page.
+/// A dot for each page of a list that snaps, filled for the current one. If there is a touch area behind them, each dot leads to its page.
 /// </summary>
 public sealed class UIPageDots : Component, IPointerClick
 {
-    /// <summary>What the pages lie in.</summary>
+    /// <summary>The object that contains the pages.</summary>
     public SceneObject m_List;
 
-    /// <summary>The pattern: on while its page is shown.</summary>
+    /// <summary>The template of the dots, which are on while their page is shown.</summary>
     public Toggle m_Dot;
 
     (int Page, int Pages) shown = (-1, -1);
@@ -36,7 +35,7 @@ public sealed class UIPageDots : Component, IPointerClick
         }
     }
 
-    /// <summary>Dots are small: the nearest one counts.</summary>
+    /// <summary>Because dots are small, selects the nearest one.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
         if (interactable && dots.Take(shown.Pages)

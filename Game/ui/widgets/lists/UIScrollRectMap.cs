@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A picture larger than its window, which the wheel brings nearer. What lies under the pointer stays there.</summary>
+/// <summary>A picture that is larger than its window. The wheel zooms in on the pointer's position.</summary>
 public sealed class UIScrollRectMap : ScrollView
 {
     const float PerWheelTurn = 1.15f;
 
-    /// <summary>How large the picture becomes at most, beside its size in the template.</summary>
+    /// <summary>The largest scale of the picture, relative to its size in the template.</summary>
     public float m_Nearest = 2f;
 
     Vector2 drawn;
@@ -25,7 +25,7 @@ public sealed class UIScrollRectMap : ScrollView
         Zoom(MathF.Pow(PerWheelTurn, pointer.Scroll), place with { Y = -place.Y });
     }
 
-    /// <param name="place">What stays where it is, from the window's upper left corner.</param>
+    /// <param name="place">The point that keeps its position, relative to the window's upper left corner.</param>
     public void Zoom(float factor, Vector2 place)
     {
         float smallest = Math.Max(Rect.Size.X / drawn.X, Rect.Size.Y / drawn.Y);

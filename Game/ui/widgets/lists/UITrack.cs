@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A long row of prizes, of which one matters now. The row glides there, and arrows at its edges lead back.</summary>
+/// <summary>A long row of rewards, one of which matters now. The row scrolls to it, and arrows at the edges lead back.</summary>
 public sealed class UITrack : Component
 {
     const float TimeToStep = 0.5f;
@@ -19,7 +19,7 @@ public sealed class UITrack : Component
 
     protected override void OnCreated() => Mover.OnOutOfRectangle = (left, right) => (m_Left.Active, m_Right.Active) = (left, right);
 
-    /// <param name="isNew">Begins at the start; else where the player has left it.</param>
+    /// <param name="isNew">If true, the row starts at its beginning; otherwise at its last position.</param>
     public void Show<T>(IReadOnlyList<T> steps, Func<T, bool> matters, bool isNew) where T : notnull
     {
         if (isNew) seen.Clear();
@@ -31,7 +31,7 @@ public sealed class UITrack : Component
     /// <summary>True once for each step.</summary>
     public bool IsNew(int step) => seen.Add(step);
 
-    /// <summary>Brings a step that was touched to the middle, so that the way around it is seen.</summary>
+    /// <summary>Moves a touched step to the middle, so that its surroundings are visible.</summary>
     public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), TimeToStep);
 
     public void OnClickBack() => Mover.StartScrollAutoMovementPosition();

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the loading screen shows: the name of the map, a tip that suits the player, and the picture beside it.</summary>
+/// <summary>The content of the loading screen: the name of the map, a suitable tip, and its picture.</summary>
 public sealed class CLoadingUIData : Singleton<CLoadingUIData>
 {
     readonly Dictionary<string, LoadingUIData> m_dicLoadingUIData = [];
@@ -22,7 +22,7 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
 
     public TipData GetTipDataById(int id) => m_dicTipData.GetValueOrDefault(id, TipData.NULL);
 
-    /// <summary>Any of the tips that suit the player now; the empty one if there is none.</summary>
+    /// <summary>Returns a random tip that suits the player; the empty one if there is none.</summary>
     public TipData GetTipDataAsRandomByLevel(LOADING_STATE state)
     {
         CharacterSlotManager golfers = Golfers;
@@ -30,7 +30,7 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
         return Choose(state, level, golfers.m_leaderCharacter, Plays);
     }
 
-    /// <summary>Whether the round that begins is of this kind.</summary>
+    /// <summary>Whether the round that is being loaded is of this kind.</summary>
     static bool Plays(eLOADING_CONTENTS contents) => contents switch
     {
         eLOADING_CONTENTS.MATCH_MODE => Room.IsMatchMode,

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What is shown while a map loads.</summary>
+/// <summary>The loading screen of a map.</summary>
 public sealed class LoadingUIData
 {
     public static readonly LoadingUIData NULL = new();

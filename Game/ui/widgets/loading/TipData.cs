@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A line of advice, and for whom it is.</summary>
+/// <summary>A tip, and the conditions under which it is shown.</summary>
 public sealed class TipData
 {
     public static readonly TipData NULL = new();
@@ -13,7 +13,7 @@ public sealed class TipData
     [ExcelKey("prefab_id")] public int prefab_id;
     [ExcelKey("tipTextKey")] public string tipTextKey = "";
 
-    /// <param name="plays">Whether the round that begins is of a kind.</param>
+    /// <param name="plays">Returns whether the round that is being loaded is of a kind.</param>
     public bool Fits(LOADING_STATE state, int level, eCHAR_TYPE leader, Func<eLOADING_CONTENTS, bool> plays) =>
         level >= levelMin && level <= levelMax
         && (leader_char == eCHAR_TYPE.ALL || leader == eCHAR_TYPE.NONE || leader_char == leader)

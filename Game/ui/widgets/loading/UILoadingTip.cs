@@ -9,7 +9,7 @@ public sealed class UILoadingTip : Component
     public Q4Text mapName;
     public Image infoicon;
 
-    /// <summary>What tips and the way's name stand on; without words there is none.</summary>
+    /// <summary>The background of the tip and the destination's name; hidden without them.</summary>
     public SceneObject tipPlate;
     public SceneObject wayPlate;
 
@@ -23,7 +23,7 @@ public sealed class UILoadingTip : Component
 
     public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.GetText(data?.mapName);
 
-    /// <summary>Two tips in a row with the same kind of picture keep the panel.</summary>
+    /// <summary>Keeps the panel if the next tip uses the same template.</summary>
     public void SetTipContents(LoadingTipPrefab panel)
     {
         if (panel.prefabname != shownPanel || tipContents.ChildCount == 0)

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Where a tip may show.</summary>
+/// <summary>The places and modes in which a tip can be shown.</summary>
 public enum eLOADING_CONTENTS
 {
     ALL,

@@ -1,5 +1,5 @@
 namespace Plumefrolic;
 
-/// <summary>A reward that stands in no table of items.</summary>
-/// <param name="Name">Already in the player's language, like the description.</param>
+/// <summary>A reward that isn't in the item table.</summary>
+/// <param name="Name">Already translated, like the description.</param>
 public sealed record NotItemRewardInfo(string ImageName, string Name, string Description, int Count);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What something brings, in a line: a small picture, and how many. A mouse that rests on it is told what it is.</summary>
+/// <summary>A small reward in a line of text: a picture and an amount. A tooltip describes it.</summary>
 public sealed class UIPrize : Component
 {
     public Image m_Icon;
@@ -8,7 +8,7 @@ public sealed class UIPrize : Component
 
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
-    /// <summary>Shows as many as there are, each in its place.</summary>
+    /// <summary>Shows the rewards, and hides unused places.</summary>
     public static void ShowAll(UIPrize[] places, IEnumerable<ITEM_INFO> things)
     {
         ITEM_INFO[] all = [.. things];

@@ -1,22 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>Gives a tile the colours of a rank: its edge, which lies on the same object, and the ground within.</summary>
+/// <summary>Gives a tile the colours of a rank: its edge, which is on the same object, and its background.</summary>
 public sealed class UIRankFrame : Component
 {
-    /// <summary>What the screens call the colours. A rank's lip and its ground, from top to bottom, are called after it.</summary>
+    /// <summary>The names of the ranks' colours in templates. Those of the edge's lip and of the background start with them.</summary>
     static readonly string[] Ranks = ["common", "fine", "rare", "epic", "legend", "plume"];
 
     public Leaf m_Ground;
 
-    /// <summary>A light that passes slowly over legends.</summary>
+    /// <summary>A light that moves slowly across items from the legendary rank on.</summary>
     [Optional] public SceneObject? m_Shine;
 
     Leaf Edge => field ??= Object.Get<Leaf>()!;
 
-    /// <summary>The colour of the rank that is shown.</summary>
+    /// <summary>The colour of the current rank.</summary>
     public Color Color => Edge.Face;
 
-    /// <summary>Things without a rank look like those of the lowest.</summary>
+    /// <summary>Items without a rank look like those of the lowest one.</summary>
     public void Show(int rank)
     {
         string name = Ranks[Math.Clamp(rank, 1, Ranks.Length) - 1];

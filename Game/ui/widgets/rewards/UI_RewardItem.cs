@@ -1,39 +1,38 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// Shows anything that a player can get. Told only what and how many, it finds the picture, the rank, the name and the words for a mouse
-/// that rests on it.
-/// </summary>
+/// <summary>Shows any reward. Its picture, rank, name and tooltip are derived from the kind and the amount.</summary>
 public class UI_RewardItem : Component, IPointerDown, IPointerUp
 {
-    /// <summary>Fewer pieces of this go without a number: one is what everybody expects.</summary>
+    /// <summary>Smaller amounts of gear parts and similar items are shown without a number.</summary>
     const int LeastPieces = 3;
 
-    /// <summary>Seconds that a prize is held until its window opens, and how high over it that lies, in heights of the icon.</summary>
+    /// <summary>
+    /// The seconds for which a reward must be held to open its window, and the height of the window above it, in heights of the icon.
+    /// </summary>
     const float Patience = 0.5f, Above = 1.5f;
 
     public Image m_ItemIcon;
     public Q4Text m_Count;
     [Optional] public Q4Text? m_ItemNameTxt;
 
-    /// <summary>Clothes show their rank in stars too.</summary>
+    /// <summary>The stars of the rank, which are also used for costumes.</summary>
     [Optional] public SceneObject[]? m_Stars;
 
     [Optional] public Image? m_Owner;
 
-    /// <summary>How strong gear is.</summary>
+    /// <summary>The strength of gear.</summary>
     [Optional] public Q4Text? m_GearOverallTxt;
 
-    /// <summary>Glows behind money and scrolls.</summary>
+    /// <summary>A glow behind money and scrolls.</summary>
     [Optional] public SceneObject? m_EffMoney;
 
-    /// <summary>Lies over what has been taken already.</summary>
+    /// <summary>Covers rewards that have already been claimed.</summary>
     [Optional] public SceneObject? receivedMark;
 
-    /// <summary>Tells about the prize while it is held, in place of a bubble.</summary>
+    /// <summary>The window that opens while the reward is held, instead of a tooltip.</summary>
     [Optional] public UI_RewardItemInfo? m_infoWnd;
 
-    /// <summary>Amounts of money are written like those of things, with an x.</summary>
+    /// <summary>Whether amounts of money have an x in front, like those of items.</summary>
     public bool isCountText;
 
     public eITEM_TYPE ItemType { get; private set; } = eITEM_TYPE.GEAR;
@@ -42,14 +41,14 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
 
     public string ItemName { get; private set; } = "";
 
-    /// <summary>What the server said of it; null for what stands only in a table.</summary>
+    /// <summary>The server's data about the reward; null if it only comes from a table.</summary>
     public ITEM_INFO? ServerInfo { get; private set; }
 
     HeldHint? infoWindow;
 
     UIRankFrame Frame => field ??= Object.Get<UIRankFrame>()!;
 
-    /// <summary>Tells what the reward is; screens may give it other words.</summary>
+    /// <summary>Describes the reward. Other windows can change its text.</summary>
     public UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
     protected override void OnCreated()
@@ -87,19 +86,19 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
     {
         (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
         UIUtil.ShowItemIcon(type, id, m_ItemIcon);
-        ItemData item = Items.Find(id) ?? ItemData.NULL; // packages and the like are none
+        ItemData item = Items.Find(id) ?? ItemData.NULL; // packages, for example, aren't in the item table
         int rank = HasRank(type) ? RankOf(item) : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         UIUtil.ShowOwner(IsClothing(type) ? item : ItemData.NULL, m_Owner);
         ShowCount(CountOf(type, count));
-        m_ItemNameTxt?.text = showsName && type is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) ? ItemName : ""; // the bubble names these
+        m_ItemNameTxt?.text = showsName && type is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) ? ItemName : ""; // the tooltip names these
         ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
     }
 
-    /// <summary>Clothes that have been improved are of a higher rank than their table says.</summary>
+    /// <summary>Improved costumes have a higher rank than in the table.</summary>
     int RankOf(ItemData item) => ServerInfo?.itemRank is > 0 and var own ? own : (int)item.rank;
 
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
@@ -123,10 +122,10 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         m_Count.Object.Active = text != "";
     }
 
-    /// <summary>A piece that somebody has is stronger than its table says.</summary>
+    /// <summary>An owned piece of gear is stronger than in the table.</summary>
     int StrengthOf(ItemData gear) => ServerInfo?.totalAbt.Sum(static stat => stat) is > 0 and var own ? own : gear.gearInfo.GetTotalStat();
 
-    /// <param name="stat">In tenths of a point.</param>
+    /// <param name="stat">The strength in tenths of a point.</param>
     void ShowStrength(int stat)
     {
         if (m_GearOverallTxt is not { } label) return;
@@ -146,11 +145,11 @@ public class UI_RewardItem : Component, IPointerDown, IPointerUp
         ShowStrength(0);
         m_EffMoney?.Active = false;
         m_Owner?.Object.Active = false;
-        CUtil.SetMiniTooltipLauncher(Tooltip, eITEM_TYPE.NONE, 0); // the icon may have shown something else before
+        CUtil.SetMiniTooltipLauncher(Tooltip, eITEM_TYPE.NONE, 0); // removes the tooltip of the previous item
         Tooltip.tooltipUpdateText = () => info.Description;
     }
 
-    /// <summary>Another picture than the table has.</summary>
+    /// <summary>Shows another picture than that of the table.</summary>
     public void ChangeIconDirty(string iconName) => UIUtil.ShowPicture(iconName, m_ItemIcon);
 
     /// <param name="item_count">Empty to keep the number.</param>

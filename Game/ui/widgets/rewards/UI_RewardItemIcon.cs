@@ -1,4 +1,4 @@
 namespace Plumefrolic;
 
-/// <summary>A prize among several to choose from. It stands only in a table: nobody has it yet.</summary>
+/// <summary>One of several rewards to choose from. It only comes from a table, because nobody owns it yet.</summary>
 public sealed class UI_RewardItemIcon : UI_RewardItem;

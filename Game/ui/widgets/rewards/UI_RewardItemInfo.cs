@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The window over a prize that is held: what gear can do, and about anything else what its table says.</summary>
+/// <summary>The window above a held reward: the stats of gear, or the description of any other item.</summary>
 public sealed class UI_RewardItemInfo : Component
 {
     public SceneObject m_Stats;

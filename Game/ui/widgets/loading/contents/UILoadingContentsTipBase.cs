@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a loading screen shows beside its tip: a piece of the game.</summary>
+/// <summary>An illustration of a loading screen's tip.</summary>
 public abstract class UILoadingContentsTipBase : Component
 {
     public abstract void Init(LoadingTipPrefab prefabData);

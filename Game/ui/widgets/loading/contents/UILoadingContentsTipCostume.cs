@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a set of clothes, and what the book pays for it.</summary>
+/// <summary>Shows a set of costumes, and its reward in the costume book.</summary>
 public sealed class UILoadingContentsTipCostume : UILoadingContentsTipBase
 {
     public Q4Text m_setName;

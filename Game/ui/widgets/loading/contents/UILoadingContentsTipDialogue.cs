@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows who gives the tip, and perhaps who listens.</summary>
+/// <summary>Shows the character who gives the tip, and possibly a listener.</summary>
 public sealed class UILoadingContentsTipDialogue : UILoadingContentsTipBase
 {
     public Image m_charLeftImage;
@@ -12,7 +12,7 @@ public sealed class UILoadingContentsTipDialogue : UILoadingContentsTipBase
         Show(m_charRightImage, prefabData.images.ElementAtOrDefault(1));
     }
 
-    /// <param name="name">A face of somebody, such as "D01_SMILE".</param>
+    /// <param name="name">The picture of a face, such as "D01_SMILE".</param>
     static void Show(Image image, string? name)
     {
         image.Object.Active = !string.IsNullOrEmpty(name);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a line of gear, and what it gives to somebody who wears enough of it.</summary>
+/// <summary>Shows a gear set and its bonuses.</summary>
 public sealed class UILoadingContentsTipGear : UILoadingContentsTipBase
 {
     public Q4Text m_setName;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Shows a photo of somebody from the club.</summary>
+/// <summary>Shows a photo of a member of the golf club.</summary>
 public sealed class UILoadingContentsTipMember : UILoadingContentsTipBase
 {
     public Image m_image;
