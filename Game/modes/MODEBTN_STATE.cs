@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>How far a way to play is open.</summary>
+/// <summary>Whether a game mode is open.</summary>
 public enum MODEBTN_STATE
 {
     NOT_OPEN,
 
-    /// <summary>The player has come far enough; the lock is still there.</summary>
+    /// <summary>The player meets the condition but hasn't removed the lock yet.</summary>
     WAIT_TOUCH,
     OPEN,
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The lock on a way to play, which tells how far the best golfer is. Once that one is good enough it waits for a touch, falls off, and
-/// never comes back.
+/// The lock of a game mode. It shows how far the best golfer has come. When the condition is met, it waits for a touch, falls off and never
+/// returns.
 /// </summary>
 public sealed class ModeLevelChecker : Component
 {
@@ -17,7 +17,7 @@ public sealed class ModeLevelChecker : Component
     public Q4Text m_maxValue;
     public ClipPlayer m_touchAni;
 
-    /// <summary>By which the account remembers for good what has been opened.</summary>
+    /// <summary>The account's keys for modes that have been unlocked for good.</summary>
     public static IEnumerable<string> LastingNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
 
     static string NoteOf(eMENU_MODE menuMode) => ServerFolder.KeyOf($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
@@ -43,7 +43,7 @@ public sealed class ModeLevelChecker : Component
             SetLock(BestLevel, LevelOf(m_menuMode));
     }
 
-    /// <summary>The card has a shade of its own, which would lie over the way.</summary>
+    /// <summary>Otherwise the card's own shade would cover the lock.</summary>
     protected override void OnStarted()
     {
         if (m_gradeBGObj.Active) Object.Transform.MoveToFront();

@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where a tour or season has ended for the player, while he is being paid for it. If that answer gets lost, the prizes come with the next
-/// login, and this tells him the place at his next visit.
+/// Remembers the player's place in a finished tour or season until the prizes arrive. If the answer with the prizes gets lost, they come
+/// with the next login, and the player is told the place on the next visit.
 /// </summary>
 public sealed class UnheardPlace
 {
@@ -14,10 +14,10 @@ public sealed class UnheardPlace
     public static void Keep(eMENU_MODE mode, long season, string word) =>
         Saves.Save(NameOf(mode), new UnheardPlace { Season = season, Word = word });
 
-    /// <summary>The player has been told, or isn't paid yet.</summary>
+    /// <summary>The player has been told, or the prizes haven't been paid yet.</summary>
     public static void Forget(eMENU_MODE mode) => Saves.Delete(NameOf(mode));
 
-    /// <param name="unpaid">The season whose prizes still wait: the server has never heard that they were asked for.</param>
+    /// <param name="unpaid">The season whose prizes are still waiting, because the request for them never reached the server.</param>
     public static void Tell(eMENU_MODE mode, long unpaid)
     {
         if (Saves.Load<UnheardPlace>(NameOf(mode)) is not { } kept) return;

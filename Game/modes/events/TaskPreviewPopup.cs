@@ -1,23 +1,20 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// A task before it is played. Its wishes and special rules are the coming round's only if that begins here, however else the player
-/// leaves.
-/// </summary>
+/// <summary>The preview of a task. Its missions and special rules are dropped if the window closes without starting the round.</summary>
 public abstract class TaskPreviewPopup : RoundPreviewPopup
 {
-    /// <summary>The round has been asked for.</summary>
+    /// <summary>Whether the round has been requested.</summary>
     protected bool Starts { get; private set; }
 
     protected override bool IsCalm => SpecialRules.IsCalm;
 
     protected abstract InGameMissionData? MainMission { get; }
 
-    /// <summary>The main mission may recommend another one.</summary>
+    /// <summary>The main mission may recommend a different distance.</summary>
     protected override int GetWantedDrive(Hole hole) =>
         MainMission?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
 
-    /// <param name="refused">It doesn't begin: the player may try again.</param>
+    /// <param name="refused">Called if the round doesn't start, so that the player can try again.</param>
     protected void Start(eSINGLE_GAME_MODE mode, Action refused)
     {
         Starts = true;
@@ -28,7 +25,7 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
         });
     }
 
-    /// <summary>A touch beside it is no answer.</summary>
+    /// <summary>A touch beside the window doesn't close it.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -19,7 +19,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_GET_MATCH_PROGRESS_REWARD(MatchGradeRewardData step) =>
         Send(new sGAME_REQ_GET_MATCH_PROGRESS_REWARD { grade = step.grade, LP = (ushort)step.ladderPoint });
 
-    /// <summary>By the server's clock the old season may go on for a moment: it is asked again.</summary>
+    /// <summary>The old season may last a moment longer on the server; then the request is repeated.</summary>
     void OnGameAnsMatchSeasonFinish(sGAME_ANS_MATCH_SEASON_FINISH msg)
     {
         if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON) Accept(msg);
@@ -65,7 +65,7 @@ public sealed partial class CNetwork
         if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);
     }
 
-    /// <summary>The first time that somebody comes so far, a mode opens. The window of the prizes tells of it.</summary>
+    /// <summary>Reaching a step for the first time unlocks a mode. The prize window announces it.</summary>
     static void TellOpened(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;

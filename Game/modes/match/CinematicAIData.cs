@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Whom a player meets in the first match, and in which clothes.</summary>
+/// <summary>The opponent in a player's first match, with costume.</summary>
 public sealed class CinematicAIData
 {
     [ExcelKey("USER_CHARACTER")] public eCHAR_TYPE myCharType;

@@ -9,7 +9,7 @@ public sealed class CupInBoxKeyManager : Singleton<CupInBoxKeyManager>
 
     private static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
 
-    /// <summary>They lie in the purse, where every prize and payment changes them.</summary>
+    /// <summary>Stored in the purse, which every prize and payment updates.</summary>
     public int CupInKeyCount => (int)Purse.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
 
     public void Init(int cupInKey, DateTime cupInKeyLastReceived)

@@ -11,6 +11,6 @@ public sealed class MatchBoxReward
     [ExcelKey("MIN_NCOUNT")] public int min_ncount;
     [ExcelKey("MAX_NCOUNT")] public int max_ncount;
 
-    /// <summary>What stands for several things says so; empty for what is nothing else.</summary>
+    /// <summary>A text for entries that stand for several items; otherwise empty.</summary>
     [ExcelKey("REWARD_TEXT")][TextKey] public string reward_text = "";
 }

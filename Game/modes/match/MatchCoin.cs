@@ -1,12 +1,12 @@
 namespace Q4;
 
-/// <summary>How coins of ranked matches come to a player, and how many fill a box.</summary>
+/// <summary>How a player gets coins for ranked matches, and how many fill a box.</summary>
 public sealed class MatchCoin
 {
-    /// <summary>The gauge holds so many.</summary>
+    /// <summary>The maximum in the gauge.</summary>
     [ExcelKey("COIN_CHARGE_MAX")] public int chargeMax;
 
-    /// <summary>After so many minutes come so many more.</summary>
+    /// <summary>The interval in minutes, and the number of coins added each time.</summary>
     [ExcelKey("COIN_CHARGE_TIME")] public int chargeTime = 1;
     [ExcelKey("COIN_CHARGE_VALUE")] public int chargeValue;
 

@@ -8,12 +8,12 @@ public sealed class MatchCourseData
     [ExcelKey("NAME")][TextKey] public string name = "";
     [ExcelKey("STAGE_LINK")] public int[] stage_list = [];
 
-    /// <summary>How far a match goes, in metres.</summary>
+    /// <summary>The total length of a match in metres.</summary>
     [ExcelKey("DISTANCE")] public int distance;
 
     [ExcelKey("PLAY_HOLE")] public int playHole;
 
-    /// <summary>One for each course, however many of its stages are played.</summary>
+    /// <summary>One stage per course, even if several of its stages are played.</summary>
     public CStage[] GetCourses() =>
         [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>()
             .DistinctBy(static stage => stage.mCourseImage)];

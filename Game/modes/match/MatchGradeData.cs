@@ -11,31 +11,31 @@ public sealed class MatchGradeData
     [ExcelKey("MIN_LP")] public int minLP;
     [ExcelKey("MAX_LP")] public int maxLP;
 
-    /// <summary>From master on places decide: the worst one of the grade, and the best.</summary>
+    /// <summary>From master on, the grade depends on the place: the worst and the best place of the grade.</summary>
     [ExcelKey("MIN_RANK")] public int minRank;
     [ExcelKey("MAX_RANK")] public int maxRank;
 
     [ExcelKey("NUMBER_ON")] public bool isShowRanking;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
 
-    /// <summary>How many flags from cups bring a box.</summary>
+    /// <summary>The number of flags needed for a box.</summary>
     [ExcelKey("CUPIN_FLAG")] public int cupInFlag = 1;
 
-    /// <summary>What a match brings for its grade.</summary>
+    /// <summary>The bonus that a match gives for the grade.</summary>
     [ExcelKey("BIRD_POINT")] public int birdPoint;
 
     /// <summary>How far an opponent's points may be from the player's at first. The server widens that.</summary>
     [ExcelKey("BASIC_SEARCH_LP")] public int basic_search_lp;
 
-    /// <summary>Seconds in which people are looked for.</summary>
+    /// <summary>Seconds to search for a real player.</summary>
     [ExcelKey("BASIC_SEARCH_SEC")] public int basic_search_sec;
 
-    /// <summary>Seconds in which a recorded opponent must be found.</summary>
+    /// <summary>Seconds to search for a recorded opponent.</summary>
     [ExcelKey("AI_MATCH_TIME")] public int ai_search_sec;
 
-    /// <summary>After so many lost matches in a row comes an easier one; 0 for never.</summary>
+    /// <summary>The number of defeats in a row after which an easier match follows; 0 for never.</summary>
     [ExcelKey("AI_LOSING_STREAK")] public int ai_losing_streak;
 
-    /// <summary>The row of scores that its opponent makes.</summary>
+    /// <summary>The row with the scores of the easier opponent.</summary>
     [ExcelKey("AI_LOSING_BASE_SCORE")] public int ai_losing_base_score;
 }

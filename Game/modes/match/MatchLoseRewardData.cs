@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What is said to somebody who has lost a few matches and gets something for it.</summary>
+/// <summary>The texts for a consolation prize after several defeats.</summary>
 public sealed class MatchLoseRewardData
 {
     [ExcelKey("ID")] public uint id;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>The track of prizes beside the season: each step is reached by points, and taken in its turn.</content>
+/// <content>The season's prize track: steps are reached by points, and their prizes are collected in order.</content>
 public sealed partial class MatchModeManager
 {
     /// <summary>Stands for no step at all.</summary>
@@ -21,14 +21,14 @@ public sealed partial class MatchModeManager
     /// <summary>Whether the player has come far enough for a mode.</summary>
     public bool CheckModeOpenCondition(uint id) => mGradeRewardProgress >= id;
 
-    /// <summary>The last step that so many points reach; 0 for none.</summary>
+    /// <summary>The last step that can be reached with these points; 0 for none.</summary>
     public uint GetMatchProgressId(int ladderPoint) => matchGradeRewardList.FindLast(row => row.ladderPoint <= ladderPoint)?.id ?? 0u;
 
     public uint GetMatchProgressBestId() => GetMatchProgressId(mMatchInfo?.seasonBestLadderPoint ?? 0);
 
     public uint GetMatchProgressReceivedRewardId() => mMatchInfo?.gradeRewardProgress ?? 0u;
 
-    /// <summary>The step whose prize comes next.</summary>
+    /// <summary>The next step with a prize to collect.</summary>
     public uint GetMatchProgressNextRewardId() =>
         matchGradeRewardList.Find(row => row.id > GetMatchProgressReceivedRewardId() && row.HasReward)?.id ?? NoStep;
 

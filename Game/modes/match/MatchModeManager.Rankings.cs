@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Q4;
 
-/// <content>Who leads, and how the player does, as the web server last told it.</content>
+/// <content>The rankings, as last sent by the web server.</content>
 public sealed partial class MatchModeManager
 {
     readonly Dictionary<eMATCH_RAKING_TYPE, SortedList<int, MatchRankingInfo>> rankings = [];
@@ -14,7 +14,7 @@ public sealed partial class MatchModeManager
     /// <summary>The share of players who are as good or better, in percent.</summary>
     public float m_nMyRankPercentage, m_nOtherPlayerRankPercentage;
 
-    /// <summary>Another player may log in, who has a grade, a place and records of his own, or a guest, who has none.</summary>
+    /// <summary>Another player may log in, with other results, or a guest without any.</summary>
     public void ResetMemoryData()
     {
         records.Clear();
@@ -28,11 +28,11 @@ public sealed partial class MatchModeManager
     /// <summary>The players by their places.</summary>
     public IReadOnlyDictionary<int, MatchRankingInfo> GetRanking(eMATCH_RAKING_TYPE type) => rankings.GetValueOrDefault(type) ?? [];
 
-    /// <summary>The place in the world, by which grades go on the board of a country too; 0 for who isn't among the best.</summary>
+    /// <summary>The world rank, which also decides the grades on a country's board; 0 if the player isn't on the list.</summary>
     public int GetWorldRank(long player) => player == Login.playerID && m_nMyRank > 0 ? m_nMyRank
         : GetRanking(eMATCH_RAKING_TYPE.GLOBAL).FirstOrDefault(entry => entry.Value.vexaKey == player).Key;
 
-    /// <summary>The boards are asked for anew. Old places would be compared as if they held now.</summary>
+    /// <summary>The boards will be requested again. Old ranks must not be compared as if they were current.</summary>
     public void ForgetRankings() => rankings.Clear();
 
     /// <summary>A player of whom something is missing leaves his place empty.</summary>
@@ -57,7 +57,7 @@ public sealed partial class MatchModeManager
         .Select(static season => new MatchChampions($"{season!["date"]}", [.. season["ranker"]!.AsArray().Select(static ranker =>
             (long.TryParse($"{ranker?["vexaKey"]}", out long player) ? player : 0, $"{ranker?["userId"]}"))]))];
 
-    /// <summary>From master on, the player's own place says which grade he has.</summary>
+    /// <summary>From master on, the player's grade depends on the rank.</summary>
     /// <param name="answer">Without a place, the player has none.</param>
     public void SetUserRank(bool isMyRank, JsonNode? answer)
     {

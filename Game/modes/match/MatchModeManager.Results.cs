@@ -16,7 +16,7 @@ public sealed partial class MatchModeManager
     public int PreviousRank { get; private set; }
 
     /// <summary>
-    /// The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.
+    /// Whether the player has reached a grade for the first time, so that the lobby shows what it offers. The lowest grade isn't announced.
     /// </summary>
     public bool m_bIsShowGradeInfo { get; set; }
 
@@ -35,12 +35,12 @@ public sealed partial class MatchModeManager
     /// <summary>The running match is an easier one, after some that were lost.</summary>
     public bool IsStraightLoseCareMode { get; set; }
 
-    /// <summary>A match has brought coins that nobody has seen yet.</summary>
+    /// <summary>Whether a match has earned coins that haven't been shown yet.</summary>
     public bool MatchCoinEarned { get; set; }
 
     public bool IsFirstMatchGame => mMatchInfo?.lastPlayTime.ToDateTime() == TimeManager.INIT_SERVER_TIME_VALUE;
 
-    /// <param name="isUpdate">A match has changed it; else it is how things stand.</param>
+    /// <param name="isUpdate">Whether a match has changed the values.</param>
     public void SetServerMatchData(sCACHE_MATCH_INFO info, bool isUpdate)
     {
         Remember(isUpdate ? mMatchInfo ?? info : info);
@@ -64,16 +64,15 @@ public sealed partial class MatchModeManager
         Changes.Mark();
     }
 
-    /// <summary>Asks for the player's place among all.</summary>
     public static void AskOwnRank(Action done)
     {
         if (LoginData.Instance is { teamName: not "" } own) Web.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
     }
 
-    /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>
+    /// <summary>Remembers the state at the start of a match, for comparison afterwards.</summary>
     public void SetPreviousMatchData() => Remember(mMatchInfo);
 
-    /// <summary>The player plays as who he was before the match.</summary>
+    /// <summary>The player keeps the old grade and points until the match is over.</summary>
     void Remember(sCACHE_MATCH_INFO? info)
     {
         (mPreviousMatchInfo, PreviousRank) = (info, m_nMyRank);
@@ -86,7 +85,7 @@ public sealed partial class MatchModeManager
 
     public static void OnAccountReset() => Settings.Current.Delete(StraightLoseKey);
 
-    /// <summary>A draw leaves the streak as it was. So does giving up: nobody gets a kinder opponent by leaving others.</summary>
+    /// <summary>A draw doesn't change the streak. Nor does giving up, so that nobody gets an easier opponent that way.</summary>
     public static void CountResult(eRESULT result)
     {
         if (result is eRESULT.WINNER or eRESULT.LOSE)
@@ -98,6 +97,6 @@ public sealed partial class MatchModeManager
 
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
 
-    /// <summary>What nobody waited for is in the bag, but belongs to no later match.</summary>
+    /// <summary>Rewards that haven't been shown are in the bag already, and must not appear after a later match.</summary>
     public void ForgetPresents() => (matchLoseRewardList, AceRewards, CupInFlags, FirstGradeGold) = ([], [], 0, 0);
 }

@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>Seasons, as long as the rule says, by the server's clock.</content>
 public sealed partial class MatchModeManager
 {
-    /// <summary>The server is asked so often in vain to close a season.</summary>
+    /// <summary>The number of failed requests to close a season after which no more are sent.</summary>
     const int SEASON_INIT_ERROR_LIMIT = 2;
 
     /// <summary>What the last season has brought, until it has been shown.</summary>
@@ -29,20 +29,20 @@ public sealed partial class MatchModeManager
         || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
 
     /// <summary>
-    /// Whether a season has certainly ended since the player's last match, and nobody has closed it. The server is asked so rarely that no
-    /// question may come too early.
+    /// Whether a season has certainly ended since the player's last match without being closed. The number of requests is limited, so none
+    /// may be sent too early.
     /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
         && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()).Start < SeasonOf(ServerClock.CertainTime).Start;
 
-    /// <summary>Every screen that shows the season asks once a second.</summary>
+    /// <summary>Called once a second by every screen that shows the season.</summary>
     public void CloseOldSeason()
     {
         if (CheckSeasonInitialize()) Network.GAME_REQ_MATCH_SEASON_FINISH();
     }
 
-    /// <summary>Counts the seasons that have begun while the game runs: whatever belongs to the old one ends.</summary>
+    /// <summary>The number of seasons that have begun since the program started. Everything from the old season ends then.</summary>
     public int SeasonsBegun { get; private set; }
 
     public void BeginSeason(sCACHE_MATCH_INFO info)
@@ -53,16 +53,16 @@ public sealed partial class MatchModeManager
         SetServerMatchData(info, isUpdate: false);
     }
 
-    /// <summary>The match that begins, or the menu that is on its way, would take along whatever opens now.</summary>
+    /// <summary>Whether a match is about to begin or a menu is changing. Either would close a window that opens now.</summary>
     bool IsLeaving => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true
         || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
-    /// <summary>Its news comes one window after the other.</summary>
+    /// <summary>Whether the lobby is still showing news.</summary>
     static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && LateNews.Waits;
 
     /// <summary>
-    /// Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back, or has nothing
-    /// else open.
+    /// Shows the results of the last season at once if the player has asked for them. Otherwise the lobby shows them later, when no other
+    /// window is open.
     /// </summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
@@ -71,7 +71,7 @@ public sealed partial class MatchModeManager
         else SeasonInit = true;
     }
 
-    /// <summary>Something may go on once the player knows of the new season.</summary>
+    /// <summary>Calls back after the results of the last season have been shown.</summary>
     public void CheckMatchSeasonInit(Action callback)
     {
         (sGAME_NOT_MATCH_NEW_SEASON? season, SeasonInit) = (SeasonInit ? mNewSeasonInfo : null, false);

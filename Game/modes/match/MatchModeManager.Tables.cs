@@ -48,7 +48,7 @@ public sealed partial class MatchModeManager
     /// <summary>The grade that a master's place gives; null while he has none.</summary>
     public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => ranking <= 0 ? null : GetMatchGradeRule(ladder.AtPlace(ranking));
 
-    /// <summary>The grade of somebody with these points at this place.</summary>
+    /// <summary>The grade for these points and this rank.</summary>
     public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) => ladder.Of(ladderPoint, rank);
 
     /// <summary>From the lowest to the highest.</summary>

@@ -7,10 +7,10 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
 
     public eMATCH_MODE mMatchMode;
 
-    /// <summary>Who was found for the next match.</summary>
+    /// <summary>The opponent found for the next match.</summary>
     public MatchOpponent? Opponent { get; set; }
 
-    /// <summary>Who has given the running match up; null for nobody.</summary>
+    /// <summary>The player who has given up the current match; null if nobody has.</summary>
     public long? giveUpPlayerVexaKey;
 
     /// <summary>How the server says that the shared round has ended; null until then.</summary>
@@ -27,7 +27,7 @@ public sealed partial class MatchModeManager : Singleton<MatchModeManager>
     /// <summary>The grade of the running match: the lower one of both sides.</summary>
     public eMATCH_GRADE mCurGameGrade = eMATCH_GRADE.INVALID;
 
-    /// <summary>How a side stands that leads by so many holes.</summary>
+    /// <summary>The text for a side's lead in holes.</summary>
     public static string GetLeadText(int holes) => holes switch
     {
         > 0 => holes + CTextData.GetText("MATCHPLAY_TEXT_033"),

@@ -6,13 +6,13 @@ public sealed class MatchRule
     [ExcelKey("ID")] public int mId;
     [ExcelKey("SEASON_CYCLE")] public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
 
-    /// <summary>The grade that only meets recorded opponents. They don't get easier for somebody who keeps losing.</summary>
+    /// <summary>The grade that only meets recorded opponents. Defeats don't make them easier.</summary>
     [ExcelKey("SINGLEMATCH")] public eMATCH_GRADE single_match;
 
     /// <summary>How many keys fill the cup-in box.</summary>
     [ExcelKey("CUPIN_BOX_KEY")] public int cupin_box_key;
 
-    /// <summary>Seconds for a stroke, and for one after a penalty.</summary>
+    /// <summary>Seconds for a stroke, and for the stroke after a penalty.</summary>
     [ExcelKey("SHOT_TIME")] public ushort shotTime = 40;
     [ExcelKey("PENALTY_TIME")] public ushort penaltyTime = 10;
 

@@ -26,11 +26,11 @@ public static class MatchWindows
 
     public static UIPopupBase? ShowPopupMatchModeRanking(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_RANKING");
 
-    /// <summary>Over the result of the match that did it.</summary>
+    /// <summary>Opens on top of the result of the match.</summary>
     public static UIPopupBase? ShowMatchGradeChange(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_GameMode_MATCH_GRADE_CHANGE", [], UIWindowBase.EnumUIWindowType.inGamePopup);
 
-    /// <param name="callback">What goes on when the player has seen it.</param>
+    /// <param name="callback">Called when the player has closed the window.</param>
     public static UIPopupBase? ShowPopupMatchModeSeasonInit(this UIWindowManager windows, sGAME_NOT_MATCH_NEW_SEASON season,
         Action callback) =>
         Show(windows, "UI_GameMode_MATCH_SEASON_INIT", new Metadata { { "MATCH_NEW_SEASON", season }, { "CALLBACK", callback } });

@@ -79,7 +79,7 @@ public sealed class SingleMatchLook
         (head, body, bag) = (Draw(lists[0]), Draw(lists[1]), Draw(lists[2]));
     }
 
-    /// <summary>The first caddie wears nothing of that.</summary>
+    /// <summary>The first caddie never has a costume.</summary>
     public static void GetP01PetCostume(out eCADDIE_TYPE type, out int head, out int body, out int bag) =>
         (type, head, body, bag) = (eCADDIE_TYPE.P01, 0, 0, 0);
 

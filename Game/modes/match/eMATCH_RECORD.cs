@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What is told of the matches of a season.</summary>
+/// <summary>The statistics of a season's matches.</summary>
 public enum eMATCH_RECORD
 {
     WIN_RATE,

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Before a round begins, somebody is looked for who plays it beside the player. Nobody can touch anything meanwhile, and a player who
-/// waits for long reads why.
+/// Searches for a recorded rival to play the round beside the player. All input is blocked meanwhile, and a player who waits for long is
+/// told the reason.
 /// </summary>
 static class CompanySearch
 {
-    /// <summary>Seconds: the last question may have to wait for its answer.</summary>
+    /// <summary>Seconds. The last request may take a while to be answered.</summary>
     const float Longest = 26f;
 
     public static void Begin()

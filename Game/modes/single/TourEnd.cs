@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>A tour or its week may end during a round. That can be finished, but no longer counts for it.</summary>
 static class TourEnd
 {
-    /// <summary>Tells the player once.</summary>
+    /// <summary>Tells the player, only once.</summary>
     public static void Tell()
     {
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL && Invitational.HearEnd())
             UIWindowManager.Instance?.ShowInstancePopup("INVITATIONAL_END_MESSAGE");
         if (Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR || Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
-        Tour.m_bCompetitionEnd = true; // the next golfer of the team needn't say it again
+        Tour.m_bCompetitionEnd = true; // the message needn't be repeated for the next golfer of the team
         UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
     }
 }

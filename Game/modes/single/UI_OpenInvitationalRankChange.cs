@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>After a round of the open invitational: the player's new place, beside the rival who was overtaken or is still ahead.</summary>
 public sealed class UI_OpenInvitationalRankChange : Component
 {
-    /// <summary>Places to both sides of the player's that are asked for.</summary>
+    /// <summary>The number of places above and below the player's that are requested.</summary>
     const int RANK_RANGE_COUNT = 2;
 
     const float BeforeMove = 0.7f;
@@ -18,8 +18,8 @@ public sealed class UI_OpenInvitationalRankChange : Component
     bool isDue;
 
     /// <summary>
-    /// Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile; one that the player
-    /// hasn't heard of yet would look as if the fair had brought it.
+    /// Whether the current round ends with this display. After a fair's stage, it shows whether the player has lost places meanwhile. It is
+    /// skipped if the place isn't known yet, because the fair would seem to have caused it.
     /// </summary>
     public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode switch
     {
@@ -50,7 +50,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
         if (this == null || !isDue) return;
         bool climbed = before == 0 || rank < before;
         IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
-        // without an answer, the list is an old one
+        // if the request failed, the list is outdated
         OpenInvitationalRankInfo? own = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank);
         OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank)
             : ranks.LastOrDefault(entry => entry.rank < rank);
@@ -76,7 +76,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
         CloseAndNextStep();
     }
 
-    /// <summary>A player who has read it, or doesn't want to wait for it, goes on at once.</summary>
+    /// <summary>Continues at once when the player closes the display or skips it.</summary>
     public void CloseAndNextStep()
     {
         if (this == null || !isDue) return;

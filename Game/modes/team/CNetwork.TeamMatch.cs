@@ -12,7 +12,10 @@ public sealed partial class CNetwork
         return AskForRound(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo }, []);
     }
 
-    /// <summary>No hole is loaded that would say anew what holds. What is kept of the match must be free of the round before.</summary>
+    /// <summary>
+    /// Clears the state of the last round. A team match loads no hole that would do this, and its save must not contain anything of that
+    /// round.
+    /// </summary>
     static void ForgetLastRound()
     {
         Tasks.ResetLocalData();
@@ -104,26 +107,28 @@ public sealed partial class CNetwork
         }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        // else the login has told
+        // otherwise the login has sent the number
         if (!RoundSave.IsContinue) Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
-        RoundSave.Save(immediate: true); // from here on the match can be taken up
+        RoundSave.Save(immediate: true); // from here on the match can be continued
     }
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
         if (!Accept(msg)) return;
         RoundSave.Forget();
-        Prides.Forget(); // there is a trophy for victories
+        Prides.Forget(); // a victory may earn a trophy
         if (msg.result == eRESULT.GIVEUP) return;
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         if (!match.IsPaid) Items.setServerRewardInfo(msg.rewardItemInfo);
         UIWindowManager.Instance?.ShowTeamMatchResult(match.SaveData, msg);
     }
 
-    /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>
+    /// <summary>
+    /// Sends the result of a match, first to the web server, which stores the record, and then to the game server, which pays the reward.
+    /// </summary>
     /// <param name="record">Null for a match that was given up.</param>
     public SentRequest TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
     {
@@ -139,15 +144,16 @@ public sealed partial class CNetwork
     }
 
     /// <summary>
-    /// After too long a wait, or without a line, the game is on its way to a new login: an answer that comes now would only break into it.
+    /// Whether the game still waits for the answer. After a long wait or without a connection, it has already started a new login, which a
+    /// late answer would only disturb.
     /// </summary>
     bool IsResultAwaited => mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TEAM_RANK_GAME_RESULT) is not null;
 
-    /// <summary>The web hasn't taken a result, so no answer will come. The next login leads back to the match.</summary>
+    /// <summary>The web server hasn't accepted a result, so no answer will come. The next login continues the match.</summary>
     public void LeaveLostResult(string message)
     {
         if (!IsResultAwaited) return;
-        mSeqProcess.Clear(); // or the wait would lie over the words
+        mSeqProcess.Clear(); // otherwise the wait box would cover the message
         UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: SceneLogin.ReturnToServer);
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Lets testers look at how team matches are drawn and written down.</summary>
+/// <summary>Test commands for drawing and recording team matches.</summary>
 static class TeamMatchCheats
 {
     /// <summary>Writes the last match down and reads it again.</summary>

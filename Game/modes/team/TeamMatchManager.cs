@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// Team matches: two teams share nine holes, and the game reckons them shot by shot. In the folders beside this file stand the season with
-/// its tables, the menus, the reckoning, and the match as it is watched.
+/// Team matches: two teams share nine holes, and the game simulates them shot by shot. The folders beside this file contain the season with
+/// its tables, the menus, the simulation, and the replay of the match.
 /// </summary>
 public sealed partial class TeamMatchManager : Singleton<TeamMatchManager>
 {

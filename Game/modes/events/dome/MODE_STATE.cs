@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far a week of the challenge is.</summary>
+/// <summary>The phases of a challenge week.</summary>
 public enum MODE_STATE
 {
     NONE,

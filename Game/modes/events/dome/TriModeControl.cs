@@ -40,10 +40,10 @@ public sealed class TriModeControl(TriModeControlData data)
 
     public MODE_STATE CheckCurrentState() => Phase.State;
 
-    /// <summary>The next week has begun, and only the server can tell of it.</summary>
+    /// <summary>Whether the next week has begun, so that the server must be asked for it.</summary>
     public bool IsOver => CurrentWeek > 0 && Phase is (MODE_STATE.CLOSED, { Ticks: 0 });
 
-    /// <summary>What testers want, whatever the clock says.</summary>
+    /// <summary>Testers can force the easier hours on or off.</summary>
     public bool? ForcedEvent { private get; set; }
 
     public bool isEventTime() => ForcedEvent ?? CurrentWeek > 0 && Now is var now && EventStart <= now && now <= EventEnd;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How the weeks of the challenge follow each other, in hours.</summary>
+/// <summary>The schedule of the challenge weeks, in hours.</summary>
 public sealed class TriModeControlData
 {
     /// <summary>When the first week began.</summary>
@@ -8,10 +8,10 @@ public sealed class TriModeControlData
 
     [ExcelKey("SEASON_CYCLE")] public int timeCycleHour;
 
-    /// <summary>So long the dome is swept between two weeks.</summary>
+    /// <summary>The break between two weeks, while the dome is being prepared.</summary>
     [ExcelKey("SEASON_READY")] public int timeToReadyHour;
 
-    // Some hours of each week have a rule that makes it easier
+    // The hours of each week in which an easier rule applies
     [ExcelKey("EVENT_START")] public int timeEventStartHour;
     [ExcelKey("EVENT_CYCLE")] public int timeEventCycleHour;
 }

@@ -2,7 +2,7 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-/// <summary>Whether the week's way up is open is known only when the server has told of the week.</summary>
+/// <summary>The menu of the weekly challenge. Whether it is open is only known after the server has sent the week.</summary>
 sealed class TriModeDoor() : CampusDoor(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. MenuDoors.WholeTeam, GAME_REQ_TRI_MODE_INFO])
 {
     protected override void Ask(MenuChange change)

@@ -13,7 +13,7 @@ public sealed class TriModeInfoData
     /// <summary>The points that it brings on the campus.</summary>
     [ExcelKey("TP_NCOUNT")] public int tpPoint;
 
-    /// <summary>Its prize is shown from afar.</summary>
+    /// <summary>Whether the prize is shown on the map.</summary>
     [ExcelKey("REWARD_DISPLAY")] public bool rewardDisplay;
 
     public PlayQuestInfoData GetPlayQuestInfoData() => Tasks.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;

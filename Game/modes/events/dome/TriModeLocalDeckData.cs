@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who goes up to the dome.</summary>
+/// <summary>The team for the challenge.</summary>
 public sealed class TriModeLocalDeckData
 {
     public List<eCHAR_TYPE> localDeck = [];

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <content>Shows testers what the week's way has, without waiting for its hour.</content>
+/// <content>Lets testers see the content of a week at any time.</content>
 public sealed partial class TriModeManager
 {
-    /// <summary>Asks anew where the friends stand. They are seen on the way.</summary>
+    /// <summary>Requests the friends' positions again. They are shown on the way up.</summary>
     [CheatMenu("Cheat/2_TriMode/Get FriendList")]
     static void CheatTriModeFriendList() => Dome.SendFriendLocationInfo();
 

@@ -20,10 +20,10 @@ public sealed partial class TriModeManager
     /// <summary>A round has brought points that the map has yet to show.</summary>
     public bool IsShowTeamPointPanel { get; set; }
 
-    /// <summary>What is played of it, or null.</summary>
+    /// <summary>The stop that is being played; null if there is none.</summary>
     public TriModeLocalData? LocalData { get; private set; }
 
-    /// <summary>Who was chosen for the way up when it was last saved or loaded.</summary>
+    /// <summary>The team that was last saved or loaded.</summary>
     public TriModeLocalDeckData? LocalDeckData { get; private set; }
 
     static string WeekKey => ServerFolder.KeyOf($"{playerPrefStringKey}{Login.playerID}");
@@ -31,7 +31,7 @@ public sealed partial class TriModeManager
     public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
     {
         triModeControl.SetInfo(info.seasonID, info.groupID);
-        friends.Clear(); // they stood on last week's way, or were somebody else's
+        friends.Clear(); // they belong to last week or to another player
         SetLastClearStage(info.clearedStage);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class TriModeManager
 
     public TriModeInfoData? GetStageByPlayQuest(int quest) => stages[CurrentGroupId].FirstOrDefault(row => row.playQuestIndex == quest);
 
-    /// <summary>Stops are done in their order: all below the last one are.</summary>
+    /// <summary>Stops are finished in order, so all stops up to the last one are finished.</summary>
     public bool GetClearedStage(int quest) => GetStageByPlayQuest(quest) is { } stage && stage.stageID <= LastStageID;
 
     public STAGE_STATE GetState(TriModeInfoData stage) => stage.stageID <= LastStageID ? STAGE_STATE.OPENED
@@ -62,7 +62,7 @@ public sealed partial class TriModeManager
 
     public static void OnAccountReset() => Settings.Current.Delete(WeekKey);
 
-    /// <summary>Asks where the friends stand. Without any, or before the week is known, there is nothing to ask.</summary>
+    /// <summary>Requests the friends' positions. Does nothing if the player has no friends or the week isn't known yet.</summary>
     public void SendFriendLocationInfo()
     {
         if (CurrentCycleIndex > 0 && Friends.GetFriendCount() > 0)
@@ -70,7 +70,7 @@ public sealed partial class TriModeManager
                 answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
     }
 
-    /// <param name="places">The friends' keys by the stop on which they are; what is no list leaves a stop as it was.</param>
+    /// <param name="places">The friends' keys for each stop. An entry that isn't a list changes nothing.</param>
     public void SetFriendList(JsonArray? places)
     {
         for (int i = 0; i < places?.Count; i++)
@@ -80,11 +80,11 @@ public sealed partial class TriModeManager
         UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
     }
 
-    /// <summary>Players who aren't friends any more have left the way.</summary>
+    /// <summary>Leaves out players who are no longer friends.</summary>
     public IReadOnlyList<FriendInfo> GetFriends(int stage) =>
         [.. (friends.GetValueOrDefault(stage) ?? []).Select(Friends.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
 
-    /// <summary>A round of the picked stop begins.</summary>
+    /// <summary>Saves the selected stop at the start of its round.</summary>
     public bool SaveLocalData()
     {
         if (CurrentStage is not { } stage) return false;
@@ -96,7 +96,7 @@ public sealed partial class TriModeManager
         return Saves.Save(TRIMODE_DATA_KEY, LocalData);
     }
 
-    /// <summary>Finds back to the stop of a round that was cut off.</summary>
+    /// <summary>Restores the stop of an interrupted round.</summary>
     public bool LoadLocalData()
     {
         LocalData = Saves.Load<TriModeLocalData>(TRIMODE_DATA_KEY);

@@ -9,7 +9,7 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     IReadOnlyList<TriModeEventData> events = [];
     float m_updateTime;
 
-    /// <summary>When a new week may be asked for again.</summary>
+    /// <summary>The earliest time for the next request for a new week.</summary>
     double nextQuestion;
 
     public TriModeControl triModeControl { get; private set; } = new(new TriModeControlData());
@@ -35,17 +35,17 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     /// <summary>How long until the week opens or closes.</summary>
     public TimeSpan GetRemaintime() => triModeControl.GetRemaintime();
 
-    /// <summary>The rule of the easier hours, while they are; else null.</summary>
+    /// <summary>The rule of the easier hours; null outside these hours.</summary>
     public TriModeEventData? GetEvent() => triModeControl.isEventTime() ? Easier : null;
 
-    /// <summary>Until the easier hours begin; nothing if this week has none to come.</summary>
+    /// <summary>The time until the easier hours begin; zero if this week has none left.</summary>
     public TimeSpan GetNextEventRemainTime() => Easier is null ? TimeSpan.Zero : triModeControl.GetEventNextRemainTime();
 
     TriModeEventData? Easier => events.FirstOrDefault(static entry => entry.GetSpecialRuleData() is { isEventRule: true });
 
     public bool IsTriModeEvent() => GetEvent() is not null;
 
-    /// <summary>The campus shows from outside how long the week goes on, and that the dome is easier now.</summary>
+    /// <summary>Updates the time left and the sign for the easier hours, which the campus also shows.</summary>
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
@@ -55,7 +55,9 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
         TickerModel.Instance.SetEvent("Campus_Dome", IsTriModeEvent());
     }
 
-    /// <summary>Who stays in the lobby while a new week begins hears of it. The server's last week may be a moment longer.</summary>
+    /// <summary>
+    /// Requests the new week if the player stays in the lobby while it begins. The server's old week may last a moment longer.
+    /// </summary>
     void AskForWeek()
     {
         if (!triModeControl.IsOver || Clock.RealTime < nextQuestion || CSceneMgr.Instance.CurrentScene is not SceneDemo

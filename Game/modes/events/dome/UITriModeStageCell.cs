@@ -13,7 +13,7 @@ public sealed class UITriModeStageCell : Component
     public SceneObject m_FriendIcon;
     public UI_PlayerPicture m_FriendFace;
 
-    /// <summary>Beside the face, as soon as there are more.</summary>
+    /// <summary>Shown beside the picture if there is more than one friend.</summary>
     public SceneObject m_MoreFriends;
     public Q4Text m_FriendCount;
 
@@ -50,7 +50,7 @@ public sealed class UITriModeStageCell : Component
         Windows.ShowPopupPlayQuestMainPopup(stage.playQuestIndex, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
     }
 
-    /// <summary>Who stands here: a friend alone is shown at once.</summary>
+    /// <summary>Lists the friends at this stop. A single friend's profile opens directly.</summary>
     public void OnClickFriendInfo()
     {
         IReadOnlyList<FriendInfo> friends = Dome.GetFriends(stage.stageID);

@@ -9,10 +9,10 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
     {
         if (change.IsShortCut)
         {
-            DivertToLobby(change.Menu); // its card is there
+            DivertToLobby(change.Menu); // the fair's card is in the lobby
             return false;
         }
-        EventModeScheduleTable? fair = Fairs.GetScheduleTable(change.Menu); // newer content may have taken it away
+        EventModeScheduleTable? fair = Fairs.GetScheduleTable(change.Menu); // newer content may no longer have it
         if (fair?.GetState(Now) is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY)
         {
             Fairs.SetSelectedTable(fair);

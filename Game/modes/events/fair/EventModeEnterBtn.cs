@@ -1,7 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The way to a fair from the lobby. A fair that is still being set up says how long that takes;
-/// one that is over is gone.</summary>
+/// <summary>
+/// The button in the lobby that leads to a fair. It shows the time until a new fair opens, and disappears when the fair is over.
+/// </summary>
 public sealed class EventModeEnterBtn : Component
 {
     public Image m_image;
@@ -9,7 +10,7 @@ public sealed class EventModeEnterBtn : Component
     public Q4Text m_desc;
     public Q4Text m_timeText;
 
-    /// <summary>Shown to somebody who was sent here.</summary>
+    /// <summary>Shown if the player was directed here.</summary>
     public SceneObject m_Pointer;
     public UIHotTime m_HotTime;
 
@@ -50,7 +51,7 @@ public sealed class EventModeEnterBtn : Component
 
     /// <summary>Fills a row with the fairs, as copies of its first one. Without any it leaves no gap.</summary>
     /// <param name="wanted">A menu of the fair that the player looks for.</param>
-    /// <returns>The way to that fair, if it is there.</returns>
+    /// <returns>The button of that fair, if there is one.</returns>
     public static EventModeEnterBtn? ShowAll(Transform row, eMENU_MODE wanted)
     {
         IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetShown();

@@ -7,7 +7,7 @@ public sealed partial class EventModeManager
 
     readonly Dictionary<int, EVENT_MODE_FULL_INFO> progress = [];
 
-    /// <summary>What this device is in the middle of.</summary>
+    /// <summary>The game being played on this device.</summary>
     public EventModePlayingStage LocalStageData { get; private set; } = EventModePlayingStage.NULL;
 
     int CurrentEvent => CurrentRule(eEVENTMODE_MENU_TYPE.STAGE)?.event_id ?? 0;
@@ -17,7 +17,7 @@ public sealed partial class EventModeManager
         foreach (EVENT_MODE_TICKET_FULL_INFO info in infos) EventModeTicketMgr.Instance.SetRemainTicketInfo(info);
     }
 
-    /// <summary>A fair that the server doesn't name has yet to be begun.</summary>
+    /// <summary>A fair that the server doesn't list hasn't been started.</summary>
     public void SetLastClearStage(IEnumerable<EVENT_MODE_FULL_INFO> infos)
     {
         progress.Clear();
@@ -32,7 +32,7 @@ public sealed partial class EventModeManager
         GetCurStageTableList().FirstOrDefault(stage => stage.play_quest_id == playQuestId) is { } stage
             && stage.stage <= GetLastClearStageIndex();
 
-    /// <summary>The game that was played is done, once the server has paid for it.</summary>
+    /// <summary>Marks the current game as finished, once the server has paid for it.</summary>
     public void SetPlayedStageCleared()
     {
         EventModePlayingStage played = LocalStageData;
@@ -43,10 +43,10 @@ public sealed partial class EventModeManager
             new Metadata { { "EventModeID", played.eventID }, { "StageID", (int)played.stageID } });
     }
 
-    /// <summary>The prize for all games of the chosen fair is taken.</summary>
+    /// <summary>Whether the prize for all games of the selected fair has been collected.</summary>
     public bool RewardCompleted => progress.GetValueOrDefault(CurrentEvent)?.completed ?? false;
 
-    /// <summary>It waits to be taken.</summary>
+    /// <summary>Whether the prize for all games can be collected.</summary>
     public bool IsRewardReady => !RewardCompleted && GetCurStageTableList() is [.., var last] && GetLastClearStageIndex() >= last.stage;
 
     public int GetCurrentEventIdForReward() => CurrentEvent;
@@ -65,7 +65,7 @@ public sealed partial class EventModeManager
         return Saves.Save(EVENTMODE_PLAYING_DATA_KEY, LocalStageData);
     }
 
-    /// <summary>Finds back to the fair of a round that was cut off.</summary>
+    /// <summary>Restores the fair of an interrupted round.</summary>
     public bool LoadLocalData()
     {
         if (Saves.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } kept

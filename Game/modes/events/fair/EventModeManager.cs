@@ -39,7 +39,7 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public IReadOnlyList<EventModeScheduleTable> GetShown() =>
         Login.teamName == "" ? [] : [.. GetScheduleTableList.Where(static fair => fair.GetState(Now) != eEVENTMODE_STATE.CLOSE)];
 
-    /// <summary>Null for a fair that isn't whole.</summary>
+    /// <summary>Null if the fair's data is incomplete.</summary>
     EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) =>
         rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;
 
@@ -49,7 +49,6 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public EventModeScheduleTable? GetScheduleTable(eMENU_MODE menu) =>
         GetScheduleTableList.FirstOrDefault(fair => rules[fair.group_id].Any(rule => rule.menu_id == menu));
 
-    /// <summary>Chooses the fair that the player visits.</summary>
     public void SetSelectedTable(EventModeScheduleTable fair)
     {
         CurrentTable = fair;
@@ -58,15 +57,15 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     public EventModeTicketTable? GetTickeInfo(int ticketId) => tickets.GetValueOrDefault(ticketId);
 
-    /// <summary>That of the chosen fair.</summary>
+    /// <summary>The ticket of the selected fair.</summary>
     public EventModeTicketTable? GetTickeInfo() =>
         CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
 
-    /// <summary>Those of all fairs that are open.</summary>
+    /// <summary>The tickets of all open fairs.</summary>
     public IEnumerable<int> GetOpenTickets() => GetScheduleTableList.Where(static fair => fair.GetState(Now) == eEVENTMODE_STATE.OPEN)
         .Select(fair => RuleOf(fair.group_id, eEVENTMODE_MENU_TYPE.SHOP)?.topbar_ticket_id ?? 0).Distinct();
 
-    /// <summary>Leads to the goods of the fair that is on, whatever its games do.</summary>
+    /// <summary>Opens the stall of the current fair, even if its games have closed.</summary>
     public void GoToStall()
     {
         if (GetScheduleTableList.FirstOrDefault(static fair => fair.GetState(Now) is eEVENTMODE_STATE.OPEN
@@ -77,7 +76,7 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     public eEVENTMODE_STATE GetCurrentState() => CurrentTable?.GetState(Now) ?? eEVENTMODE_STATE.CLOSE;
 
-    /// <summary>Whether the fair that the player visits still plays.</summary>
+    /// <summary>Whether the games of the visited fair are open.</summary>
     public bool IsOpened() => GetCurrentState() == eEVENTMODE_STATE.OPEN;
 
     public eMENU_MODE GetMenuMode(int group) => RuleOf(group, eEVENTMODE_MENU_TYPE.MAIN)?.menu_id ?? eMENU_MODE.CAT_GRACE_MAIN;

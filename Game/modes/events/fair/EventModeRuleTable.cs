@@ -7,6 +7,6 @@ public sealed class EventModeRuleTable
     [ExcelKey("EVENT_ID")] public int event_id;
     [ExcelKey("MENU_ID")] public eMENU_MODE menu_id;
 
-    /// <summary>What lets players in; named at the stall.</summary>
+    /// <summary>The ticket for the games; shown at the stall.</summary>
     [ExcelKey("TOPBAR_TICKET_ID")] public int topbar_ticket_id;
 }

@@ -16,7 +16,7 @@ public sealed class EventModeScheduleTable
 
     static readonly TimeSpan Year = TimeSpan.FromDays(365);
 
-    /// <summary>The bounds between its states; read once, for screens ask every second.</summary>
+    /// <summary>The times at which its state changes. Cached because screens ask every second.</summary>
     DateTime[] Bounds => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
 
     static DateTime Now => ServerClock.GetCurrentTime();
@@ -39,7 +39,7 @@ public sealed class EventModeScheduleTable
     /// <summary>Until the next state; nothing when it is over.</summary>
     public TimeSpan RemainTime() => GetState(Now) == eEVENTMODE_STATE.CLOSE ? TimeSpan.Zero : GetCurTimes().End - Now;
 
-    /// <summary>It stays so long that nobody counts its days.</summary>
+    /// <summary>Whether the fair stays so long that its remaining days aren't shown.</summary>
     public bool IsAllYear => RemainTime() > Year;
 
     public string RemainTimeString(eTIME_FORMAT format) => TimeManager.GetRemainTimeString(RemainTime(), format);

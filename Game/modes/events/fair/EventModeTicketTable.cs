@@ -5,7 +5,7 @@ public sealed class EventModeTicketTable
 {
     [ExcelKey("ID")] public int id;
 
-    /// <summary>So many come by themselves.</summary>
+    /// <summary>The highest number that arrives automatically.</summary>
     [ExcelKey("CHARGE_MAX")] public int charge_max;
 
     /// <summary>Minutes for each.</summary>

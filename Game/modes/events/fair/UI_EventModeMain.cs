@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The gate of a fair that has its games behind it: how long it stays, what its stall has, and the way in.</summary>
+/// <summary>The entrance of a fair: the time left, the goods of its stall, and the way to its games.</summary>
 public sealed class UI_EventModeMain : UIMenuBase
 {
-    /// <summary>Tells a gate that the player wants to buy something.</summary>
+    /// <summary>Opens the menu at the stall.</summary>
     public const string AtStall = nameof(AtStall);
 
     const int GoodsShown = 4;
@@ -18,7 +18,7 @@ public sealed class UI_EventModeMain : UIMenuBase
     public Image m_imgSaleMoneyType2;
     public Q4Text m_cash2;
 
-    /// <summary>One of them is there, by chance.</summary>
+    /// <summary>One of these pictures is shown at random.</summary>
     public Image m_subImage1;
     public Image m_subImage2;
 
@@ -62,7 +62,7 @@ public sealed class UI_EventModeMain : UIMenuBase
 
     void ShowTokens() => FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash, m_imgSaleMoneyType2, m_cash2);
 
-    /// <summary>While the tents are taken down, only somebody whose prize waits there still has something to do at the games.</summary>
+    /// <summary>While the fair is closing, only players with a prize to collect can still enter the games.</summary>
     static bool HasWayIn => Fairs.GetCurrentState() is var state
         && (state == eEVENTMODE_STATE.OPEN || state == eEVENTMODE_STATE.CLOSE_READY && Fairs.IsRewardReady);
 

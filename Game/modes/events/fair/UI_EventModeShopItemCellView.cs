@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something on the fair's stall. What is too dear is grey, and what the player has had enough of has a tick.</summary>
+/// <summary>A product on the fair's stall. It is grey if the player can't afford it, and has a tick if it is sold out.</summary>
 public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemData>
 {
     public Image itemIcon;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The games of a fair, one behind the other. The next one is in the middle.</summary>
+/// <summary>The games of a fair in a row, with the next one in the middle.</summary>
 public class UI_EventModeStage : UIMenuBase
 {
     public Image m_BgImage;
@@ -36,7 +36,7 @@ public class UI_EventModeStage : UIMenuBase
         ShowTime();
     }
 
-    /// <summary>The next one is larger. A little room stands before the first and after the last.</summary>
+    /// <summary>The next game is larger. There is a small gap before the first one and after the last one.</summary>
     protected virtual void ShowGames(bool resetPosition)
     {
         IReadOnlyList<EventModeStageTable> stages = Fairs.GetCurStageTableList();

@@ -8,7 +8,7 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
     public Q4Text stageName;
     public UI_RewardItem rewardSlot;
 
-    /// <summary>The next game's card has neither: it can be played.</summary>
+    /// <summary>The next game shows neither of them, because it can be played.</summary>
     [Optional] public SceneObject? progressDone;
 
     [Optional] public SceneObject? progressWill;

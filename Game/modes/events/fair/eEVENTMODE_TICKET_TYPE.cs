@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What opens the stages of a fair.</summary>
+/// <summary>The way to open the stages of a fair.</summary>
 public enum eEVENTMODE_TICKET_TYPE
 {
     EVENT_TICKET,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a level's round has to come to for one of its grades, and what that brings.</summary>
+/// <summary>The result that a level requires for one of its grades, and the reward for it.</summary>
 public sealed class LearningModeGameRuleTable
 {
     [ExcelKey("resultGroup")] public int resultGroup;

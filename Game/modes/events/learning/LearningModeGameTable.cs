@@ -10,10 +10,10 @@ public sealed class LearningModeGameTable
     /// <summary>The worst score with which a hole still counts, where that matters.</summary>
     [ExcelKey("holeScore")] public eSCORE holeScore = eSCORE.SCORE_NONE;
 
-    /// <summary>The stages, one for each time that the trick opens.</summary>
+    /// <summary>The stages, which alternate each time that the trick opens.</summary>
     [ExcelKey("Quest_Id")] public int[] Quest_Id = [];
 
-    /// <summary>What the round has to come to.</summary>
+    /// <summary>The group of required results.</summary>
     [ExcelKey("result_Group")] public int result_Group;
 
     /// <summary>The grade that opens the next level.</summary>

@@ -6,9 +6,9 @@ public sealed class LearningModeLocalData
     public int m_GameTableGroup;
     public int m_GameTablelevel;
 
-    /// <summary>Its balls may be played with it.</summary>
+    /// <summary>The skill offered in a near-pin game.</summary>
     public SKILL m_NearPinSkill = SKILL.NONE;
 
-    /// <summary>Then its time is over.</summary>
+    /// <summary>The time when the trick closes.</summary>
     public DateTime End;
 }

@@ -5,13 +5,13 @@ public sealed partial class LearningModeManager
 {
     public const string LEARNING_LOCALDATA = "LEARNING_MODE_COMMON_FILE";
 
-    /// <summary>What each ball of the running round near the pin may be played with: one of the skills that its hole has.</summary>
+    /// <summary>The skill that may be used with each ball of the current near-pin round. It is one of the hole's skills.</summary>
     public SKILL NearPinSkill { get; private set; } = SKILL.NONE;
 
     /// <summary>When the time of the running round is over.</summary>
     DateTime roundEnd = DateTime.MaxValue;
 
-    /// <summary>Sets the stage of the time for a level.</summary>
+    /// <summary>Selects a level, with the stage of the current period.</summary>
     public void Choose(LearningModeTable trick, LearningModeGameTable level)
     {
         (CurrentModeTable, CurrentGameTable) = (trick, level);
@@ -28,7 +28,7 @@ public sealed partial class LearningModeManager
     static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>
         level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
 
-    /// <summary>Where a level is played this time.</summary>
+    /// <summary>The stage of a level in the current period.</summary>
     public static CStage? GetStage(LearningModeTable trick, LearningModeGameTable level) =>
         Tasks.GetPlayInfoData(QuestOf(trick, level)) is { } quest
             ? CStageData.Instance.GetStage(quest.stageIndex) : null;
@@ -40,8 +40,8 @@ public sealed partial class LearningModeManager
         m_NearPinSkill = NearPinSkill,
     });
 
-    /// <summary>Finds the trick of a round that was cut off.</summary>
-    /// <returns>False if this device doesn't know any, or its time is over.</returns>
+    /// <summary>Restores the trick of an interrupted round.</summary>
+    /// <returns>False if this device has none saved, or if the trick has closed.</returns>
     public bool LoadLocalData()
     {
         if (Saves.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } kept || kept.End < Now
@@ -55,7 +55,7 @@ public sealed partial class LearningModeManager
     /// <summary>The trick has closed while the player was at it.</summary>
     public bool IsCurrentModeEnd() => roundEnd < Now;
 
-    /// <summary>Some of the holes were good enough, but not all, and there is another try.</summary>
+    /// <summary>Whether the player has passed some holes, but not all, and has another try.</summary>
     public bool IsNetworkContinuePopup() => TriesLeft > 1 && Room.CurGameRule is GameRuleHoleCut rule
         && rule.GetSuccessHoleCount() is > 0 and var passed && passed < CTerrain.Instance.mCurStage.HoleCount;
 }

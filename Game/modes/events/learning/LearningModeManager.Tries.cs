@@ -35,10 +35,10 @@ public sealed partial class LearningModeManager
         });
     }
 
-    /// <summary>For the trick that is played, with the present one.</summary>
+    /// <summary>The tries left for the current trick, including the one in use.</summary>
     int TriesLeft => CurrentModeTable is { } trick ? GetLearningModeInfo(trick).currentEntryCnt : 0;
 
-    /// <summary>The server has sold some.</summary>
+    /// <summary>The server has sold more tries.</summary>
     public void AddEntries(long group, byte left)
     {
         if (!m_LearningModeInfos.TryGetValue(group, out LEARNING_MODE_INFO? info)) return;

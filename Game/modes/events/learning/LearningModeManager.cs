@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// The Trick Yard: short rounds with a mark to reach, each offered at its own times and in levels of which one opens the next. Near the
-/// pin, three balls count what they leave; elsewhere it goes on for as long as the holes are good enough.
+/// The Trick Yard: short rounds with a target. Each trick has its own opening times, and its levels are unlocked one by one. In near-pin
+/// tricks the distances of three balls count; the others go on as long as the holes are good enough.
 /// </summary>
 public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 {
@@ -18,7 +18,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 
     public IReadOnlyList<LearningModeTable> LearningModeTables { get; private set; } = [];
 
-    /// <summary>The trick that the player has chosen, and its level that is played.</summary>
+    /// <summary>The selected trick and its level.</summary>
     public LearningModeTable? CurrentModeTable { get; set; }
 
     public LearningModeGameTable? CurrentGameTable
@@ -31,7 +31,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
         }
     }
 
-    /// <summary>What the round has to come to for each grade of the level.</summary>
+    /// <summary>The results required for each grade of the level.</summary>
     public IReadOnlyList<LearningModeGameRuleTable> CurrentGrades { get; set; } = [];
 
     public void Parse()
@@ -67,20 +67,20 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
             .DistinctBy(static trick => trick.listOrder)];
     }
 
-    /// <summary>By how much the running level pays more of something, as on the day on which it was begun; 0 for ordinary days.</summary>
+    /// <summary>The factor for a reward of the current level on the day when the round began; 0 on ordinary days.</summary>
     public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
         .FirstOrDefault(
             row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
         ? MultiplyAt(SingleRoundingSave.Instance.Begun, paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
-    /// <summary>What a grade brings today or, of a trick that is closed, on the day on which it opens.</summary>
+    /// <summary>The rewards of a grade today, or on the opening day if the trick is closed.</summary>
     public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeTable trick, LearningModeRewardTable grade) =>
         [.. grade.Rewards.Select(reward =>
         GetLearningModeRewardEventMultiply(trick, grade, reward.Type, reward.Id) is > 0f and var more
             ? reward with { Count = (int)(reward.Count * more) } : reward)];
 
     public float GetLearningModeRewardEventMultiply(LearningModeTable trick, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
-        // such days may begin with it, and count from the next moment on
+        // bonus hours that begin with the trick count from the next moment on
         MultiplyAt(IsOpen(trick) ? Now : GetSchedule(trick).StartTime.AddTicks(1), reward, type, id);
 
     float MultiplyAt(DateTime time, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>

@@ -6,7 +6,7 @@ public sealed class LearningModeRewardEventTable
     [ExcelKey("event_group")] public int event_group;
     [ExcelKey("reward_type")] public eITEM_TYPE reward_type;
 
-    /// <summary>Of scrolls, only one kind.</summary>
+    /// <summary>Limits scrolls to one kind.</summary>
     [ExcelKey("reward_sub_type")] public eGEAR_SCROLL_SUB_TYPE reward_sub_type;
 
     [ExcelKey("multiple_value")] public float multiple_value;

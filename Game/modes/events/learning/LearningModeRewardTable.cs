@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>What a grade brings: three things each time, and one for the first time.</summary>
+/// <summary>The rewards for a grade: three each time, and one for the first time.</summary>
 public sealed class LearningModeRewardTable
 {
     [ExcelKey("ID")] public int ID;
 
-    /// <summary>The days on which there is more of it.</summary>
+    /// <summary>The group of bonus hours.</summary>
     [ExcelKey("event_group")] public int event_group;
 
     [ExcelKey("reward_Type")] public eITEM_TYPE[] reward_Type = [];

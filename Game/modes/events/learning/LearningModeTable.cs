@@ -7,7 +7,7 @@ public sealed class LearningModeTable
 {
     [ExcelKey("gameGroup")] public int gameGroup;
 
-    /// <summary>Of tricks with the same place in the list, the next one is shown.</summary>
+    /// <summary>If several tricks share a place in the list, only the next one is shown.</summary>
     [ExcelKey("listOrder")] public int listOrder;
 
     [ExcelKey("gameType")] public LEARNING_MODE_TYPE gameType;
@@ -35,14 +35,13 @@ public sealed class LearningModeTable
     [ExcelKey("gameDesc"), TextKey] public string gameDesc = "";
     [ExcelKey("emblem_Name"), TextKey] public string emblem_Name = "";
 
-    // Pictures
     [ExcelKey("emblem_Img")] public string emblem_Img = "";
     [ExcelKey("ListIconImg")] public string ListIconImg = "";
 
-    /// <summary>Set when all tricks are known: they share the weeks.</summary>
+    /// <summary>Set after all tricks are loaded, because weekly tricks take turns.</summary>
     public LearningTimes Times { get; private set; } = null!;
 
-    /// <param name="turn">How many weeks it takes until all tricks of weeks have had theirs.</param>
+    /// <param name="turn">The number of weeks after which the weekly tricks repeat.</param>
     public void SetTimes(int turn) => Times = new LearningTimes
     {
         Type = gameType,

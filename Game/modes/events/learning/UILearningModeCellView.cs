@@ -13,7 +13,7 @@ public sealed class UILearningModeCellView : Component
     LearningSchedule time;
     bool wasOpen;
 
-    /// <summary>It has opened or closed since it was shown, or one day of it has followed the other.</summary>
+    /// <summary>Whether the trick has opened or closed since it was shown, or a new period has begun.</summary>
     public bool HasChanged => Tricks.IsOpen(trick) != wasOpen || Tricks.GetSchedule(trick) != time;
 
     public void SetData(LearningModeTable shown, Action<LearningModeTable> chosen)

@@ -25,13 +25,13 @@ public sealed class UILearningModeGameCellView : Component
         UIUtil.ShowFirst(m_Stars, grade);
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
         RefreshTimer();
-        // nothing calls for a try that isn't there
+        // the button isn't highlighted if there are no tries left
         m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0;
         m_AgainButton.Object.Active = isOpen && !m_StartButton.Active;
         m_AgainButton.TextKey = grade > 0 ? "LEARNING_MODE_003" : "LEARNING_MODE_005";
     }
 
-    /// <summary>What opens it may be the next day.</summary>
+    /// <summary>The condition may change with the next day.</summary>
     public void RefreshTimer()
     {
         if (m_Closed.Object.Active) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";

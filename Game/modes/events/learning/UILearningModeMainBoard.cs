@@ -11,7 +11,7 @@ public sealed class UILearningModeMainBoard : Component
     public UILearningModeGameCellView m_LevelTemplate;
     public UIRect m_RewardItems;
 
-    /// <summary>By how much an event raises the rewards.</summary>
+    /// <summary>The factor by which an event raises the rewards.</summary>
     public SceneObject m_More;
     public Q4Text m_MoreText;
     public Q4Text m_TicketCount;

@@ -7,7 +7,7 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
     public Q4Text m_Goal;
     public UIRect m_Rewards;
 
-    /// <summary>One for each reward of which an event pays more.</summary>
+    /// <summary>The factor for each reward that an event raises.</summary>
     public Q4Text[] m_RewardEventMultiply;
     public UI_RewardItem m_First;
 

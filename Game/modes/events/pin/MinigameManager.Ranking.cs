@@ -29,7 +29,7 @@ public sealed partial class MinigameManager
         done();
     }, _ => done());
 
-    /// <param name="season">The records' times count from the begin of its month.</param>
+    /// <param name="season">The first day of the season. Records count their time from the start of its month.</param>
     internal static MinigameRankInfo? Read(JsonNode? entry, DateTime season) =>
         entry is JsonObject && entry["teamName"] is { } name
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
@@ -41,7 +41,7 @@ public sealed partial class MinigameManager
             }
             : null;
 
-    /// <summary>When a season that the player has seen is over, a window tells once what the own place in it brings.</summary>
+    /// <summary>After a season that the player has seen, a window shows once the player's place and its prize.</summary>
     public void TellOfLastSeason()
     {
         string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");

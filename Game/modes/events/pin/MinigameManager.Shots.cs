@@ -1,9 +1,8 @@
 namespace Plumefrolic;
 
-/// <content>A few balls from the same place: only what they leave to the pin counts.</content>
+/// <content>A few balls from the same place, of which only the distance to the pin counts.</content>
 public sealed partial class MinigameManager : IShotListener
 {
-    /// <summary>The balls of a round.</summary>
     public const int MINIGAME_TOTAL_SHOT_COUNT = NearPinRound.Balls;
 
     const float NO_RECORD = -1f;
@@ -18,21 +17,21 @@ public sealed partial class MinigameManager : IShotListener
         if (shotCount is >= 1 and <= MINIGAME_TOTAL_SHOT_COUNT) m_remainDistanceAsShotNumber[shotCount - 1] = remainDistance;
     }
 
-    /// <summary>Metres that a shot of the round, from 0, has left to the pin, as they count; -1 before it is played.</summary>
+    /// <summary>The distance to the pin after a shot of the round (from 0), in metres; -1 before it is played.</summary>
     public float GetRemainDistanceListAsShotNumber(int shotNumber) => Counted(m_remainDistanceAsShotNumber[shotNumber]);
 
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
-    /// <summary>What counts of a ball. Less than 0 for one that wasn't played.</summary>
+    /// <summary>The distance in millimetres, as it is scored. Less than 0 for a ball that wasn't played.</summary>
     public static int MillimetresOf(float remainDistance) => float.IsFinite(remainDistance) ? (int)(remainDistance * 1000f) : int.MinValue;
 
-    /// <summary>Everybody is told what counts: in other units, the rest of a millimetre would make another number of it.</summary>
+    /// <summary>Shown distances are rounded to the scored millimetres. Otherwise they could look different in other units.</summary>
     static float Counted(float remainDistance) => remainDistance < 0f ? NO_RECORD : MillimetresOf(remainDistance) / 1000f;
 
-    /// <summary>The metres of all balls so far, as the result will count them.</summary>
+    /// <summary>The total distance of all balls so far in metres, as the result will count it.</summary>
     public float DistanceSoFar => m_remainDistanceAsShotNumber.Select(MillimetresOf).Where(static left => left >= 0).Sum() / 1000f;
 
-    /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>
+    /// <summary>Saved as soon as the ball is struck, so that an interrupted round has it, too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
@@ -45,14 +44,14 @@ public sealed partial class MinigameManager : IShotListener
             ?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), ShotEndLook.WordsAfter(golfer, shot), onComplete: null);
     }
 
-    /// <summary>A lost ball has got nowhere.</summary>
+    /// <summary>For a lost ball, the distance from where it was played.</summary>
     static float LeftBy(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
 
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
 
     /// <summary>
-    /// The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.
+    /// The skill that may be used with each ball: the one of the season or the trick; in the league, one that fits the hole.
     /// </summary>
     public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
@@ -71,7 +70,7 @@ public sealed partial class MinigameManager : IShotListener
         golfer.GetSpecialSkill(skill, thishole: false);
     }
 
-    /// <summary>Chooses it for the ball at which the golfer stands, if the season asks for that.</summary>
+    /// <summary>Selects the skill for the current ball if the season requires it.</summary>
     public void CallSkill(CPlayer golfer)
     {
         SKILL skill = GetFieldSkillByCurrentGameMode(golfer);

@@ -5,7 +5,7 @@ public sealed class MinigameRankInfo
 {
     public long vexaKey;
 
-    /// <summary>The player of this game: the list may be older than the login.</summary>
+    /// <summary>Whether this is the player of this device. The list may be older than the login.</summary>
     public bool myPlayer => vexaKey == Login.playerID;
 
     public string teamName = "";
@@ -13,7 +13,7 @@ public sealed class MinigameRankInfo
     /// <summary>In thousandths of a metre.</summary>
     public int bestScore;
 
-    /// <summary>When that was.</summary>
+    /// <summary>When the record was set.</summary>
     public DateTime rankingRegisterTime;
 
     public uint rank;

@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>What a season of the near-pin game pays for a distance or a place.</summary>
 public sealed class MinigameReward
 {
-    /// <summary>That of its rule.</summary>
+    /// <summary>The number of its rule.</summary>
     [ExcelKey("ID")] public uint id;
 
     [ExcelKey("SCORE_TYPE")] public SCORE_TYPE scoreType;
 
-    // Metres that three balls leave together, or a place
+    // The total distance of three balls in metres, or the place
     [ExcelKey("MIN")] public float rewardRecordMin;
     [ExcelKey("MAX")] public float rewardRecordMax;
 

@@ -5,18 +5,18 @@ public sealed class MinigameRule
 {
     [ExcelKey("ID")] public int id;
 
-    /// <summary>Every ball may be played with it.</summary>
+    /// <summary>The skill that may be used with every ball.</summary>
     [ExcelKey("SKILL_IDX")] public SKILL skillType = SKILL.NONE;
 
-    /// <summary>It is chosen for each ball, and can't be put away.</summary>
+    /// <summary>Whether the skill is always selected and can't be put away.</summary>
     [ExcelKey("SKILL")] public bool invokeSkillByForce;
 
-    /// <summary>Else the players must feel it.</summary>
+    /// <summary>Whether the wind is displayed.</summary>
     [ExcelKey("WIND")] public bool showWindUI = true;
 
     [ExcelKey("SPEND_ITEM")] public int spendCountLimitIndex;
 
-    // No golfer plays with more power, control or impact than this.
+    // The highest power, control and impact that count.
     [ExcelKey("P_LIMITED")] public uint pLimited;
     [ExcelKey("C_LIMITED")] public uint cLimited;
     [ExcelKey("I_LIMITED")] public uint iLimited;

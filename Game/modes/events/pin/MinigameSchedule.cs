@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Between which days there are seasons, and how many days each has.</summary>
+/// <summary>The period in which seasons take place, and the length of a season in days.</summary>
 public sealed class MinigameSchedule
 {
     [ExcelKey("START_DATE")] public string strStartDate = "";

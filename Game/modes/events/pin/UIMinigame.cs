@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Near the pin: the green is the list of prizes. The nearer three balls come, the better the ring.</summary>
+/// <summary>The menu of the near-pin game. The green shows the prizes: the nearer the three balls, the better the ring.</summary>
 public sealed class UIMinigame : UIMenuBase
 {
     public Q4Text m_textMinigameTitle;
@@ -32,7 +32,7 @@ public sealed class UIMinigame : UIMenuBase
         Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], SetNeedCurrencyUI);
     }
 
-    /// <summary>The season may be another one now.</summary>
+    /// <summary>The season may have changed.</summary>
     public void Refresh()
     {
         if (this == null || NearPin.GetCurrentMinigameRule() is null) return;
@@ -62,7 +62,7 @@ public sealed class UIMinigame : UIMenuBase
         for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, NearPin.RankList.ElementAtOrDefault(i));
     }
 
-    /// <summary>One bubble at a time.</summary>
+    /// <summary>Closes the profile bubbles of all other rows.</summary>
     public void InitRankingProfile(UIMinigameRankingSlot asked)
     {
         foreach (UIMinigameRankingSlot row in m_rankingSlots.Where(row => row != asked)) row.ShowProfileBubble(isShow: false);
@@ -71,7 +71,7 @@ public sealed class UIMinigame : UIMenuBase
     void DrawParticipateFace() =>
         UIUtil.ShowGolferIcon(Golfers.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
 
-    /// <summary>Free, a ticket, or a price.</summary>
+    /// <summary>Shows the price: free, a ticket, or money.</summary>
     void SetNeedCurrencyUI()
     {
         if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
@@ -116,7 +116,7 @@ public sealed class UIMinigame : UIMenuBase
 
     public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
 
-    /// <summary>The shop has more of them.</summary>
+    /// <summary>Opens the shop for more tickets.</summary>
     public void OnClickTickets()
     {
         if (CCashShop.Instance.GetShopItemFromRewardTableId(NearPinRound.Ticket) is { } tickets)
@@ -125,7 +125,9 @@ public sealed class UIMinigame : UIMenuBase
 
     public void OnClickPrizes() => Windows.ShowPopupMinigamePrizes();
 
-    /// <summary>The server may know of rounds on another device: the player sees what the next one costs before he pays.</summary>
+    /// <summary>
+    /// Checks with the server first. If rounds were played on another device, the new price is shown before the player pays.
+    /// </summary>
     public void OnClickStartMinigame()
     {
         (int free, int paid, int tickets) = (NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets);

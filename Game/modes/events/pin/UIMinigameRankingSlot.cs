@@ -10,7 +10,7 @@ public sealed class UIMinigameRankingSlot : Component
     public Q4Text m_PlayerName;
     public Q4Text m_bestRecord;
 
-    /// <summary>Tells when that was.</summary>
+    /// <summary>Shows the date of the record.</summary>
     public UIMiniTooltipLauncher m_btnRecordButton;
 
     /// <summary>Leads to the player's profile.</summary>

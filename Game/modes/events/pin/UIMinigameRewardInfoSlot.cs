@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>How near three balls must come together, and what that brings.</summary>
 public sealed class UIMinigameRewardInfoSlot : Component
 {
-    /// <summary>A prize that reaches farther is for everybody.</summary>
+    /// <summary>A prize with a larger distance is given to everybody.</summary>
     const float Anywhere = 1000f;
 
     public Q4Text m_textRecordRangeMax;

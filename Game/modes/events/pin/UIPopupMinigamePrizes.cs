@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What the best of a season get by letter when it is over.</summary>
+/// <summary>The prizes that the best players get by mail at the end of a season.</summary>
 public sealed class UIPopupMinigamePrizes : UIPopupBase
 {
     public UIRect m_Places;
@@ -19,7 +19,7 @@ public static class PinWindows
     public static UIPopupBase? ShowPopupMinigamePrizes(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigamePrizes");
 
-    /// <param name="rule">Of the season that is over.</param>
+    /// <param name="rule">The rule of the finished season.</param>
     public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows, int rule, uint place, MinigameReward prize) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward",
             new Metadata { { "minigameRuldID", rule }, { "myRank", place }, { "rewardInfo", prize } });

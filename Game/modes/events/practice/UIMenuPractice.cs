@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Free practice: who, from which hole, and a touch on a course begins the round.</summary>
+/// <summary>Free practice: choose a golfer and a hole, then touch a course to start.</summary>
 public sealed class UIMenuPractice : UIMenuBase
 {
     public UIRect m_Holes;
@@ -42,7 +42,7 @@ public sealed class UIMenuPractice : UIMenuBase
         ShowGolfers();
     }
 
-    /// <summary>The round of whichever course is chosen begins there.</summary>
+    /// <summary>Sets the first hole for all courses.</summary>
     public void OnClickHole(int number)
     {
         hole = number;

@@ -8,7 +8,7 @@ public sealed partial class CNetwork
     /// <summary>The running round's result, while there is one to show rewards on.</summary>
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
-    /// <summary>Money reaches the purse as it is shown.</summary>
+    /// <summary>Money is added when it is shown.</summary>
     static void PayStage(List<ITEM_INFO> rewards, int teamActivityPoint)
     {
         var result = RoundResult as UIRoundResultSingle;
@@ -21,7 +21,6 @@ public sealed partial class CNetwork
         if (Accept(msg)) Story.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
     }
 
-    /// <summary>A task of an act is done.</summary>
     public SentRequest GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
 
     void OnGameAnsActQuestComplete(sGAME_ANS_ACT_QUEST_COMPLETE msg)

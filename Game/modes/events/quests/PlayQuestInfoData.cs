@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A round with a task of its own, as fairs, the weekly challenge and lessons set them.</summary>
+/// <summary>A round with a task, used by fairs, the weekly challenge and tricks.</summary>
 public sealed class PlayQuestInfoData
 {
     /// <summary>Stands for "no task".</summary>
@@ -30,7 +30,7 @@ public sealed class PlayQuestInfoData
     [ExcelKey("TICKET_ID")] public int ticketID;
     [ExcelKey("TICKET_NCOUNT")] public int ticketNeedAmount;
 
-    /// <summary>Rounds of it in this session.</summary>
+    /// <summary>How often it was played to the end in this session.</summary>
     public int ClearCount { get; set; }
 
     public void AddClearCount() => ClearCount++;
@@ -39,7 +39,7 @@ public sealed class PlayQuestInfoData
 
     public Price Price => new(ticketType, ticketID, ticketNeedAmount);
 
-    /// <summary>Once it is done, it has another mission.</summary>
+    /// <summary>Whether another mission follows once it is done.</summary>
     public bool HasClearedMission => clearedMissionIndex != 0 && clearedMissionIndex != mainMissionIndex;
 
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
@@ -49,7 +49,7 @@ public sealed class PlayQuestInfoData
 
     public InGameMissionData? GetSubMissionData() => RoundMissions.GetMissionData(subMissionIndex);
 
-    /// <summary>Those that hold now.</summary>
+    /// <summary>The special rules that currently apply.</summary>
     public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas() =>
         PlayQuestManager.GetRuleGroups(this).SelectMany(SpecialRules.GetSpecialRuleDatas);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All tasks that rounds can have, and that of the running round.</summary>
+/// <summary>All tasks for rounds, and the one of the current round.</summary>
 public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 {
     const string PLAYQUEST_DATA_KEY = "PlayQuestData";
@@ -14,7 +14,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     public bool HasPlayQuest => CurrentPlayQuest != PlayQuestInfoData.NULL;
 
-    /// <summary>A fair that is played automatically begins anew by itself.</summary>
+    /// <summary>Whether a fair's game restarts by itself in automatic play.</summary>
     public bool HOLD_AUTO_RESTART { get; set; }
 
     public void Parse()
@@ -42,7 +42,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         _ => ePLAY_QUEST_MODE.COUNT,
     }, AnimationStatePlayer.ePlayState.CLOSE);
 
-    /// <summary>Sets the coming round a task, with its missions and special rules. An unknown number takes the one before away.</summary>
+    /// <summary>Sets the task of the next round, with its missions and special rules. An unknown number clears it.</summary>
     public void SetCurrentPlayQuest(int index, bool isCleared)
     {
         if (GetPlayInfoData(index) is not { } quest)
@@ -70,7 +70,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         SpecialRules.ResetSpecialRule();
     }
 
-    /// <summary>Only a round that was asked for is kept, not a task that is looked at: another one may still wait for the player.</summary>
+    /// <summary>Only called for a round that was requested, not for a task that is just viewed: another round may still be saved.</summary>
     public bool SaveLocalData()
     {
         RoundMissions.SaveLocalData();
@@ -78,7 +78,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         return Saves.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
     }
 
-    /// <summary>The round that was asked for never began: what is kept of the one before counts again.</summary>
+    /// <summary>The requested round never began, so the data saved for the previous one is restored.</summary>
     public static void TakeBackLocalData(eSINGLE_GAME_MODE mode)
     {
         Saves.TakeBack(PLAYQUEST_DATA_KEY);
@@ -92,7 +92,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         });
     }
 
-    /// <summary>The player has left the round. What is kept of it stays, for he may find it again at the next login.</summary>
+    /// <summary>The player has left the round. Its saved data stays, because the next login may continue the round.</summary>
     public void ResetLocalData()
     {
         if (!HasPlayQuest) return;
@@ -101,7 +101,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         Dome.ResetLocalData();
     }
 
-    /// <summary>Finds the task of a round that was cut off. False if this device doesn't know any.</summary>
+    /// <summary>Restores the task of an interrupted round. False if this device has none saved.</summary>
     public bool LoadLocalData()
     {
         if (Saves.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept

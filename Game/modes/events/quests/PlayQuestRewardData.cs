@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of the things that a group of rewards holds.</summary>
+/// <summary>One reward of a group.</summary>
 public sealed class PlayQuestRewardData
 {
     [ExcelKey("REWARD_GROUP_ID")] public int groupID;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>One who goes on a task, and how far the drives are. Dropped on another one, they change their turns.</summary>
+/// <summary>A golfer for a task, with the length of the drives. Dropping one golfer on another swaps their turns.</summary>
 public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, IDragEnd
 {
     public Image imgCharacter;
@@ -19,7 +19,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Whole metres of the driver: a golfer who is shown as far as is wanted must be enough.</summary>
+    /// <summary>The length of a drive in whole metres, as displayed, so that it agrees with the check.</summary>
     int Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / CharacterStats.Point;
 
     /// <param name="turn">0 where golfers have no turns.</param>
@@ -34,7 +34,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, I
         characterDistanceText.text = isFree ? "-" : Units.GetDistanceString(Drive);
     }
 
-    /// <summary>Whether the golfer drives so many metres.</summary>
+    /// <summary>Whether the golfer's drive reaches this distance.</summary>
     public bool CheckDistance(int wanted)
     {
         bool isEnough = Drive >= wanted;

@@ -9,7 +9,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     [Optional] public Q4Text? m_Description;
     public UIMiniTooltipLauncher ruleToolTip;
 
-    /// <summary>The rule belongs to an event.</summary>
+    /// <summary>Shown if the rule belongs to an event.</summary>
     [Optional] public SceneObject? m_EventMark;
     [Optional] public Q4Text? specialRuleSubInfoText;
 
@@ -29,7 +29,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
 
     protected override void OnEnabled() => OnRefresh();
 
-    /// <summary>Shots count while somebody looks.</summary>
+    /// <summary>Shots may change the counter while the icon is visible.</summary>
     protected override void OnFrame()
     {
         if (specialRuleSubInfoText is not null && clock.Ticks()) OnRefresh();
@@ -45,7 +45,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         label.Color = ink;
     }
 
-    /// <summary>Null for a rule that is simply there.</summary>
+    /// <summary>The rule's counter; null for a rule without one.</summary>
     static (int? Count, Color Ink) Count(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
     {
         eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT => Left(SkillLimits.CountSpinShots(golfer, rule)),

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What it costs, and the way to the first tee.</content>
+/// <content>The price of the task, and the start of its round.</content>
 public sealed partial class UI_PlayQuestStagePopup
 {
     public SceneObject ticketLayout;
@@ -8,12 +8,12 @@ public sealed partial class UI_PlayQuestStagePopup
     public Image priceImage;
     public Q4Text priceText;
 
-    /// <summary>There for a price that the player can't pay, but buy.</summary>
+    /// <summary>Shown if the player can't pay the price but can buy the tickets.</summary>
     public SceneObject m_BuyTicket;
 
     SecondHand clock;
 
-    /// <summary>Entries to a fair come by themselves.</summary>
+    /// <summary>Null for fairs, whose tickets arrive automatically.</summary>
     CCashShopItemData? TicketOffer => IsFair ? null : quest.ticketID == 0 ? CCashShop.Instance.GetShopItemFromRewardType(quest.ticketType)
         : CCashShop.Instance.GetShopItemFromRewardTableId(quest.ticketID);
 
@@ -33,7 +33,7 @@ public sealed partial class UI_PlayQuestStagePopup
         m_BuyTicket.Active = !normalStartButton.Interactable && TicketOffer is not null;
     }
 
-    /// <summary>Tickets come while the player looks.</summary>
+    /// <summary>Tickets may arrive while the window is open.</summary>
     protected override void OnFrame()
     {
         if (price.Active && clock.Ticks() && !Starts) ShowWhetherPayable();

@@ -12,7 +12,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     public UIRect normalRewards;
     public Q4Text m_Opens;
 
-    /// <summary>The first mission, and the one for who has done it.</summary>
+    /// <summary>The first mission, and the one for repeated rounds.</summary>
     public SceneObject m_Missions;
     public SceneObject m_MissionLock;
 
@@ -60,7 +60,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_8");
     }
 
-    /// <summary>Both missions as one wish.</summary>
+    /// <summary>Shows both missions in one text.</summary>
     void ShowMission(bool isCleared)
     {
         string?[] wishes = [quest.GetMainMissionData(isCleared)?.GetDescription(isOneLine: false),
@@ -84,7 +84,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         foreach (UI_RewardItem icon in PlayQuestRewardData.ShowAll(row, rewards)) icon.SetReceived(received);
     }
 
-    /// <summary>The campus thanks, too.</summary>
+    /// <summary>Adds the campus points to the rewards.</summary>
     void AddPoints(TriModeInfoData stop, int rewards)
     {
         UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
@@ -110,7 +110,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
 
 public static class PlayQuestWindows
 {
-    /// <summary>Shows a task before it is played. It is the coming round's from now on.</summary>
+    /// <summary>Opens the preview of a task, and sets it as the task of the next round.</summary>
     public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, int quest, eSINGLE_GAME_MODE mode)
     {
         Tasks.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The prizes for the stars of a course.</content>
 public sealed partial class TrainingManager
 {
-    /// <summary>In the order in which the server tells of them.</summary>
+    /// <summary>In the order sent by the server.</summary>
     List<RewardTotalstar> prizes = [];
 
     /// <summary>Null for a course that has none.</summary>

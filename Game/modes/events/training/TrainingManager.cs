@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class TrainingManager : Singleton<TrainingManager>
 {
-    /// <summary>A course's group has this number before its own.</summary>
+    /// <summary>Added to a course's number to get its group.</summary>
     public const int GROUP_HEADER = 200;
 
     public const int Tees = 5, Stages = 3;
@@ -20,11 +20,11 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     static Settings Kept => Settings.Current;
 
     /// <summary>
-    /// By which the account remembers up to which grade the player knows the courses: they aren't new again on another machine.
+    /// The account's key for the last grade whose courses the player has seen, so that they don't count as new again on another device.
     /// </summary>
     public static string GradeNote => ServerFolder.KeyOf("trainingGrade");
 
-    /// <summary>By which only this machine used to remember it.</summary>
+    /// <summary>The former key of the same value, which was stored on this device only.</summary>
     static string FormerGradeKey => ServerFolder.KeyOf($"TRAINING_NEWCOURSE_{Login.playerID}");
 
     /// <summary>The courses in their order, by their groups.</summary>
@@ -51,7 +51,9 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
         private set => Kept.Set(TeeKey, value);
     }
 
-    /// <summary>A round begins, from this menu or from elsewhere: afterwards the player finds the stars that it has brought.</summary>
+    /// <summary>
+    /// A round begins, from this menu or elsewhere. Afterwards the menu opens at its course and tee, where its stars appear.
+    /// </summary>
     public void BeginRound(uint act) => (CurrentCourseInPage, CurrentTeeInPage) = (GetCourseNumberFromID(act), GetTeeNumberFromID(act));
 
     public void Parse()
@@ -93,7 +95,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
 
     public bool IsTrainingNotification => NewCourses.Any();
 
-    /// <summary>The player looks: they aren't new any more.</summary>
+    /// <summary>Returns the new courses and marks them as seen.</summary>
     public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
     {
         CCourseOpenInfo[] opened = [.. NewCourses];
@@ -116,7 +118,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     public static IEnumerable<Act> StagesOf(int course, int tee) =>
         Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();
 
-    /// <summary>The player begins anew.</summary>
+    /// <summary>The player starts again with a new account.</summary>
     public void OnAccountReset()
     {
         Kept.Delete(CourseKey);

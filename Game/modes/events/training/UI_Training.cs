@@ -39,7 +39,7 @@ public sealed class UI_Training : UIMenuBase
         SelectTee(SelectedTee);
     }
 
-    /// <summary>A course has the tees on which there is something to do.</summary>
+    /// <summary>Only tees with rounds to play are shown.</summary>
     public void SelectTee(int tee)
     {
         int[] tees = [.. Enumerable.Range(1, TrainingManager.Tees).Where(number => TrainingManager.StagesOf(SelectedCourse, number).Any())];

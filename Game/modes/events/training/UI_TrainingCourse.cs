@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course to train on. One that is closed says what opens it, and one that is still on its way how much of it is here.</summary>
+/// <summary>A training course. A closed one shows what unlocks it, and one that is being downloaded shows the progress.</summary>
 public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 {
     public Image m_CourseImage;

@@ -12,7 +12,7 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
 
     protected override eDeckType DeckType => eDeckType.training;
 
-    /// <summary>No drive is asked for: golfers who reach the cup with one only stand out.</summary>
+    /// <summary>No drive is required here; golfers who can reach the cup with one shot are only highlighted.</summary>
     protected override string WantedDriveKey => "TRAINING_DISTANCE";
 
     public override void OnEnter(Metadata? metadata)
@@ -53,11 +53,11 @@ public static class TrainingWindows
     public static UIPopupBase? ShowTrainingStageDialog(this UIWindowManager windows, uint act) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TrainingDialog", new Metadata { { "SetStageId", act } });
 
-    /// <summary>Offers a course.</summary>
+    /// <summary>Offers to unlock a course.</summary>
     public static UIPopupBase? ShowTrainingOpenInfoPopup(this UIWindowManager windows, CCourseOpenInfo course) =>
         ShowCourses(windows, new Metadata { { "course", course } });
 
-    /// <summary>Tells of new ones.</summary>
+    /// <summary>Shows newly unlocked courses.</summary>
     public static UIPopupBase? ShowTrainingOpenInfoPopup(this UIWindowManager windows, IReadOnlyList<CCourseOpenInfo> opened) =>
         ShowCourses(windows, new Metadata { { "courseList", opened } });
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A player who has learned all that there is for now chooses how to go on: lessons once more, or training.</summary>
+/// <summary>When the player has finished all current lessons, this window offers to repeat them or to train.</summary>
 public sealed class UI_TrainingEntrance : UIPopupBase
 {
     public void OnClickLesson() => Go(eMENU_MODE.TUTORIAL_TIP_MODE);

@@ -10,7 +10,7 @@ public sealed class UI_TrainingItem : Component
     public Q4Text m_Button;
     public SceneObject stageClearImage;
 
-    /// <summary>Over the button's yellow: what has been played no longer calls for it.</summary>
+    /// <summary>Covers the yellow of the button once the round has been played.</summary>
     public SceneObject m_Done;
 
     Act act;

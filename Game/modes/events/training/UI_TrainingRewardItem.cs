@@ -8,7 +8,7 @@ public sealed class UI_TrainingRewardItem : Component
     public Q4Text m_amount;
     public Q4Button m_Take;
 
-    /// <summary>It waits to be taken.</summary>
+    /// <summary>Shown if the prize is ready to be collected.</summary>
     public SceneObject m_itemSelected;
     public SceneObject m_complete;
 

@@ -3,9 +3,8 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>
-/// How places have changed since the player last looked, half an hour ago or more. Each board keeps two looks: the last, and the one before
-/// it, with which it is compared. A player who comes back within the first half hour of a season is told what has changed since the first
-/// look.
+/// The changes of rank since the player last looked, at least half an hour ago. Each board saves two looks, the last one and the one
+/// before, and compares with the earlier one. During the first half hour of a season, the comparison is with the first look.
 /// </summary>
 public sealed class MatchRankChanges
 {
@@ -13,7 +12,7 @@ public sealed class MatchRankChanges
 
     readonly Dictionary<long, int> before;
 
-    /// <param name="season">Places of another one say nothing.</param>
+    /// <param name="season">Ranks from another season are ignored.</param>
     public MatchRankChanges(eMATCH_RAKING_TYPE board, DateTime season, DateTime now, IReadOnlyDictionary<int, MatchRankingInfo> ranking)
     {
         string lastKey = ServerFolder.KeyOf($"{Key}{board}"), oldKey = ServerFolder.KeyOf($"{Key}{board}_OLD");
@@ -29,12 +28,12 @@ public sealed class MatchRankChanges
         before = (Read(old, season) ?? seen)?.Places ?? [];
     }
 
-    /// <summary>Places won since then; null for somebody new.</summary>
+    /// <summary>The ranks gained since then; null for a new player.</summary>
     public int? GetGain(long player, int rank) => before.TryGetValue(player, out int old) ? old - rank : null;
 
     sealed record Look(DateTime Time, Dictionary<long, int> Places);
 
-    /// <summary>Null for what was never written, or in another season.</summary>
+    /// <summary>Null if nothing is saved, or only data from another season.</summary>
     static Look? Read(string text, DateTime season)
     {
         string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -3,12 +3,12 @@ namespace Plumefrolic;
 /// <summary>How the player has played in this season and the two before it.</summary>
 public sealed class UI_MatchModeRecordInfo : Component
 {
-    /// <summary>The season before the last, the last and this one: a bar for each share, by <see cref="eMATCH_RECORD"/>.</summary>
+    /// <summary>The season before last, the last one and this one, with a bar for each rate of <see cref="eMATCH_RECORD"/>.</summary>
     public Slider[] m_Rates;
 
     public Q4Text[] m_Percents;
 
-    /// <summary>For each season the holes, then the strokes over par on each.</summary>
+    /// <summary>For each season the number of holes, then the strokes over par per hole.</summary>
     public Q4Text[] m_Counts;
 
     const int Rates = 4, Counts = 2;

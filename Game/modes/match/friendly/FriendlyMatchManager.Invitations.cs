@@ -1,17 +1,17 @@
 namespace Plumefrolic;
 
-/// <content>Who was asked to a room, and whether the player may be asked to one himself.</content>
+/// <content>The players invited to a room, and whether this player can be invited.</content>
 public sealed partial class FriendlyMatchManager
 {
-    /// <summary>A guest who says nothing for so long doesn't come.</summary>
+    /// <summary>Seconds after which a guest who hasn't answered is no longer expected.</summary>
     const double LongestSilence = 20;
 
-    /// <summary>When each of them was asked.</summary>
+    /// <summary>The time of each invitation, by player.</summary>
     readonly Dictionary<long, double> m_InviteFriendDic = [];
 
     public static eMATCH_GRADE OwnGrade => Matches.Grade;
 
-    /// <summary>Of strangers from the chat who have never said anything the player knows no name.</summary>
+    /// <summary>Strangers from the chat who haven't written anything have no known name.</summary>
     public static string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? Clans.GetMyClanMemberModel(player)?.teamName
         ?? Chat.FindLineOf(player)?.UserName ?? CTextData.GetText("ROOM_SOMEBODY");
 
@@ -19,42 +19,44 @@ public sealed partial class FriendlyMatchManager
 
     public void RemoveInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Remove(vexaKey);
 
-    /// <summary>The server has taken back all that the player has asked.</summary>
+    /// <summary>The server has cancelled all of the player's invitations.</summary>
     public void ForgetInvited() => m_InviteFriendDic.Clear();
 
     public bool HasInviteFriendInfo(long vexaKey) =>
         m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < LongestSilence;
 
-    /// <summary>The player has accepted, and the host makes his room.</summary>
+    /// <summary>Whether the player has accepted and the host is opening a room.</summary>
     public bool IsExpected =>
         eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
 
-    /// <summary>Says yes to a host whom the player has asked for it himself.</summary>
+    /// <summary>Accepts the invitation of a host whom the player has asked for it.</summary>
     public void ComeTo(long host, eMULTI_GAME_MODE mode)
     {
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
-        // or he could begin something else before he waits for the room
+        // blocks other actions until the room is ready
         Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true).Await();
     }
 
-    /// <summary>Whatever the player was on his way to, or was just asked to: nobody hears his answer any more.</summary>
+    /// <summary>Cancels whatever the player was about to join or was invited to. An answer would no longer arrive.</summary>
     public void ForgetWay()
     {
         FriendlyMatchState = MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
     }
 
-    /// <summary>Nothing comes of the invitation that the player has accepted.</summary>
+    /// <summary>The accepted invitation has been cancelled.</summary>
     public void ForgetInvitation()
     {
         if (FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         if (MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
     }
 
-    /// <summary>The player is in a room, on a course, or on the way to one, or in the middle of a guide or a story.</summary>
-    /// <param name="isForTwo">The player is asked to a room for two. A host who has opened one, and has asked nobody there, may still
-    /// come.</param>
+    /// <summary>
+    /// Whether the player can't be invited: in a room, on a course or on the way to one, or during a tutorial or a story scene.
+    /// </summary>
+    /// <param name="isForTwo">Whether the invitation is for a room for two. A host who has opened such a room without inviting anybody can
+    /// still accept.</param>
     public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
         IsAmongOthers && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin

@@ -18,13 +18,13 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
 
     public eFRIENDLY_MATCH_STATE MultiFriendlyMatchState { get; set; } = eFRIENDLY_MATCH_STATE.NULL;
 
-    /// <summary>Who is to be led into the room for two as soon as it is there.</summary>
+    /// <summary>The friend who will join the room for two as soon as it exists.</summary>
     public long FriendVexaKey { get; set; } = Nobody;
 
     /// <summary>The room that the player is in, or bound for.</summary>
     public ushort JoinRoomIndex { get; set; }
 
-    /// <summary>The open room shows what its owner has changed.</summary>
+    /// <summary>Called when the owner of the open room has changed its settings.</summary>
     public Action<sGAME_NOT_ROOM_SETTING>? OnChangeRoomSetting { get; set; }
 
     public int RoomSettingSpecialRuleMaxCount => friendlyMatchMultiControlData.maxSpecialRuleCount;
@@ -46,7 +46,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     public IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> GetMultiSpecialRuleIDList() =>
         [.. m_MultiSpecialRuleDataList.Select(static slot => (slot.Button, slot.Rows.ConvertAll(static row => row.specialRuleID)))];
 
-    /// <summary>Of rules that exclude each other, one is always chosen.</summary>
+    /// <summary>If the rules of a group exclude each other, one is always chosen.</summary>
     public IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> GetDefaultMultiSpecialRuleIDList() =>
         [.. m_MultiSpecialRuleDataList.Select(static slot =>
         {
@@ -59,7 +59,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         GetSpecialRuleSlot(specialRuleID) is var slot && slot < m_MultiSpecialRuleDataList.Count ? m_MultiSpecialRuleDataList[slot].Button
             : eSPECIAL_RULE_SELECT_STATE.SELECT;
 
-    /// <summary>The group that holds a rule. Unknown ones have a group of their own.</summary>
+    /// <summary>The group that contains a rule. Unknown rules get an additional group.</summary>
     public int GetSpecialRuleSlot(int specialRuleID)
     {
         int slot = m_MultiSpecialRuleDataList.FindIndex(slot => slot.Rows.Exists(row => row.specialRuleID == specialRuleID));
@@ -82,7 +82,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         OnChangeRoomSetting?.Invoke(msg);
     }
 
-    /// <summary>Forgets the friend who was to be led into the room.</summary>
+    /// <summary>Returns the friend who was going to join the room, and clears the entry.</summary>
     /// <returns>Null if there is nobody.</returns>
     public long? TakeFriend()
     {
@@ -103,7 +103,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
 
     public void JoinMultiRoom() => Network.GAME_REQ_ROOM_JOIN(JoinRoomIndex).Await();
 
-    /// <summary>Goes to a room to which the player was invited. Who is among such rooms already has nowhere to move.</summary>
+    /// <summary>Joins a room to which the player was invited. Does nothing if the player is already on the server for such rooms.</summary>
     public void AcceptMultiMatch(ushort roomIndex)
     {
         if (Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) return;
@@ -111,7 +111,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await();
     }
 
-    /// <summary>Leaves the server on which players meet.</summary>
+    /// <summary>Leaves the multiplayer server.</summary>
     public void ReturnToGameServer()
     {
         (JoinRoomIndex, MultiFriendlyMatchState) = (0, eFRIENDLY_MATCH_STATE.NONE);

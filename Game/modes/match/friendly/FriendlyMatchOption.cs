@@ -43,7 +43,7 @@ public class FriendlyMatchOption
         Changes.Mark();
     }
 
-    /// <summary>The stage that stands for course and tee. Any course is one that can be played.</summary>
+    /// <summary>A stage for the chosen course and tee. If any course is allowed, one is drawn at random.</summary>
     public int DrawStageId()
     {
         CCourseProfileData[] courses = [.. CCourseProfile.Instance.GetAllCourseProfile().Values
@@ -51,7 +51,7 @@ public class FriendlyMatchOption
         return courses.Length == 0 ? 0 : (int)courses[RandomSource.Shared.Range(0, courses.Length)].StageOf(teeCnt);
     }
 
-    /// <summary>Takes over what the room's owner has set.</summary>
+    /// <summary>Copies the settings sent by the room's owner.</summary>
     public void Setting(sGAME_NOT_ROOM_SETTING msg)
     {
         string stage = $"{msg.stageId}";

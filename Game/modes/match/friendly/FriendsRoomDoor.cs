@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The room for several has no menu without a room: a player who comes alone opens one first, and is led in when it is there. After a round
-/// it is found again, if it still stands.
+/// The menu of the room for several players. It needs a room, so a player who comes alone opens one first and then enters it. After a round
+/// the player returns to the same room if it still exists.
 /// </summary>
 sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
 {

@@ -2,7 +2,7 @@ using static Plumefrolic.eFRIENDLY_MATCH_STATE;
 
 namespace Plumefrolic;
 
-/// <content>Asking a friend in: he answers, and then has some seconds to come.</content>
+/// <content>Inviting a friend. After accepting, the friend has some seconds to join.</content>
 public sealed partial class UI_FriendlyMatchRoom
 {
     const float FRIEND_JOIN_WAIT_TIME = 20f;
@@ -15,7 +15,7 @@ public sealed partial class UI_FriendlyMatchRoom
     /// <summary>The player is alone here, and waits for nobody.</summary>
     public bool IsFree => IsAlone && Role == NONE && !IsInviting && !IsGoing;
 
-    /// <summary>A friend has let the player into his own room: from now on he is the guest.</summary>
+    /// <summary>The player is now the guest in a friend's room.</summary>
     public void Follow()
     {
         Windows.CloseMenuDependentPopups(isForceDestroy: false);
@@ -48,7 +48,7 @@ public sealed partial class UI_FriendlyMatchRoom
         Refresh();
     }
 
-    /// <summary>The friend is on the way, and nobody else is asked.</summary>
+    /// <summary>The friend is on the way, so nobody else can be invited.</summary>
     public void JoinFriend()
     {
         Chat.EndInvitation();
@@ -58,7 +58,7 @@ public sealed partial class UI_FriendlyMatchRoom
         Refresh();
     }
 
-    /// <summary>He is there.</summary>
+    /// <summary>The friend has joined.</summary>
     public void StartMatching()
     {
         m_friendJoinUpdateTime = null;
@@ -67,7 +67,7 @@ public sealed partial class UI_FriendlyMatchRoom
 
     protected override void OnFrame()
     {
-        if (LooksOn && IsAmongOthers && Room.GetTargetPlayer() is null) GetOut(); // he may have gone while the room opened
+        if (LooksOn && IsAmongOthers && Room.GetTargetPlayer() is null) GetOut(); // the watched friend may have left meanwhile
         if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) TellNobodyComes();
         if (m_friendJoinUpdateTime is not { } waited) return;
         if (Other is not null)
@@ -85,7 +85,7 @@ public sealed partial class UI_FriendlyMatchRoom
         CancelInviting();
     }
 
-    /// <summary>A guest who has accepted already can't be asked out again.</summary>
+    /// <summary>A guest who has already accepted can't be uninvited.</summary>
     public override void OnClickCancelInviting()
     {
         if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();

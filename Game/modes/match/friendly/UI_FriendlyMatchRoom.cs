@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A match between two who know each other: the player's golfer at the left, the friend's at the right, and between them what they will
-/// play. Who has made the room chooses that; when both are ready, the round begins. Friends may look on meanwhile, and see both.
+/// The waiting room for a match between two friends. It shows the player's golfer on the left, the friend's on the right, and the round's
+/// settings between them. The room's host chooses the settings, and the round begins when both are ready. Other friends can watch.
 /// </summary>
 public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 {
-    /// <summary>What a menu says that sends the player here for a friend: who that is.</summary>
+    /// <summary>The menu parameter with the friend to invite.</summary>
     public const string Asked = "ASKED";
 
     public SceneObject mReadyPanel;
@@ -17,7 +17,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     public UIEmoticon mMyPlayerEmoticonBtn;
     public UI_FriendlyMatchOptionPopup mOptionPopup;
 
-    /// <summary>False for a guest who was here before he followed his host: what they play is told next.</summary>
+    /// <summary>False until a guest who was here before joining the host has received the host's settings.</summary>
     bool knowsChoice;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
@@ -29,8 +29,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     static bool LooksOn => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
 
     /// <summary>
-    /// Who stands at the left: the player himself, or the friend whom he follows. If that one has gone while the room opened, who is still
-    /// there.
+    /// The player on the left: this one, or the friend being watched. If that friend has left meanwhile, the player who is still there.
     /// </summary>
     static NetPlayer First => LooksOn && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
 
@@ -53,7 +52,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomReadyAction += ReadyPlayer;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
-        // the host has gone while the room opened
+        // the host has left while the room was being opened
         if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0);
         if (!IsGuest && metadata.Get(Asked, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
     }
@@ -69,7 +68,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         base.OnExit();
     }
 
-    /// <summary>The host who has just asked the player hears of it from the server.</summary>
+    /// <summary>The host whose invitation was accepted is informed by the server.</summary>
     protected override void SayGoodbye(Action leave)
     {
         Friendly.ForgetWay();
@@ -103,12 +102,14 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         SetHoldBackButton(!isOpen || invites || mInvitePopup.IsOpen || mOptionPopup.IsOpen);
     }
 
-    /// <summary>Before there is a room, the player who opens it is its host.</summary>
+    /// <summary>Before there is a room, the player who opens it counts as its host.</summary>
     bool IsHost(NetPlayer player) => IsAmongOthers ? Room.IsMaster(player.userVexaKey) : player == Own;
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 
-    /// <summary>The host has chosen something else. A guest who has got ready in this very moment hasn't seen it.</summary>
+    /// <summary>
+    /// The host has changed the settings. A guest who has just confirmed being ready hasn't seen them, and must confirm again.
+    /// </summary>
     void TellChange(sGAME_NOT_ROOM_SETTING setting)
     {
         if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
@@ -118,7 +119,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         if (mOptionPopup.IsOpen) mOptionPopup.ShowShared();
     }
 
-    /// <summary>For somebody who is ready the round is settled.</summary>
+    /// <summary>Once the other player is ready, the settings can't be changed.</summary>
     void ReadyPlayer(long key)
     {
         if (key != Own.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
@@ -127,8 +128,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
 
     /// <summary>
-    /// The one who stays is the host from now on. A guest who has followed the host somewhere else goes at once, or would stand in the
-    /// host's place.
+    /// The player who stays becomes the host. A guest who has joined the host elsewhere leaves at once, to avoid taking the host's place.
     /// </summary>
     public void LeaveOtherPlayer(long key)
     {
@@ -145,12 +145,12 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Refresh();
     }
 
-    /// <summary>Watchers have nobody left to follow.</summary>
+    /// <summary>Watchers leave because nobody is left to watch.</summary>
     protected override void GetOut()
     {
         bool looksOn = LooksOn;
         base.GetOut();
-        if (looksOn) LateNews.WhenFree("OBSERVE_03"); // on the way he would hardly see it
+        if (looksOn) LateNews.WhenFree("OBSERVE_03"); // hardly noticed during a change of scene
     }
 
     protected override void StartGame()
@@ -171,7 +171,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
 
-    /// <summary>What the host has chosen, for guests who come and for those who are there.</summary>
+    /// <summary>Sends the host's settings to the guests.</summary>
     public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(Friendly.FriendlyMatchOption);
 
     public override bool IsAlone => Other is null;

@@ -8,7 +8,7 @@ public enum eFRIENDLY_MATCH_STATE
     CHAT_INVITE,
     CLAN_INVITE,
 
-    /// <summary>Asked for a room, and will be its host.</summary>
+    /// <summary>Has requested a room, and will be its host.</summary>
     REQUEST,
 
     RECEIVE_READY,

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What some choices for a room are about. Two about the same would leave one of them nothing to do.</summary>
+/// <summary>The subject of a setting. If two settings have the same subject, one of them would have no effect.</summary>
 public enum eROOM_MATTER
 {
     NONE,

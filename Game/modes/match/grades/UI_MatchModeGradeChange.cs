@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way. Below
-/// master, a lower grade is shown from the start.
+/// The changes after a ranked match. The points count up or down, and the grade's feather changes on the way if necessary. Below master, a
+/// lower grade is shown from the start.
 /// </summary>
 public sealed class UI_MatchModeGradeChange : UIPopupBase
 {
@@ -22,7 +22,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     /// <summary>Rays behind a higher grade.</summary>
     public SceneObject m_Glory;
 
-    /// <summary>What the first time in a grade brings.</summary>
+    /// <summary>The reward for reaching a grade for the first time.</summary>
     public SceneObject m_FirstPrize;
     public UI_RewardItem m_FirstGold;
 
@@ -58,7 +58,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         Show(First, before.ladderPoint, matches.PreviousRank);
     }
 
-    /// <summary>The new place may be told late.</summary>
+    /// <summary>The new rank may arrive late.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
@@ -72,14 +72,16 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         m_GradeName.text = CUtil.GetCharGradeStr(standing.grade);
     }
 
-    /// <summary>Below master, a grade begins at its points. Among masters places decide, whatever the points do.</summary>
+    /// <summary>Below master, a grade begins at a number of points. Among masters only the rank counts.</summary>
     bool IsAcross(int points)
     {
         (eMATCH_GRADE lower, eMATCH_GRADE higher) = IsUp ? (before.grade, now.grade) : (now.grade, before.grade);
         return lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
     }
 
-    /// <summary>By the time that has passed: a player with more points and a lower place comes to an end, too.</summary>
+    /// <summary>
+    /// Depends on the elapsed time rather than on the points, so that it also ends if points and rank change in opposite directions.
+    /// </summary>
     protected override void OnFrame()
     {
         if (!IsEntered || isOver) return; // the picture behind it is still being taken
@@ -118,7 +120,9 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         return false;
     }
 
-    /// <summary>The first touch ends the run of the points, the next one the window, unless it is the same double touch.</summary>
+    /// <summary>
+    /// The first touch skips the counting, and the next one closes the window, except for the second half of a double touch.
+    /// </summary>
     public void OnClickSkip()
     {
         if (!isOver)

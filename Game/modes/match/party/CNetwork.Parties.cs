@@ -2,7 +2,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic;
 
-/// <content>Pairs for switch matches: asked for, joined, ready, and found an opponent.</content>
+/// <content>The parties of switch matches: inviting, joining, getting ready, and finding opponents.</content>
 public sealed partial class CNetwork
 {
     static SwitchMatchManager Switch => SwitchMatchManager.Instance;
@@ -30,7 +30,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) =>
         Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.PlaceOf(emoticonId) });
 
-    /// <summary>The other one is gone. That ends the matter as well as if it had been done.</summary>
+    /// <summary>If the other player has already gone, the request counts as successful.</summary>
     static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
 
     void OnGameAnsPartyInvite(sGAME_ANS_PARTY_INVITE msg)
@@ -40,7 +40,7 @@ public sealed partial class CNetwork
         else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
     }
 
-    /// <summary>A player who was asked by way of a chat has said yes there.</summary>
+    /// <summary>A player who was invited through a chat has already accepted there.</summary>
     void OnGameNotPartyInvite(sGAME_NOT_PARTY_INVITE msg)
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
@@ -63,7 +63,7 @@ public sealed partial class CNetwork
         if (msg.fromVexakey != inviter) return;
         CloseInvitation();
         if (IsOnCourse) return;
-        if (SwitchRoom is { IsFollowing: true } room) room.ClearParty(); // else he may have another partner by now
+        if (SwitchRoom is { IsFollowing: true } room) room.ClearParty(); // otherwise the player may have another partner by now
         else UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
     }
 
@@ -88,7 +88,7 @@ public sealed partial class CNetwork
         else SwitchRoom?.Follow(msg.channelInfo.partySerial);
     }
 
-    /// <summary>A friend may say yes in the very moment in which the player has thought better of it: then nobody comes.</summary>
+    /// <summary>If the friend accepts just after the player has cancelled, the answer is ignored.</summary>
     void OnGameNotPartyInviteAccept(sGAME_NOT_PARTY_INVITE_ACCEPT msg)
     {
         if (msg.isAccept)
@@ -127,25 +127,25 @@ public sealed partial class CNetwork
 
     void OnGameNotPartyMatchingStarted(sGAME_NOT_PARTY_MATCHING_STARTED msg) => SwitchRoom?.StartFindingEnemy(find: true);
 
-    /// <summary>The partner whom the server had found has thought better of it.</summary>
+    /// <summary>The partner found by the server has left.</summary>
     void OnGameNotPartyLeaveTeam(sGAME_NOT_PARTY_LEAVE_TEAM msg)
     {
         if (IsOnCourse || SwitchRoom is not { } room) return;
         GAME_REQ_PARTY_READY(isReady: false);
-        UIWindowManager.Instance?.ShowInstancePopup("MATCH_KICKING"); // or he would wait for a match that nobody looks for
+        UIWindowManager.Instance?.ShowInstancePopup("MATCH_KICKING"); // the player would otherwise wait in vain
         room.ClearParty();
     }
 
     void OnGameAnsPartyMemberKick(sGAME_ANS_PARTY_MEMBER_KICK msg) => Accept(msg);
 
-    /// <summary>A player on a course hears of it afterwards.</summary>
+    /// <summary>A player on a course is told afterwards.</summary>
     void OnGameNotPartyMemberKick(sGAME_NOT_PARTY_MEMBER_KICK msg)
     {
         if (!IsMe(msg.kickedMemberVexaKey)) SwitchRoom?.LeaveOtherPlayer(isForceKick: true);
         else if (!IsOnCourse && SwitchRoom is not null)
         {
             ChangeMenu(eMENU_MODE.LOBBY);
-            LateNews.WhenFree("MATCH_KICKED"); // on the way he would hardly see it
+            LateNews.WhenFree("MATCH_KICKED"); // hardly noticed during a change of scene
         }
         else
         {

@@ -6,28 +6,30 @@ public sealed partial class SwitchMatchManager
     /// <summary>Whether the player's grade lets him take part.</summary>
     public static bool MayPlay => IsOpenTo(Matches.AllTimeBestGrade);
 
-    /// <param name="best">The highest grade that somebody has ever had.</param>
+    /// <param name="best">The highest grade that the player has ever reached.</param>
     public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
 
-    /// <summary>A player who has come to where pairs are made, and has asked nobody there, may still become somebody's partner.</summary>
+    /// <summary>
+    /// Whether the player can join another player's party. This is still possible in the mode's menu, as long as nobody has been invited.
+    /// </summary>
     public static bool MayFollow =>
         UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
 
-    /// <summary>Null for who is alone. He stays from one round to the next.</summary>
+    /// <summary>The partner, who stays from one round to the next; null if there is none.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }
 
-    /// <summary>He may be back from a round before the player, and wait for him.</summary>
+    /// <summary>The partner may return from a round earlier and be ready first.</summary>
     public bool IsPartnerReady { get; set; }
 
     /// <summary>How the player was asked to the party that he is about to join.</summary>
     public eINVITATION_TYPE InviteTypeBeforeJoin { get; set; } = eINVITATION_TYPE.SOLO_INVITE;
 
-    /// <summary>The partner has parted from the player while they played.</summary>
+    /// <summary>Whether the partner has left the party during the round.</summary>
     public bool IsKickedDuringInGame { get; set; }
 
     public void ClearAllPartyInfo() => (MyPartyMember, IsPartnerReady) = (null, false);
 
-    /// <summary>The server has parted the pair with the connection.</summary>
+    /// <summary>The server has dissolved the party along with the connection.</summary>
     public void ResetMemoryData()
     {
         ClearAllPartyInfo();

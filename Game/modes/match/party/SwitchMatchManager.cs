@@ -8,7 +8,7 @@ public sealed partial class SwitchMatchManager : Singleton<SwitchMatchManager>
     /// <summary>The mode has been opened, and the player hasn't been there since.</summary>
     public static bool NotificationSwitchMatch { set => TickerModel.Instance.SetNode("SwitchMatchMode", value); }
 
-    /// <summary>What the menu was given, while the player is on the way to the other server.</summary>
+    /// <summary>The menu's parameters, stored while the player changes to the other server.</summary>
     public Metadata? passingParams;
 
     /// <summary>Which rule the server has drawn.</summary>
@@ -20,6 +20,6 @@ public sealed partial class SwitchMatchManager : Singleton<SwitchMatchManager>
         rules.AddRange(BinaryParser.StartLoadData<SwitchMatchRule>("SWITCH_MATCH_RULE_TABLE_data"));
     }
 
-    /// <summary>A number that no rule has stands for the first one.</summary>
+    /// <summary>If there is no rule with this number, the first one is used.</summary>
     public SwitchMatchRule? GetCurrentRule() => rules.Find(rule => rule.id == (int)currentRuleID) ?? rules.FirstOrDefault();
 }

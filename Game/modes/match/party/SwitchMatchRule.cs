@@ -5,10 +5,10 @@ public sealed class SwitchMatchRule
 {
     [ExcelKey("ID")] public uint id;
 
-    /// <summary>What a victory teaches, without extras.</summary>
+    /// <summary>The experience for a victory, without bonuses.</summary>
     [ExcelKey("WIN_EXP")] public int winEXP;
 
-    /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
+    /// <summary>Seconds for a stroke, and for the stroke after a turn that ran out.</summary>
     [ExcelKey("SHOT_TIME")] public int shotTime;
     [ExcelKey("PENALTY_TIME")] public ushort penaltyTime;
 

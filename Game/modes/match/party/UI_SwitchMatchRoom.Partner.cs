@@ -2,12 +2,12 @@ using static Plumefrolic.eSWITCH_WAIT_STATE;
 
 namespace Plumefrolic;
 
-/// <content>How a partner comes, and what the player says to the server.</content>
+/// <content>Finding a partner, and telling the server when the player is ready.</content>
 public sealed partial class UI_SwitchMatchRoom
 {
     const float AUTO_INVITE_CANCEL_TIME = 15f;
 
-    /// <summary>So many seconds the server holds the door open for a friend who has accepted.</summary>
+    /// <summary>Seconds for which the server waits for a friend who has accepted.</summary>
     const float TimeToCome = 20f;
 
     /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
@@ -49,7 +49,7 @@ public sealed partial class UI_SwitchMatchRoom
         Refresh();
     }
 
-    /// <param name="isSoloParty">The server has found somebody. He is seen when the round begins.</param>
+    /// <param name="isSoloParty">Whether the server has found the partner, who is then first shown when the round begins.</param>
     public void StartMatching(PARTY_JOIN_INFO joinInfo, bool isSoloParty)
     {
         Chat.EndInvitation();
@@ -62,21 +62,23 @@ public sealed partial class UI_SwitchMatchRoom
         Refresh();
     }
 
-    /// <summary>A friend waits in his party.</summary>
+    /// <summary>Joins the party of a friend who is waiting there.</summary>
     public void Follow(int serial)
     {
         StartInviting(HOST_INCOMING);
         Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
     }
 
-    /// <summary>A partner who doesn't answer or come in time isn't waited for. A channel has all the time that the player has.</summary>
+    /// <summary>
+    /// Cancels the invitation of a partner who doesn't answer or arrive in time. An invitation to a channel has no time limit.
+    /// </summary>
     protected override void OnFrame()
     {
         if (clock.Ticks()) Matches.CloseOldSeason();
         if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
         if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : TimeToCome)) return;
-        autoCancelTimer = 0f; // said once: the server's answer takes a moment
+        autoCancelTimer = 0f; // prevents a second request before the server answers
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         OnClickCancelInviting();
     }
@@ -100,7 +102,7 @@ public sealed partial class UI_SwitchMatchRoom
     public void OnClickReady()
     {
         if (!Bag.CheckRoomForGear()) return;
-        CNetwork.RejectInvitation(); // those who ask needn't wait
+        CNetwork.RejectInvitation(); // other inviting players needn't wait
         isReadyForPartner = !IsAlone;
         SayReady(isReady: true);
     }
@@ -109,7 +111,9 @@ public sealed partial class UI_SwitchMatchRoom
 
     static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
 
-    /// <summary>A match would begin without somebody who has turned away. A partner who was asked may still come.</summary>
+    /// <summary>
+    /// The match would otherwise begin without a player who has switched to another window. An invited partner can still join.
+    /// </summary>
     protected override void OnPaused(bool paused)
     {
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;

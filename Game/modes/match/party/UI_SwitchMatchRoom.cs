@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Where pairs are made for switch matches: a friend is asked in, or the server finds a partner for a player who is ready alone. When both
-/// are ready, it looks for another pair.
+/// The menu for the parties of switch matches. The player invites a friend, or the server finds a partner for a player who is ready alone.
+/// When both are ready, the server looks for two opponents.
 /// </summary>
-public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage // named again, as partners send emoticons in their own way
+public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage // repeated because partners send emoticons differently
 {
     public SceneObject mBtnReady;
     public UI_MainFirstRewardAlarm m_FirstReward;
@@ -19,14 +19,16 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
 
-    /// <summary>The player has no key for the box that cup-ins fill.</summary>
+    /// <summary>Shown if the player has no key for the cup-in box.</summary>
     public SceneObject m_CupInKeyNotice;
 
     /// <summary>Where the names of both pairs stand when the round begins.</summary>
     public UIMeetingSide[] m_Versus;
     public SceneObject m_VersusSign;
 
-    /// <summary>Of the player and his partner; while he looks for a match, of everybody else who does, too.</summary>
+    /// <summary>
+    /// The states of the player and the partner; during the search for a match, also those of everybody else who is searching.
+    /// </summary>
     readonly Dictionary<long, ePARTY_MEMBER_STATUS> states = [];
 
     eSWITCH_WAIT_STATE? waitsFor;
@@ -47,7 +49,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     /// <summary>The player is alone here, and waits for nobody.</summary>
     public bool IsFree => IsAlone && waitsFor is null && !IsReady(OwnKey) && !IsStarting && !IsGoing;
 
-    /// <summary>The player has said yes to somebody, and is on his way to him.</summary>
+    /// <summary>Whether the player has accepted an invitation and is about to join the host.</summary>
     public bool IsFollowing => waitsFor == eSWITCH_WAIT_STATE.HOST_INCOMING;
 
     public override void OnEnter(Metadata? metadata)
@@ -57,11 +59,11 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         m_Record.text =
             CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
-        // what a hole under par brings: the box tells how many the player has
+        // the reward for a hole under par; the box shows the player's total
         m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        if (Switch.MyPartyMember is { } partner) // they have played together
+        if (Switch.MyPartyMember is { } partner) // they have just played together
         {
             (InviteeVexaKey, amOwner) = (partner.userVexaKey, !partner.isPartyLeader);
             if (Switch.IsPartnerReady) states[partner.userVexaKey] = ePARTY_MEMBER_STATUS.READY;
@@ -72,7 +74,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         Refresh();
     }
 
-    /// <summary>The player's new partner hears of it from the server.</summary>
+    /// <summary>The new partner is informed by the server.</summary>
     protected override void SayGoodbye(Action leave)
     {
         Friendly.ForgetWay();
@@ -128,7 +130,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
             else
             {
                 StartInviting(eSWITCH_WAIT_STATE.PARTY_SEARCHING);
-                if (isReadyForPartner) OnClickCancelReady(); // he has gone in this very moment
+                if (isReadyForPartner) OnClickCancelReady(); // the partner has just left
             }
         }
         Refresh();
@@ -160,17 +162,17 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         CancelInviting();
     }
 
-    /// <summary>Both pairs are seen before the first hole loads: one's own at the left.</summary>
+    /// <summary>Shows both parties before the first hole loads, the player's own on the left.</summary>
     protected override void StartGame()
     {
         base.StartGame();
-        Switch.IsPartnerReady = false; // for the next one he says so anew
+        Switch.IsPartnerReady = false; // must be confirmed again for the next round
         eSLOT_TEAM own = Own.team;
         NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Own)];
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
         {
             m_Versus[i].Show(all[i].userVexaKey, all[i].ShownName, all[i].grade);
-            m_Versus[i].m_ProfileImage.Show(all[i].userVexaKey, all[i].CharType); // of strangers only the golfer is known
+            m_Versus[i].m_ProfileImage.Show(all[i].userVexaKey, all[i].CharType); // of strangers, only the golfer is known
             m_Versus[i].Mark(Room.IsMaster(all[i].userVexaKey), isReady: false);
         }
         LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);

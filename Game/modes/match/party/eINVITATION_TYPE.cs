@@ -7,9 +7,9 @@ public enum eINVITATION_TYPE
     CHAT_INVITE,
     CLAN_INVITE,
 
-    /// <summary>The server finds somebody.</summary>
+    /// <summary>The server finds a partner.</summary>
     SOLO_INVITE,
 
-    /// <summary>Nobody is asked.</summary>
+    /// <summary>No invitation.</summary>
     COUNT,
 }

@@ -39,7 +39,7 @@ public sealed partial class CNetwork
         (RoundResult as UIRoundResultSwitch)?.ReceiveRewardItemData(msg.rewards, msg.fieldBoxRewards);
     }
 
-    /// <summary>A match between clans pays as any other, but no coins.</summary>
+    /// <summary>A clan match pays like any other match, but gives no coins.</summary>
     void OnGameNotClubMatchModeReward(sGAME_NOT_CLUB_MATCH_MODE_REWARD msg) => OnGameNotMatchModeReward(new sGAME_NOT_MATCH_MODE_REWARD
     {
         birdPoint = msg.birdPoint, birdPointCntList = msg.birdPointCntList, exp = msg.exp, rewards = msg.rewards,

@@ -17,8 +17,8 @@ public sealed class UIProgress : UIMenuBase
     public override Metadata Bookmark => new() { { "progressType", m_Tabs.Current } };
 
     /// <summary>
-    /// What is said of team matches while nobody can play them; null while they can. A player who came in between two seasons hears of the
-    /// new one at the next visit.
+    /// The reason why team matches can't be played; null if they can. A player who arrived between two seasons learns of the new one on the
+    /// next visit.
     /// </summary>
     static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
         : TeamMatches.CheckTeamMatchFinishTime() || TeamMatches.ServerInfoData.seasonId == 0 ? "TEAMMATCH_PROGRESS_CLOSE" : null;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The friends who are between two steps of a season's track. Held, it names them.</summary>
+/// <summary>The friends between two steps of a season's track. Holding it shows their names.</summary>
 public sealed class UIProgressFriendCursorItem : Component
 {
     const int MostNames = 20;
@@ -9,8 +9,8 @@ public sealed class UIProgressFriendCursorItem : Component
     public UIMiniTooltipLauncher m_Names;
 
     /// <param name="friends">Everybody's name and points.</param>
-    /// <param name="from">More than these, unless it is the first step.</param>
-    /// <param name="to">At most these, unless it is the last step.</param>
+    /// <param name="from">Lists friends with more points; null for the first step.</param>
+    /// <param name="to">Lists friends with at most these points; null for the last step.</param>
     public void Show(IEnumerable<(string Name, int Points)> friends, int? from, int? to)
     {
         string[] here =

@@ -15,7 +15,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : UITrackStep<MatchGrad
     public SceneObject m_Keys;
     public Q4Text m_KeyCount;
 
-    /// <summary>Tells of the mode that the step opens, until it has.</summary>
+    /// <summary>Shows which mode the step unlocks. Hidden once it is unlocked.</summary>
     public UIMiniTooltipLauncher m_Opens;
     public Image m_OpensIcon;
     public SceneObject m_Waits;
@@ -27,7 +27,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : UITrackStep<MatchGrad
     public Q4Text m_Points;
     public UIProgressFriendCursorItem m_Friends;
 
-    /// <summary>Before the first step, the cursor stands at least so far along the way: the screen ends there.</summary>
+    /// <summary>The lowest position of the cursor before the first step, because the screen ends there.</summary>
     public const float Edge = 0.7f;
 
     MatchGradeRewardData step = new();

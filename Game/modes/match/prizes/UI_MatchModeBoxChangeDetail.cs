@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Another match box for some keys: the same kind and better, or the other kind.</summary>
+/// <summary>Exchanges the match box for keys: for a better one of the same kind, or for the other kind.</summary>
 public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
 {
     public Q4Text m_Question;

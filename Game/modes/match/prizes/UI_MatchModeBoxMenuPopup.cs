@@ -69,7 +69,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         if (Box is { } box) Windows.ShowOdds(box.rewardID);
     }
 
-    /// <summary>A player without room makes some first: what comes beyond it couldn't be used in a match.</summary>
+    /// <summary>A player without enough room must make some first, because further items couldn't be used in a match.</summary>
     public void OnClickOpen()
     {
         if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1))

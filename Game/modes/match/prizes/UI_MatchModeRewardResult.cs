@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The gold and the gems that a grade has brought. They fly from the grade into the purse.</summary>
+/// <summary>Shows the gold and gems earned by a grade. They fly from the grade into the purse.</summary>
 public sealed class UI_MatchModeRewardResult : UIPopupBase
 {
     public Q4Text m_RewardType;
@@ -25,7 +25,7 @@ public sealed class UI_MatchModeRewardResult : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>It is in the purse already.</summary>
+    /// <summary>The purse already contains the money.</summary>
     MoneyEffectData Fly(eITEM_TYPE money, int count) =>
         new(CConst.ItemTypeToTopbarItem(money), count, m_Grade.Object.Rect,
             originalMoneyValue: CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1) - count);

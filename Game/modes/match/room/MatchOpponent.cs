@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Finds somebody to play against: a round that was recorded on the holes of the match, as good as the player's points say. Its player
-/// appears under another name and in other clothes. If the server has none, a golfer of the house comes and plays the holes anew: nobody is
-/// sent home.
+/// An opponent for a ranked match: a recorded round on the match's stage, as strong as the player's points suggest. Its player gets another
+/// name and other clothes. If the server has no recording, a computer-controlled golfer plays instead.
 /// </summary>
 public sealed class MatchOpponent
 {
     const uint HomeStage = 1010;
 
-    /// <summary>Among the grades that go by places, opponents have so many points more or less.</summary>
+    /// <summary>The greatest difference between the opponents' points in grades that depend on the rank.</summary>
     const int Near = 100;
 
     /// <summary>The golfers that opponents play. The player may not have all of them.</summary>
@@ -27,20 +26,20 @@ public sealed class MatchOpponent
 
     public required ushort LadderPoint { get; init; }
 
-    /// <summary>Of the golfer. A golfer from a recording is as far as the player's own.</summary>
+    /// <summary>The golfer's level. A golfer from a recording gets the level of the player's own.</summary>
     public int Level { get; init; } = Golfers.GetHaveCharacterSlot(Golfers.GetCharacterDeck(eDeckType.match)[0])?.level ?? 1;
 
-    /// <summary>The account of somebody who plays himself.</summary>
+    /// <summary>The account of a real player; null for other opponents.</summary>
     public long? Key { get; init; }
 
-    /// <summary>Somebody in the room whose round begins.</summary>
+    /// <summary>The opponent when a round with another player begins.</summary>
     public static MatchOpponent Of(NetPlayer player) => new()
     {
         StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.ShownName, Grade = player.grade,
         LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
     };
 
-    /// <param name="found">Hears of an opponent in any case, unless the search is broken off.</param>
+    /// <param name="found">Always called with an opponent in the end, unless the search is cancelled.</param>
     public static void Search(Action<MatchOpponent> found)
     {
         Recorded.ClearReplayData();
@@ -54,9 +53,7 @@ public sealed class MatchOpponent
         }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));
     }
 
-    /// <summary>
-    /// Whom newcomers meet in the match that is explained to them: somebody who always plays the same. Nobody has to be looked for.
-    /// </summary>
+    /// <summary>The fixed opponent of the tutorial match, for whom no search is needed.</summary>
     public static MatchOpponent First(Act act)
     {
         Recorded.ClearReplayData();
@@ -101,11 +98,11 @@ public sealed class MatchOpponent
         };
     }
 
-    /// <summary>The player's own caddies wear their things here.</summary>
+    /// <summary>The golfer comes with the default caddie, without a costume.</summary>
     static void BringFriend(PLAY_DECK_INFO golfer) =>
         (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FriendOf(golfer.charType), new int[golfer.caddieCostume.Length]);
 
-    /// <summary>The first opponent is always the same one; later anybody may come, in any clothes that fit.</summary>
+    /// <summary>The first opponent always has the same golfer and clothes; later ones are drawn at random.</summary>
     static void Dress(PLAY_DECK_INFO golfer)
     {
         eCHAR_TYPE player = Golfers.GetCharacterDeck(eDeckType.match)[0];

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How many keys a hole under par brings. A touch tells it in words, until the player touches anything else.</summary>
+/// <summary>The number of keys for a hole under par. A touch shows an explanation until the player touches something else.</summary>
 public sealed class UICupInFlagInfo : Component
 {
     public Q4Text m_Flags;

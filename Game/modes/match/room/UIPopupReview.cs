@@ -18,7 +18,7 @@ public sealed class UIPopupReview : UIPopupBase
 
     static string AskedKey => ServerFolder.KeyOf($"everCheckReview_{Login.teamName}");
 
-    /// <summary>Once, when the player has come far enough, and only where a store or the makers can be reached.</summary>
+    /// <summary>Shown once, when the player has reached a certain grade, and only if the store or the makers can be reached.</summary>
     public static bool IsDue =>
         Vexa.HasPages && Matches.AllTimeBestGrade == CGlobalData.Instance.globalDataValue?.reviewPopupGradeCondition
             && Settings.Current.GetString(AskedKey) != bool.TrueString;

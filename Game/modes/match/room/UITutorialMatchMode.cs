@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Before a newcomer's first match: both golfers face to face, and one sentence on what counts. It begins by itself.</summary>
+/// <summary>
+/// The screen before a new player's first match. It shows both golfers and one sentence about the rules, and then starts by itself.
+/// </summary>
 public sealed class UITutorialMatchMode : UIMenuBase
 {
     public const string keyActId = "ACT_ID";
@@ -19,17 +21,17 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     uint actId;
 
-    /// <summary>The server has been asked to open the round, or the player turns back: either way it is decided.</summary>
+    /// <summary>Whether the start of the round has been requested, or the player has gone back.</summary>
     bool isOff;
 
-    /// <summary>A player who has played a match, or left one, knows how it goes.</summary>
+    /// <summary>Not shown to players who have already played or left a match.</summary>
     public static bool IsWanted => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
 
     public static Metadata FirstMatch => new() { { keyActId, FirstAct } };
 
     static List<eCHAR_TYPE> Team => Golfers.GetCharacterDeck(eDeckType.match);
 
-    /// <summary>All is said already. What there is to tell of matches waits for their lobby.</summary>
+    /// <summary>No further guides are needed here. Those about matches are shown in the menu of the matches.</summary>
     protected override bool HasGuides => false;
 
     protected override void OnCreated()
@@ -85,8 +87,8 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     void TeeOff()
     {
-        if (this == null || isOff) return; // the player has turned back meanwhile
-        if (!DeviceNotices.IsSeen) // he had turned away before the menu was there
+        if (this == null || isOff) return; // the player has gone back
+        if (!DeviceNotices.IsSeen) // the player had switched to another window before the menu opened
         {
             MissMatch();
             return;
@@ -101,7 +103,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
         if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
-    /// <summary>The lobby would look as if he had never touched its button.</summary>
+    /// <summary>Returns to the lobby with a message that the match was missed.</summary>
     void MissMatch()
     {
         isOff = true;
@@ -118,7 +120,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>The first touch only ends the film.</summary>
     public override bool OnTouchBackButton() => m_Panel.Active;
 
-    /// <summary>A match would begin without somebody who has turned away. The film waits for him.</summary>
+    /// <summary>If the player switches to another window during the film, the match doesn't start.</summary>
     protected override void OnPaused(bool paused)
     {
         if (paused && !isOff && m_Panel.Active) MissMatch();

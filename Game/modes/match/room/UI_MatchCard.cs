@@ -16,13 +16,13 @@ public sealed class UI_MatchCard : Component
         m_Emblem.Init(grade, points);
     }
 
-    /// <summary>Among all. Only the highest grades go by it, and players who haven't played this season have none.</summary>
+    /// <summary>Shows the rank. It only affects the highest grades, and players who haven't played this season have none.</summary>
     public void ShowPlace(int place)
     {
         if (place > 0) m_Emblem.SetMasterRanking(place);
     }
 
-    /// <summary>Without words, the golfer keeps silent.</summary>
+    /// <summary>Null for a golfer who says nothing.</summary>
     public void Say(string? textKey)
     {
         m_Talk.Active = textKey is not null;

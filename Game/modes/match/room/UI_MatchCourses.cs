@@ -14,7 +14,7 @@ public sealed class UI_MatchCourses : Component
     int next;
     float passed;
 
-    /// <summary>The round through the courses of a grade goes on, however often the lobby is drawn.</summary>
+    /// <summary>The sequence of courses continues even if the menu is redrawn.</summary>
     public void Show(MatchCourseData? course)
     {
         if (course is not null && course == shown) return;

@@ -3,8 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The box that coins of matches fill, and the gauge that they come from, which fills by itself. After a match its coins are seen going
-/// over.
+/// The match box and the gauge of coins, which refills by itself. After a match the earned coins move from the gauge to the box.
 /// </summary>
 public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 {
@@ -22,7 +21,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     public Image m_Coin;
     public UIMoneySkillEffect m_Flight;
 
-    /// <summary>Coins that have yet to go over.</summary>
+    /// <summary>Coins that are still moving.</summary>
     int underway;
 
     float untilLook;
@@ -43,9 +42,9 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 
     IEnumerator MoveCoins(int count)
     {
-        while (!Network.IsAtHome) yield return null; // after a match against somebody the player is still on his way, and the screen dark
+        while (!Network.IsAtHome) yield return null; // after an online match, the connection is still changing and the screen is dark
         yield return Wait.Seconds(UntilCoinsMove);
-        while (Windows.ExistPopup) yield return null; // a new grade or season is told first
+        while (Windows.ExistPopup) yield return null; // messages about a new grade or season come first
         yield return m_Flight.FlyMatchCoins(m_Coin, m_BoxImage.Rect, count, coins =>
         {
             underway -= (int)coins;
@@ -54,7 +53,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
         if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
     }
 
-    /// <summary>A player in a hurry doesn't see them arrive.</summary>
+    /// <summary>If the menu closes early, the coins are added at once.</summary>
     protected override void OnDisabled()
     {
         underway = 0;
@@ -94,9 +93,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
             : CTextData.GetTextFormat("COIN_CHARGE", (int)next.TotalMinutes, next.Seconds, Coin.chargeValue);
     }
 
-    /// <summary>
-    /// What the gauge holds by now, and how long until it holds more. All periods count, however long the player was away.
-    /// </summary>
+    /// <summary>The current content of the gauge, and the time until it increases. The gauge also fills while the player is away.</summary>
     public static (int Gauge, TimeSpan Next) Charge(int gauge, DateTime last)
     {
         if (last.Year == TimeManager.INIT_SERVER_TIME_VALUE.Year) return (gauge, default);

@@ -25,7 +25,7 @@ public sealed class UI_MatchModeEmblem : Component
         way.Value = Math.Clamp((ladderPoint - rule.minLP) / (float)Math.Max(rule.maxLP - rule.minLP, 1), 0f, 1f);
     }
 
-    /// <summary>From master on, the place among all decides.</summary>
+    /// <summary>From master on, the grade depends on the rank.</summary>
     public void SetMasterRanking(int masterRank)
     {
         if (!IsMaster(mGrade)) return;
@@ -36,10 +36,10 @@ public sealed class UI_MatchModeEmblem : Component
     public static void Show(Image image, eMATCH_GRADE grade) =>
         UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);
 
-    /// <summary>Turns the picture into a trophy, if the grade goes by places.</summary>
+    /// <summary>Replaces the feather by a trophy if the grade depends on the rank.</summary>
     public void SetMasterTrophy() => ShowTrophy(m_Grade, mGrade);
 
-    /// <summary>The same for lists of grades.</summary>
+    /// <summary>Shows the trophy in a list of grades.</summary>
     public static void ShowTrophy(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(TrophyOf(grade), image);
 
     /// <returns>The picture's full path.</returns>

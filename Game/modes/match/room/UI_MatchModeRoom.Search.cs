@@ -2,14 +2,12 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>From the start button to the first tee: the search, and both golfers face to face.</content>
+/// <content>The steps from the start button to the first tee: the search, and the introduction of both golfers.</content>
 public sealed partial class UI_MatchModeRoom
 {
     const float LeastSearch = 2f, LongestSearch = 5f;
 
-    /// <summary>
-    /// Seconds after the search in which the server may still bring somebody together with the player, or say that nobody comes.
-    /// </summary>
+    /// <summary>Seconds to wait after the search for the server to report an opponent, or that there is none.</summary>
     const float LongestSilence = 30f;
 
     const float Shuffle = 0.06f;
@@ -25,7 +23,7 @@ public sealed partial class UI_MatchModeRoom
     public Q4Text m_ReadyCourseName;
     public Q4Text m_ReadyHoles;
 
-    /// <summary>Of all who can come.</summary>
+    /// <summary>The golfers shown during the search.</summary>
     readonly eCHAR_TYPE[] faces = [.. Golfers.ActiveCharacters];
 
     Routine? search;
@@ -60,7 +58,7 @@ public sealed partial class UI_MatchModeRoom
         }
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
         endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
-        // or its answer could come after the farewell's
+        // otherwise the answer could arrive after the search was cancelled
         Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby);
     }
 
@@ -77,9 +75,7 @@ public sealed partial class UI_MatchModeRoom
         endOfSearch = (float)Clock.RealTime + Math.Max(Matches.GetMatchGradeRule().ai_search_sec, LongestSearch);
     }
 
-    /// <summary>
-    /// There is nobody whom the player could meet now, or who was found hasn't come: a recorded round takes the place at once.
-    /// </summary>
+    /// <summary>No real player is available, or the one found hasn't arrived. Continues at once with a recorded round.</summary>
     protected override void GetOut()
     {
         if (!LooksForPeople) return;
@@ -94,13 +90,13 @@ public sealed partial class UI_MatchModeRoom
 
     static bool LooksForPeople => IsSearching && Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_MULTI;
 
-    /// <summary>A download that takes too long ends without a round: then somebody of the house comes.</summary>
+    /// <summary>If a download takes too long, it ends without a round, and a computer-controlled golfer is the opponent.</summary>
     void StepSearch()
     {
         if (!IsSearching) return;
         float left = endOfSearch - (float)Clock.RealTime;
         if (left <= 0f) Replays.IsReplayDataDownloading = false;
-        if (left <= -LongestSilence) GetOut(); // the word for it is lost
+        if (left <= -LongestSilence) GetOut(); // the server's message was lost
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
         untilShuffle = Shuffle;
         m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
@@ -108,7 +104,9 @@ public sealed partial class UI_MatchModeRoom
         UIUtil.ShowGolferIcon(faces[shuffled], m_ShuffleImage);
     }
 
-    /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway, nor before he is known there.</summary>
+    /// <summary>
+    /// Whether an opponent has been found and this player is still changing to the multiplayer server. There is no way back meanwhile.
+    /// </summary>
     static bool IsOnTheWay => LooksForPeople
         && (!Network.IsConnectToGameServer()
             || Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null);
@@ -118,7 +116,7 @@ public sealed partial class UI_MatchModeRoom
         if (IsSearching && !IsOnTheWay) TurnBack();
     }
 
-    /// <summary>Players meet here. A player who has turned to another window on the way is none of them.</summary>
+    /// <summary>The player has reached the multiplayer server. A player who has switched to another window misses the match.</summary>
     public void Arrive()
     {
         if (!DeviceNotices.IsSeen && LooksForPeople) MissMatch();
@@ -137,15 +135,15 @@ public sealed partial class UI_MatchModeRoom
         if (IsAmongOthers) GoBack(static () => { });
     }
 
-    /// <summary>A match would begin without somebody who has turned away.</summary>
+    /// <summary>The match would otherwise begin without a player who has switched to another window.</summary>
     protected override void OnPaused(bool paused)
     {
         if (paused && IsSearching && !IsOnTheWay) MissMatch();
     }
 
     /// <summary>
-    /// Nobody waits for an opponent any more, and nobody else for the player. What the server has said before it hears so must not be taken
-    /// for a word about the next search: that begins after its answer.
+    /// Stops the search. Messages that the server sent before it received the cancellation must not affect the next search, so that one
+    /// begins only after the answer.
     /// </summary>
     void StopSearch()
     {
@@ -155,7 +153,7 @@ public sealed partial class UI_MatchModeRoom
         if (LooksForPeople && Network.IsConnectToGameServer())
         {
             SentRequest farewell = Network.GAME_REQ_ROOM_LEAVE();
-            if (!IsAmongOthers) farewell.Await(); // from there the player goes back at once, and forgets it all
+            if (!IsAmongOthers) farewell.Await(); // there the player disconnects at once and needs no answer
         }
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         Replays.IsReplayDataDownloading = false;
@@ -176,7 +174,7 @@ public sealed partial class UI_MatchModeRoom
             .Await(refused: ReturnToLobby);
     }
 
-    /// <summary>Somebody else has looked for a match, too.</summary>
+    /// <summary>A real player was found.</summary>
     protected override void StartGame()
     {
         base.StartGame();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The lobby of ranked matches: how the player stands, what matches have brought, and the way to the next opponent.</summary>
+/// <summary>The menu of the ranked matches: the player's state, the rewards, and the search for an opponent.</summary>
 public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 {
     public SceneObject m_LobbyPanel;
@@ -51,7 +51,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         Refresh();
         m_Box.Enter();
         Matches.CheckMatchSeasonInit(static () => { });
-        if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
+        if (IsAmongOthers) GoBack(static () => { }); // after an online match
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
         if (UIPopupReview.IsDue) Windows.ShowPopupReview();
@@ -110,7 +110,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_FirstReward.Show(eMISSION_TYPE.MATCH);
-        // what a hole under par brings: the box tells how many the player has
+        // the reward for a hole under par; the box shows the player's total
         m_CupInFlag.Show(Matches.GetMatchGradeRule(own.grade).cupInFlag);
         m_Courses.Show(Matches.GetMatchGradeCourseRule(own.grade));
         RefreshBoosterInfo();
@@ -125,7 +125,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     public void OnClickBooster() => Windows.ShowPopupBoosterControl(eTOTAL_GAME_MODE.MATCH);
 
-    /// <summary>In a new season nobody is looked for as in the old one.</summary>
+    /// <summary>A running search is cancelled when a new season begins.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         if (season != Matches.SeasonsBegun)
@@ -140,7 +140,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     {
         StepSearch();
         if (!clock.Ticks()) return;
-        if (Network.IsConnectToGameServer()) Matches.CloseOldSeason(); // not on the way back from a match
+        if (Network.IsConnectToGameServer()) Matches.CloseOldSeason(); // not while the connection is still changing after a match
         m_HotTime.Refresh();
         m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
     }

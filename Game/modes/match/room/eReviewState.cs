@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How far the talk about a review has come.</summary>
+/// <summary>The steps of the request for a review.</summary>
 public enum eReviewState
 {
     IS_FUNNY = 0,

@@ -1,15 +1,14 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Who stands at a place of a room's picture, and in what. A golfer who hasn't changed stays, however often the room is drawn.
+/// The golfer at one place of a room, with the current look. A golfer who hasn't changed isn't replaced when the room is redrawn.
 /// </summary>
 struct StandingGolfer
 {
     byte[]? look;
 
-    /// <param name="deck">Null if nobody shall stand there.</param>
-    /// <returns>Whether somebody else comes, or the same one in other things. As long as the stage belongs to a profile, nobody
-    /// does.</returns>
+    /// <param name="deck">Null if the place is empty.</param>
+    /// <returns>Whether the golfer or its clothes have changed. False while a profile uses the stage.</returns>
     public bool Becomes(PLAY_DECK_INFO? deck)
     {
         if (Windows.IsStageTaken) return false;

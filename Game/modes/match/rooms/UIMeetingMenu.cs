@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// A menu on the server where players meet. A player who leaves it for another menu goes back to the server of the lobby's games first; a
-/// round stays among the others.
+/// A menu on the multiplayer server. A player who opens another menu returns to the game server first; a round stays on the multiplayer
+/// server.
 /// </summary>
 public abstract class UIMeetingMenu : UIMenuBase
 {
@@ -18,7 +18,7 @@ public abstract class UIMeetingMenu : UIMenuBase
 
     protected abstract eCHANNEL_TYPE Channel { get; }
 
-    /// <summary>The round begins: nobody leaves any more.</summary>
+    /// <summary>Whether the round is about to begin, so that nobody can leave.</summary>
     protected bool IsStarting { get; private set; }
 
     /// <summary>The player is on his way to another menu.</summary>
@@ -48,7 +48,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        if (!IsGoing) Refresh(); // the way back takes a while, and the room is empty by then
+        if (!IsGoing) Refresh(); // while the connection changes, the room is already empty
     }
 
     /// <summary>Shows who is there, what they will play, and what the player can do.</summary>
@@ -57,7 +57,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     protected virtual void StartGame()
     {
         IsStarting = true;
-        Chat.EndInvitation(); // nobody can come any more
+        Chat.EndInvitation(); // nobody can join any more
         SetHoldBackButton(true);
         Refresh();
     }
@@ -68,15 +68,16 @@ public abstract class UIMeetingMenu : UIMenuBase
     protected virtual void OnKickOut(long player) { }
 
     /// <summary>
-    /// No match begins without somebody who has turned to another window. He reads so when he is back, unless it had just begun.
+    /// The match doesn't begin without a player who has switched to another window. The message appears when the player returns, unless the
+    /// menu has closed.
     /// </summary>
     protected void TellMissed() => LateNews.WhenFree(windows =>
     {
         if (this != null) windows.ShowInstancePopup("MATCH_MISSED");
     });
 
-    /// <summary>Said while the others can still hear it.</summary>
-    /// <param name="leave">To be called when nothing more is to say.</param>
+    /// <summary>Informs the other players before the connection closes.</summary>
+    /// <param name="leave">Must be called afterwards.</param>
     protected virtual void SayGoodbye(Action leave) => leave();
 
     public override void PreChangeMenu(Action changeAction)
@@ -85,12 +86,12 @@ public abstract class UIMeetingMenu : UIMenuBase
         else
         {
             IsGoing = true;
-            Chat.EndInvitation(); // the way back takes a while, and a guest who came now would find nobody
+            Chat.EndInvitation(); // the connection is about to change, and a guest who joined now would find nobody
             SayGoodbye(() => GoBack(changeAction));
         }
     }
 
-    /// <summary>To the server of the lobby's games, where rounds alone begin and most menus have their questions answered.</summary>
+    /// <summary>Returns to the game server, which solo rounds and most menus need.</summary>
     protected void GoBack(Action then)
     {
         Room.Reset();
@@ -99,7 +100,8 @@ public abstract class UIMeetingMenu : UIMenuBase
     }
 
     /// <summary>
-    /// The next menu may have questions: the server must know the player again, and needs a moment for what it tells by itself.
+    /// The next menu may send requests, so the server must have logged the player in again. It also needs a moment for the messages that it
+    /// sends by itself.
     /// </summary>
     static IEnumerator WaitConnectGameServer(Action callback)
     {
@@ -108,13 +110,13 @@ public abstract class UIMeetingMenu : UIMenuBase
         callback();
     }
 
-    /// <summary>A round begins or the player has given his word: nothing leads him away, not even news.</summary>
+    /// <summary>Whether the player is bound to a round or an invitation, so that no other menu or news may open.</summary>
     public bool IsHeld => Windows.Topbar is { Object.Active: false };
 
-    /// <summary>Nobody leads the way back then. What there is to tell waits until the player is free.</summary>
+    /// <summary>Hides the top bar with its back button, and delays news.</summary>
     protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
 
-    /// <summary>Messages wait until all have been seen.</summary>
+    /// <summary>Holds back messages until all players have been shown.</summary>
     protected static void HoldForPairing()
     {
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where two find each other: the player's golfer stands at the left, at the right that of the guest who has come.</summary>
+/// <summary>A room for two, with the player's golfer on the left and the guest's on the right.</summary>
 public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 {
     public UIMeetingSide m_MySide;
@@ -17,7 +17,7 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     public abstract bool IsAlone { get; }
 
-    /// <summary>Whose golfer stands at the left.</summary>
+    /// <summary>The player whose golfer stands on the left.</summary>
     protected virtual long AtLeft => Login.playerID;
 
     protected virtual bool ArePartners => false;
@@ -49,9 +49,9 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
     public abstract void OnClickCancelInviting();
 
     /// <summary>
-    /// Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.
+    /// Shows that everybody in the channel or the clan is invited. The invitation is open until somebody joins or the player cancels it.
     /// </summary>
-    /// <param name="told">Says so.</param>
+    /// <param name="told">The text to show.</param>
     public virtual void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
     {
         mInvitingMessage.TextKey = told;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The plate below a golfer who waits for a round: whose it is, whether he is ready, and what he says.</summary>
+/// <summary>The plate below a waiting golfer: the player's name, whether the player is ready, and emoticons.</summary>
 public sealed class UIMeetingSide : Component
 {
     public UI_PlayerPicture m_ProfileImage;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The open invitational. Players who haven't come far enough for it hear nothing of it.</content>
+/// <content>The open invitational. Nothing is sent for players who aren't eligible yet.</content>
 public sealed partial class CNetwork
 {
     static bool AcceptInvited(Answer answer) => answer.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION && Accept(answer);

@@ -20,10 +20,10 @@ public static class InvitationalWindows
 
     public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
 
-    /// <summary>Pays a week that is over, and tells the player his place.</summary>
-    /// <param name="asker">If it has gone meanwhile, the place is told at the next visit.</param>
-    /// <param name="told">Runs when the player has heard it.</param>
-    /// <param name="refused">Runs if the server doesn't pay, as when its clock is a little behind.</param>
+    /// <summary>Requests the prize of a finished week, and tells the player the place.</summary>
+    /// <param name="asker">If this component is gone when the answer arrives, the place is shown on the next visit.</param>
+    /// <param name="told">Called after the player has been told.</param>
+    /// <param name="refused">Called if the server refuses, for example because its clock is slightly behind.</param>
     public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told, Action? refused = null)
     {
         Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>

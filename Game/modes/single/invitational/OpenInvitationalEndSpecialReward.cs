@@ -8,12 +8,12 @@ public sealed record OpenInvitationalEndSpecialReward(string teamName, int targe
 {
     public bool isMyTeam { get; init; }
 
-    /// <summary>What the server has paid to the player; empty once it is taken.</summary>
+    /// <summary>The items that the server has paid to the player; empty after they have been added.</summary>
     public List<List<ITEM_INFO>> rewardItemList { get; init; } = [];
 
     public bool Waits => isMyTeam && rewardItemList.Any(static things => things.Count > 0);
 
-    /// <summary>Puts the things into the player's bag and purse.</summary>
+    /// <summary>Adds the items to the player's bag and purse.</summary>
     public ITEM_INFO[] Take()
     {
         ITEM_INFO[] all = [.. rewardItemList.SelectMany(static things => things)];

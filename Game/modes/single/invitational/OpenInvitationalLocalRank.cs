@@ -6,7 +6,7 @@ public sealed class OpenInvitationalLocalRank
     /// <summary>When the week that was seen has begun.</summary>
     public DateTime Week;
 
-    /// <summary>In which the team plays. Another one may want fewer golfers.</summary>
+    /// <summary>The team's group. Another group may require fewer golfers.</summary>
     public int Group;
 
     public DateTime saveTime;
@@ -14,6 +14,6 @@ public sealed class OpenInvitationalLocalRank
     /// <summary>By player.</summary>
     public Dictionary<long, int> rankMap = [];
 
-    /// <summary>All stats of the team when the player last went on after a warning.</summary>
+    /// <summary>The sum of the team's stats when the player last ignored a warning.</summary>
     public int TotalStat;
 }

@@ -3,20 +3,20 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>A rival who is near the player on the list plays along, as in the same round before.</content>
+/// <content>Finds a rival near the player's place, whose recording of the same round is played alongside.</content>
 public sealed partial class OpenInvitationalManager
 {
-    /// <summary>Seconds after which the player tees off alone.</summary>
+    /// <summary>Seconds after which the player starts without a rival.</summary>
     const float LongestSearch = 6f;
 
-    /// <summary>How often somebody was looked for: answers to an earlier search come too late.</summary>
+    /// <summary>The number of the current search, to ignore answers to earlier ones.</summary>
     int search;
 
-    /// <param name="ready">Hears of it in any case, once.</param>
+    /// <param name="ready">Always called once, with or without a rival.</param>
     public void FindCompany(Action ready)
     {
         int own = ++search, stage = (int)GetPlayStage();
-        Replays.IsReplayDataDownloading = false; // somebody whom the league still looks for would come along
+        Replays.IsReplayDataDownloading = false; // otherwise a rival from the league's search could join
         AINPCManager.Instance.ClearReplayData();
         Web.GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(MainInfo.nextSeasonStartTime, PlayRoundIndex, MyRank, answer =>
         {
@@ -29,7 +29,7 @@ public sealed partial class OpenInvitationalManager
         }, _ => End());
         CEngine.Instance?.StartRoutine(LoseHope());
 
-        // Everybody putts on the same green, in the wind of one recording: there is room for one.
+        // Only one recording is used, because everybody putts on the same green in the wind of that recording.
         void Take(JsonNode? answer)
         {
             if (own != search || AINPCManager.Instance.AIReplayRoundDataList.Count > 0

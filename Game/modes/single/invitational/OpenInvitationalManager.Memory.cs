@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>What the device remembers of the week: that the player has been welcomed, the places, and how strong his team was.</content>
+/// <content>What the device remembers of the week: whether the player has been welcomed, the places, and the team's strength.</content>
 public sealed partial class OpenInvitationalManager
 {
-    /// <summary>Places that were remembered just now would show no change.</summary>
+    /// <summary>Seconds before the places are saved again; more recent ones would show no changes.</summary>
     const int LOCAL_UPDATE_SECONDS = 120;
 
     static string RankKey => ServerFolder.KeyOf($"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}");
@@ -16,10 +16,10 @@ public sealed partial class OpenInvitationalManager
 
     void KeepLocalRank() => LocalDataRankInfoContainer.SaveCustomValue(RankKey, LocalRankData);
 
-    /// <summary>The player begins anew: the week is new to him, and no team that he had was stronger.</summary>
+    /// <summary>For a new account, the week is new and there is no earlier team to compare with.</summary>
     public static void OnAccountReset() => Settings.Current.Delete(RankKey);
 
-    /// <returns>True if the player sees this week for the first time. Nobody has moved in it yet.</returns>
+    /// <returns>True if the player sees this week for the first time, so that there are no changes to show.</returns>
     public bool WelcomeToWeek()
     {
         LoadLocalRank();
@@ -46,7 +46,7 @@ public sealed partial class OpenInvitationalManager
         KeepLocalRank();
     }
 
-    /// <summary>How somebody has moved since the player last looked.</summary>
+    /// <summary>The change of a player's place since it was last shown.</summary>
     public (eRankChangeState State, int Amount) ChangeOf(OpenInvitationalRankInfo entry)
     {
         if (LocalRankData.rankMap.Count == 0 || entry.roundPlayCount == 0) return (eRankChangeState.NONE, 0);
@@ -55,16 +55,18 @@ public sealed partial class OpenInvitationalManager
             Math.Abs(entry.rank - before));
     }
 
-    /// <summary>The week is about to be paid.</summary>
+    /// <summary>Saves the place before the week's prize is requested.</summary>
     public void KeepPlace() =>
         UnheardPlace.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.TellPlace(MyRank));
 
-    /// <summary>Tells the place of a week that was paid unheard.</summary>
+    /// <summary>Shows the place of a week whose prize was paid without a message.</summary>
     public void TellKeptPlace() => UnheardPlace.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, IsOwed ? Week.Ticks : 0);
 
     int TeamStat => GetTeam().Sum(static golfer => Golfers.GetCharacterStat(golfer).Sum());
 
-    /// <summary>The team is weaker than when the player last let it tee off after a warning: perhaps its gear lies at home.</summary>
+    /// <summary>
+    /// Whether the team is weaker than when the player last ignored a warning, for example because its gear was taken off.
+    /// </summary>
     public bool IsTeamWeaker => TeamStat < LocalRankData.TotalStat;
 
     /// <summary>The player lets the team tee off as it is.</summary>

@@ -3,8 +3,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <summary>
-/// The open invitational: each week two rounds on two courses, which may be tried a few times, against everybody. The best of both count
-/// together.
+/// The open invitational: each week there are two rounds on two courses, with a few tries for each. The best results of both are added.
 /// </summary>
 public sealed partial class OpenInvitationalManager : Singleton<OpenInvitationalManager>
 {
@@ -17,7 +16,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>Which of its rounds is played, from 0.</summary>
     public int PlayRoundIndex { get; set; }
 
-    /// <summary>Without a course until the server has told of it.</summary>
+    /// <summary>Has no course until the server has sent the data.</summary>
     public OPENINVITATIONAL_INFO MainInfo { get; private set; } = new();
 
     /// <summary>How often each round may still be played.</summary>
@@ -27,7 +26,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public DateTime GetRechargeTime() => Week.AddDays(1);
 
     /// <summary>
-    /// How often a round may still be played, and how long it takes until there are more; nothing if that was, or can't be.
+    /// The number of tries left for a round, and the time until they are refilled; zero if that has happened or isn't possible.
     /// </summary>
     public (int Left, TimeSpan Refill) TriesOf(int round)
     {
@@ -43,10 +42,10 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>How many others have won with the same result.</summary>
     public int LastWinnerCount { get; private set; }
 
-    /// <summary>0 while the player has no round.</summary>
+    /// <summary>0 if the player hasn't finished a round.</summary>
     public int MyRank { get; private set; }
 
-    /// <summary>Among how many hundredths of all players the place is; 0 without one.</summary>
+    /// <summary>The player's place as a percentage of all players; 0 without a place.</summary>
     public int MyRankPercent { get; private set; }
 
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
@@ -54,7 +53,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <inheritdoc cref="GetRanksWithOwn" />
     public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn => GetRanksWithOwn(int.MaxValue);
 
-    /// <summary>The first who are listed, and the player below, if he stands after these.</summary>
+    /// <summary>The first entries of the list, followed by the player if not among them.</summary>
     public IReadOnlyList<OpenInvitationalRankInfo> GetRanksWithOwn(int most)
     {
         OpenInvitationalRankInfo[] first = [.. RankInfoList.Take(most)];
@@ -62,7 +61,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             : [.. first, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
     }
 
-    /// <summary>Another account has another place and team, even in the same week, and perhaps isn't invited at all.</summary>
+    /// <summary>Another account has another place and team, and may not be invited.</summary>
     public void ResetMemoryData()
     {
         (MyRank, RankInfoList) = (0, []);
@@ -82,15 +81,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>Whether a season of it runs.</summary>
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
-    /// <summary>
-    /// The player's place is fixed, and waits to be paid. It is so for the server, too, which would refuse a moment earlier.
-    /// </summary>
+    /// <summary>Whether the week has certainly ended on the server, too, so that it pays the prize.</summary>
     public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
 
-    /// <summary>The week whose end was told in a round.</summary>
+    /// <summary>The week whose end has been reported during a round.</summary>
     DateTime toldWeek;
 
-    /// <returns>True if the week is over and nobody has said so yet.</returns>
+    /// <returns>True if the week is over and this hasn't been reported yet.</returns>
     public bool HearEnd()
     {
         if (!IsOver || toldWeek == Week) return false;
@@ -101,18 +98,18 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>It has begun, and isn't over.</summary>
     public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
 
-    /// <summary>The last week that is over hasn't been paid.</summary>
+    /// <summary>Whether the prize of the last finished week hasn't been paid.</summary>
     public bool IsOwed => IsOver && MainInfo.lastRewardReceivedTime.ToDateTime() < MainInfo.nextSeasonEndTime.ToDateTime();
 
     public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
 
-    /// <summary>Of the group that everybody begins in.</summary>
+    /// <summary>The rule of the lowest group, in which everybody starts.</summary>
     public OpenInvitationalRule? FirstRule => m_ruleList.Find(static row => row.groupId == 1);
 
-    /// <summary>Whether the player has come far enough in the tour to be invited into any group.</summary>
+    /// <summary>Whether the player's tour grade is high enough for the lowest group.</summary>
     public bool IsInvited(TOUR_INFO tour) => FirstRule?.IsReached((eTOUR_GRADE)tour.grade, tour.tier) == true;
 
-    /// <summary>What the places of the player's group bring together.</summary>
+    /// <summary>The sum of all prizes in the player's group.</summary>
     public long GetPot(eITEM_TYPE kind) => GetRewardList().Sum(row => row.Sum(kind, TotalPlayerCount));
 
     public OpenInvitationalCourse? GetCourse() => m_courseList.Find(row => row.courseId == MainInfo.courseId);
@@ -124,12 +121,12 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public List<OpenInvitationalReward> GetRewardList() => GetRewardList(MainInfo.groupId);
 
-    /// <summary>Places come before shares of all players.</summary>
+    /// <summary>Prizes for single places come before those for percentages.</summary>
     public List<OpenInvitationalReward> GetRewardList(int group) =>
         [.. m_rewardList.Where(row => row.groupId == group).OrderBy(static row => row.percentage).ThenBy(static row => row.minRank)];
 
-    /// <summary>What a place pays in the player's group.</summary>
-    /// <param name="hundredth">Where it lies among all; 0 if only its number counts.</param>
+    /// <summary>The prize for a place in the player's group.</summary>
+    /// <param name="hundredth">The place as a percentage of all players; 0 if only the place counts.</param>
     public OpenInvitationalReward? GetReward(int place, int hundredth) =>
         GetRewardList()
             .Find(row => row.minRank <= (row.percentage ? hundredth : place) && (row.percentage ? hundredth : place) <= row.maxRank);
@@ -137,17 +134,17 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public List<OpenInvitationalSpecialReward> GetSpecialRewardList() =>
         m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
 
-    /// <summary>Who has won a prize of the last week that was paid; null before.</summary>
+    /// <summary>The winner of a special prize in the last paid week; null if none was paid.</summary>
     public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) =>
         endSpecialRewards.GetValueOrDefault(prize);
 
-    /// <summary>A player who plays the first round of a week plays all of it.</summary>
+    /// <summary>After the first round of a week, the team can't be changed.</summary>
     public bool IsTeamFixed => MainInfo.roundInfos.Any(static round => round.playCount > 0);
 
     public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? Golfers.GetCharacterDeck(eDeckType.openInvitation)
         : [.. MainInfo.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)];
 
-    /// <summary>The same with a friend's golfer in the last place, if one comes along.</summary>
+    /// <summary>The team with a friend's golfer in the last place, if there is one.</summary>
     public List<eCHAR_TYPE> GetTeamWithGuest()
     {
         List<eCHAR_TYPE> team = GetTeam();
@@ -157,7 +154,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => Hear(answer.info);
 
-    /// <summary>The places of one week say nothing of the next.</summary>
+    /// <summary>Clears the places when a new week begins.</summary>
     void Hear(OPENINVITATIONAL_INFO info)
     {
         if (info.nextSeasonStartTime.ToDateTime() != Week) (MyRank, RankInfoList) = (0, []);
@@ -199,21 +196,21 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             isMyTeam = winner.userVexaKey == Login.playerID, rewardItemList = things,
         };
 
-    /// <summary>Takes all special prizes that still wait, if the player can't do it himself.</summary>
+    /// <summary>Collects all remaining special prizes, for a player who can't do it any more.</summary>
     public void TakePrizes()
     {
         foreach (OpenInvitationalEndSpecialReward won in endSpecialRewards.Values) won.Take();
     }
 
     /// <summary>
-    /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is
-    /// too late, for the server as well.
+    /// Whether the finished round beats the best result that the menu last showed. A round that ends after the week doesn't count, on the
+    /// server either.
     /// </summary>
     public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) =>
         !ServerClock.IsTimePast(MainInfo.nextSeasonEndTime) && MainInfo.roundInfos[PlayRoundIndex] is var best
         && (result.totalScore, -result.birdPoint).CompareTo((best.score, -best.birdPoint)) < 0;
 
-    /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>
+    /// <summary>Requests the players from one place to another. If that fails, the list stays as it was.</summary>
     public void RequestRanks(int first, int last, Action done) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
@@ -224,7 +221,6 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void SetRanks(JsonArray list) =>
         RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
 
-    /// <summary>Asks who has won the week before this one.</summary>
     public void RequestLastWinner(Action<OpenInvitationalRankInfo> told) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(Week.AddDays(-1).DBTIMESTAMP(), 1, 1, answer =>
         {

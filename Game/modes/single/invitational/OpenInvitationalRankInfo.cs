@@ -2,8 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>Somebody who takes part in the open invitational.</summary>
-/// <param name="rank">Equals share it.</param>
+/// <summary>A participant of the open invitational.</summary>
+/// <param name="rank">Equal players share it.</param>
 public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string teamName, int firstRoundScore, int secondRoundScore,
     int roundPlayCount, int birdPoint, IReadOnlyList<eCHAR_TYPE> Team)
 {
@@ -13,7 +13,7 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
 
     static int Of(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? score : 0;
 
-    /// <param name="week">What the player has made of it.</param>
+    /// <param name="week">The player's results in that week.</param>
     public static OpenInvitationalRankInfo OfPlayer(int rank, OPENINVITATIONAL_INFO week) => new(rank, Login.playerID, Login.teamName,
         week.roundInfos[0].score, week.roundInfos[1].score,
         week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),

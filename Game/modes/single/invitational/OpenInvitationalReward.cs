@@ -7,7 +7,7 @@ public sealed class OpenInvitationalReward
     [ExcelKey("RANK_MIN")] public uint minRank;
     [ExcelKey("RANK_MAX")] public uint maxRank;
 
-    /// <summary>The places are hundredths of all players.</summary>
+    /// <summary>Whether the places are percentages of all players.</summary>
     [ExcelKey("RANK_PERCENT")] public bool percentage;
     [ExcelKey("RANKING_REWARD_TYPE_1")] public eITEM_TYPE rankingRewardType1;
     [ExcelKey("RANKING_REWARD_COUNT_1")] public uint rankingRewardCount1;
@@ -21,7 +21,7 @@ public sealed class OpenInvitationalReward
         .Where(static reward => reward.Item2 > 0)
         .Select(static reward => new ITEM_INFO { itemType = (byte)reward.Item1, itemCount = (int)reward.Item2 });
 
-    /// <summary>What all its places bring of a kind. Nobody is paid for a place beyond the last player.</summary>
+    /// <summary>The sum of one kind of prize over all these places, up to the last player's.</summary>
     public long Sum(eITEM_TYPE kind, int players)
     {
         long places = Math.Clamp(Math.Min(maxRank, players) - minRank + 1L, 0L, players);

@@ -11,7 +11,9 @@ public sealed class OpenInvitationalRule
     [ExcelKey("PLAY_COUNT_STAGE1")] public int playCountStage1;
     [ExcelKey("PLAY_COUNT_STAGE2")] public int playCountStage2;
 
-    /// <summary>Minutes before the end from which on a round may come too late, and those from which on none begins.</summary>
+    /// <summary>
+    /// Minutes before the week's end: the first for a warning that a round may be too late, the second when no more rounds can start.
+    /// </summary>
     [ExcelKey("OPEN_INVI_REMAIN_TIME_1")] public int remainTimeWarning1;
     [ExcelKey("OPEN_INVI_REMAIN_TIME_2")] public int remainTimeWarning2;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public class UI_OpenInvitational : UIMenuBase
 {
-    /// <summary>Everybody may take part, but only the best are listed, and the very best are seen at once.</summary>
+    /// <summary>The number of places that are requested, and the number shown at first.</summary>
     const int RowsKnown = 100, RowsShown = 10;
 
     public SceneObject m_mainObj;
@@ -28,7 +28,7 @@ public class UI_OpenInvitational : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        League.Guest = null; // a friend's golfer was chosen for other rounds
+        League.Guest = null; // it was chosen for other rounds
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         m_mainObj.Active = false;
         Ask();
@@ -102,7 +102,6 @@ public class UI_OpenInvitational : UIMenuBase
         Ask();
     }
 
-    /// <summary>Lets the player choose who plays.</summary>
     public virtual void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
 
     public override void OnExit()

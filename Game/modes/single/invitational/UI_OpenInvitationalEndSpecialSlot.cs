@@ -13,14 +13,14 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
     public Image m_rewardIcon;
     public Q4Text m_rewardCount;
 
-    /// <summary>The prize is the player's, and waits for a touch.</summary>
+    /// <summary>Shown if the player has won the prize and hasn't collected it yet.</summary>
     public SceneObject m_normalExistObj;
 
     OpenInvitationalEndSpecialReward? won;
     Action received;
 
     /// <summary>Fills a list with all special prizes.</summary>
-    /// <param name="winner">Who has won one; nothing while the week runs.</param>
+    /// <param name="winner">Returns the winner of a prize; null during the week.</param>
     public static void ShowAll(UIRect list, Func<eOPENINVITATIONAL_SPECIAL_REWARD, OpenInvitationalEndSpecialReward?> winner,
         Action received)
     {
@@ -30,7 +30,7 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
     }
 
     /// <param name="won">Null while the week runs.</param>
-    /// <param name="onReceived">Runs when the player has taken it.</param>
+    /// <param name="onReceived">Called when the player has collected the prize.</param>
     void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won, Action onReceived)
     {
         (this.won, received) = (won, onReceived);

@@ -7,7 +7,7 @@ public sealed class UI_OpenInvitationalRankPopup : UIPopupBase
     public InfinityScrollView m_loopScrollRect;
     public UI_OpenInvitationalRankSlot m_myRankSlot;
 
-    /// <summary>Lead to the ends of the list while they can't be seen.</summary>
+    /// <summary>Jump to the ends of the list. Hidden while the end is visible.</summary>
     public Q4Button m_rankFirstObj;
     public Q4Button m_rankFinalObj;
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A new week of the open invitational. The word goes at a touch, or by itself.</summary>
+/// <summary>Announces a new week of the open invitational. Closes at a touch or by itself.</summary>
 public sealed class UI_OpenInvitationalStartPopup : UIPopupBase
 {
     const float ANIMATION_DELAY = 5f;

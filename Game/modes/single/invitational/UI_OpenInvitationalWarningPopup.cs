@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Points something out before a round of the open invitational, which begins if the player still wants it.</summary>
+/// <summary>A warning before a round of the open invitational. The round begins if the player confirms.</summary>
 public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
 {
     public UIRect m_deckCharacterImgs;

@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The open invitational with a friend's golfer in the last place of the team, while a season of the league runs. The player's own one
-/// stays at home for that round.
+/// The open invitational during a season of the league. A friend's golfer takes the last place in the team, instead of the player's own.
 /// </summary>
 public sealed class UI_SingleLeague : UI_OpenInvitational
 {
@@ -10,7 +9,7 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
     {
         base.ShowMain();
         if (this == null) return;
-        // another week has begun, on a course for one
+        // the course of a new week may be for a single golfer
         if (Invitational.GetTeam().Count < 2) Windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
         else if (League.Guest is null) OnClickChangeCharacter();
     }
@@ -21,7 +20,7 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
         m_changeCharacterButton.Active = true;
     }
 
-    /// <summary>Lets the player choose whose golfer comes along.</summary>
+    /// <summary>Lets the player choose a friend's golfer.</summary>
     public override void OnClickChangeCharacter() => Windows.ShowFriendCharacterUsePopup();
 
     public override void OnExit()

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The single league: its seasons, and the rounds that count for them.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>The courses of the season that was asked for.</summary>
+    /// <summary>The number that chooses the courses of the requested season.</summary>
     byte leagueStageSeed;
 
     void OnGameAnsSingleLeagueInfo(sGAME_ANS_SINGLE_LEAGUE_INFO msg)
@@ -25,7 +25,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) League.Hear(msg);
     }
 
-    /// <param name="refused">Runs in place of the rest if no season begins.</param>
+    /// <param name="refused">Called instead of <paramref name="done"/> if no season begins.</param>
     public void StartLeagueSeason(byte division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action done, Action refused)
     {
         leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
@@ -44,7 +44,7 @@ public sealed partial class CNetwork
     /// <summary>Asks for a round of the league. The server takes its price.</summary>
     public SentRequest GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
-        if (game.game_rule != eGAME_RULE.NEARPIN && !Bag.CheckRoomForGear()) return default; // balls to the pin pay no gear
+        if (game.game_rule != eGAME_RULE.NEARPIN && !Bag.CheckRoomForGear()) return default; // near-pin games don't give gear
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         eCHAR_TYPE[] team = [.. deck];
@@ -59,13 +59,13 @@ public sealed partial class CNetwork
         }, team);
     }
 
-    /// <summary>From here on it is a round like others.</summary>
+    /// <summary>The rest is handled like the start of any other round.</summary>
     void OnGameAnsSingleLeagueGameStart(sGAME_ANS_SINGLE_LEAGUE_GAME_START msg)
     {
         if (msg.err == 0)
         {
             League.ForgetRefusals();
-            League.m_data.Recount(); // everybody stands on the first tee, whatever an earlier try has come to
+            League.m_data.Recount(); // clears the results of earlier tries
             League.ResetBuffBoosterState();
             if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
@@ -99,13 +99,13 @@ public sealed partial class CNetwork
         else if (CountLeagueResult(msg))
         {
             LeagueRoundRecords.Update();
-            News.OnLeagueRound(); // tells of records, too
+            News.OnLeagueRound(); // needs the updated records
         }
         LeagueGear.Refresh();
         League.Save();
     }
 
-    /// <returns>False if the server has said it before.</returns>
+    /// <returns>False if this result was already counted.</returns>
     static bool CountLeagueResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
     {
         int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
@@ -153,7 +153,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleLeagueCompetitionGiveUp(sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP msg) => Accept(msg);
 
-    /// <summary>Tells the place that the season, or its finals, have led to.</summary>
+    /// <summary>Reports the player's final place in the season or its finals.</summary>
     public void EndLeaguePhase(Action done)
     {
         byte rank = League.MyPlayerData?.m_totalRankByPoint ?? 1;

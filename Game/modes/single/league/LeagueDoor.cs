@@ -18,7 +18,7 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
     {
         LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData(),
             SingleModeManager.SavedFiles);
-        Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()).Await(); // its answer leads to the next season
+        Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()).Await(); // the answer starts the next season
     }
 
     protected override void Open(MenuChange change)
@@ -30,7 +30,7 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
 
     static void Lead() => MenuDoors.Enter(new MenuChange(MenuOfSeason));
 
-    /// <summary>The finals have a name and music of their own.</summary>
+    /// <summary>The finals have a separate name and music.</summary>
     public static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
         : League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR;
 }

@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What the league calls things.</summary>
+/// <summary>The league's texts.</summary>
 static class LeagueTexts
 {
-    /// <summary>How far somebody has come in the cup.</summary>
-    /// <param name="left">How many were left in it.</param>
+    /// <summary>The name of a stage of the cup.</summary>
+    /// <param name="left">The number of players left.</param>
     public static string CupStage(int left) => left switch
     {
         1 => CTextData.GetText("SINGLEMODE_041"),
@@ -19,7 +19,7 @@ static class LeagueTexts
         _ => "LEAGUE_DIVISION_3",
     });
 
-    /// <summary>Rounds of the season, matches of the cup, extras and finals are counted by themselves.</summary>
+    /// <summary>Rounds of the season, matches of the cup, extras and finals are numbered separately.</summary>
     public static string Number(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
     {
         eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_MATCH",

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>A rival of the league, met in a match.</content>
 public sealed partial class NetAIPlayer
 {
-    /// <param name="own">Who plays for the player. Nobody meets himself: the rival's next golfer comes then.</param>
+    /// <param name="own">The player's golfer. If the rival has the same one, the next golfer is used.</param>
     public NetAIPlayer(SingleLeaguePlayer rival, eCHAR_TYPE own) : this(GolferOf(rival, own), 1) => Name = rival.TeamName;
 
     public static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE own) =>

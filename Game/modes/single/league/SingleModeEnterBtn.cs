@@ -17,7 +17,7 @@ public sealed class SingleModeEnterBtn : Component
     public Q4Text m_maxValue;
     public ClipPlayer m_touchAni;
 
-    /// <summary>By which the account remembers that the lock has fallen off.</summary>
+    /// <summary>The account's key for the opened lock.</summary>
     public static string Note => ServerFolder.KeyOf(SINGLEMODE_OPEN);
 
     public MODEBTN_STATE State { get; private set; }

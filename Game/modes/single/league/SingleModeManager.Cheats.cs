@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Q4;
 
 /// <content>
-/// Shortens the league for testers. What only this device is told lasts until the next login: then the season is again what the server
-/// knows.
+/// Test commands that shorten the league. Changes that only this device knows last until the next login, which restores the server's data.
 /// </content>
 public sealed partial class SingleModeManager
 {
@@ -18,12 +17,12 @@ public sealed partial class SingleModeManager
         UIWindowManager.Instance?.ShowSingleLeagueRankChange();
     }
 
-    /// <summary>In the first division, whole, and with clubs as gear.</summary>
+    /// <summary>Starts a full season in the first division, with a lent wood.</summary>
     [CheatMenu("Cheat/1_SingleMode/1_SeasonStart")]
     static void ReqSeasonStart() => Network.StartLeagueSeason(START_DIVISION_INDEX, eSINGLE_LEAGUE_TYPE.FULL, eGEAR_TYPE.WOOD,
         static () => Log.Info($"Season {League.SeasonId} has begun."), static () => Log.Warn("No season has begun."));
 
-    /// <summary>As if every round that is still open had been won at par.</summary>
+    /// <summary>Finishes all open rounds as victories at par.</summary>
     [CheatMenu("Cheat/1_SingleMode/2_AddRecord", Help = Device)]
     static void CheatAddRecord()
     {
@@ -52,7 +51,7 @@ public sealed partial class SingleModeManager
         League.FindOpponents(game, () => Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(game, League.GetTeam(game)));
     }
 
-    /// <summary>The one that is played, or a cup that goes on without the player.</summary>
+    /// <summary>Gives up the current round, or leaves the cup.</summary>
     [CheatMenu("Cheat/1_SingleMode/4_GiveUpRound", Help = "The round's number")]
     static void CheatGameGiveUp(string index)
     {
@@ -83,7 +82,7 @@ public sealed partial class SingleModeManager
         Refresh();
     }
 
-    /// <summary>The others follow from the season's results.</summary>
+    /// <summary>The other missions are calculated from the season's results.</summary>
     [CheatMenu("Cheat/1_SingleMode/Mission/Mission Progress", Help = Device + ". PERFECTSHOT_COUNT|FIELDSKILL_USE|REGULAR_MATCH_WIN")]
     static void CheatSingleLeagueMissionProgress(string division, string missionType, string addCount)
     {

@@ -9,7 +9,7 @@ public sealed partial class SingleModeManager
 {
     public static string NearpinRecordDBName => $"{Login.playerID}_NEARPIN_RECORD";
 
-    /// <summary>One record with one member for each game; null if there is no such list.</summary>
+    /// <summary>An array with one object that has a member for each game; null if nothing valid is saved.</summary>
     public static JsonArray? GetNearpinRecordDB()
     {
         try

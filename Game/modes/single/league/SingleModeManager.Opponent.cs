@@ -1,20 +1,19 @@
 namespace Q4;
 
-/// <content>How those play whom the player meets in a round.</content>
+/// <content>Finds recordings for the player's opponents in a round.</content>
 public sealed partial class SingleModeManager
 {
-    /// <summary>Seconds after which nobody else is looked for.</summary>
+    /// <summary>Seconds after which the search for recordings ends.</summary>
     const float LongestSearch = 6f;
 
-    /// <summary>How often opponents were looked for: a new search ends the one before, which the player has left.</summary>
+    /// <summary>The number of the current search. A new one cancels the previous one.</summary>
     int search;
 
     /// <summary>
-    /// Looks for holes that somebody has played with the scores that are drawn for the rivals of the player's group, who then play them
-    /// like that. If there are none, the opponent of a match plays as well as its golfer can, and one of a stroke round is only reckoned,
-    /// as all rivals of other groups are.
+    /// Searches for recorded holes that match the scores drawn for the rivals in the player's group. Without a recording, the opponent in a
+    /// match is controlled by the computer, and the rivals in a stroke round only get their drawn scores, like those in other groups.
     /// </summary>
-    /// <param name="ready">Hears of it in any case, unless another search begins before.</param>
+    /// <param name="ready">Always called, unless another search begins first.</param>
     public void FindOpponents(SingleLeagueGame game, Action ready)
     {
         int own = ++search;
@@ -31,7 +30,7 @@ public sealed partial class SingleModeManager
         if (AutoSimulationManager.IsAutoSimulationDefined || rivals.Length == 0) FindNext();
         else FindOwnPlay();
 
-        // What the player's golfers follow when they play alone
+        // The recording that the player's golfers follow in automatic play
         void FindOwnPlay()
         {
             int holes = CStageData.Instance.GetStage(stage)!.HoleCount + (game.IsMatch ? 1 : 0);
@@ -73,9 +72,7 @@ public sealed partial class SingleModeManager
         });
     }
 
-    /// <summary>
-    /// The opponent brings as many golfers as the player, guest included. Its own one begins, whatever others come along.
-    /// </summary>
+    /// <summary>The opponent gets as many golfers as the player, including a friend's. The rival's own golfer comes first.</summary>
     /// <param name="own">The player's golfers.</param>
     void LetPlay(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> own)
     {

@@ -49,7 +49,7 @@ public sealed partial class SingleModeManager
 
     public IReadOnlyList<SingleLeagueReward> GetSingleLeagueRewardList(uint rewardId) => [.. rewards[rewardId]];
 
-    /// <summary>The item that rounds of a group bring besides; 0 for none.</summary>
+    /// <summary>An additional item from the rounds of a group; 0 for none.</summary>
     public int GetRoundRewardId(uint group) => roundRewards.Find(row => row.group_id == group)?.reward_id_3 ?? 0;
 
     public double GetDefinedValue(string key) =>

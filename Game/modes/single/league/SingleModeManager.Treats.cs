@@ -5,11 +5,11 @@ public sealed partial class SingleModeManager
 {
     public List<SingleLeagueBuffBooster> Boosters { get; private set; } = [];
 
-    /// <summary>By the server's numbers; none where treats aren't allowed.</summary>
+    /// <summary>The server's numbers of the active treats; empty if the round doesn't allow any.</summary>
     public List<byte> GetBuffBoosterUseInfoToServer(SingleLeagueGame game) =>
         game.league_item_use ? [.. Boosters.Where(static booster => booster.IsOn).Select(static booster => (byte)booster.Index)] : [];
 
-    /// <summary>What those of the running round add to each stat, in tenths.</summary>
+    /// <summary>The sum that the current round's treats add to each stat, in tenths of a point.</summary>
     public int[] GetBuffBoosterAddedStat()
     {
         int[] stats = new int[(int)eABILITY_TYPE.MAX];
@@ -19,10 +19,8 @@ public sealed partial class SingleModeManager
         return stats;
     }
 
-    /// <summary>
-    /// What a golfer of the team can do in the running round: with the lent gear in the place of the own, and with treats.
-    /// </summary>
-    /// <param name="isGuest">A friend's golfer keeps his own gear, but shares the treats.</param>
+    /// <summary>The stats of a golfer in the current round, including the lent gear and the treats.</summary>
+    /// <param name="isGuest">A friend's golfer doesn't use the lent gear, but the treats apply.</param>
     public int[] ChangeStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
     {
         int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
@@ -34,7 +32,7 @@ public sealed partial class SingleModeManager
         return changed;
     }
 
-    /// <summary>They are on their way, or won't be needed.</summary>
+    /// <summary>The treats have been sent with the round's start, or aren't needed.</summary>
     public void ResetBuffBoosterState()
     {
         foreach (SingleLeagueBuffBooster booster in Boosters) booster.TurnSwitch(false);

@@ -11,7 +11,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The division that everybody may play in.</summary>
     const byte START_DIVISION_INDEX = 1;
 
-    /// <summary>However many play.</summary>
+    /// <summary>Independent of the number of players.</summary>
     const int LastGoodPlace = 10;
 
     public SingleModeData m_data { get; private set; } = null!;
@@ -28,10 +28,10 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The highest division that the player has opened.</summary>
     public byte MaxDivisionIndex { get; private set; } = START_DIVISION_INDEX;
 
-    /// <summary>The season after which the player has heard that a new one begins; -1 before.</summary>
+    /// <summary>The last season after which the player has been told of a new one; -1 for none.</summary>
     public int WelcomedAfter { get; set; } = -1;
 
-    /// <summary>What the player wishes the next season to be.</summary>
+    /// <summary>The division chosen for the next season.</summary>
     public SingleLeagueTable? SelectedDivision { get; set; }
     public eSINGLE_LEAGUE_TYPE SelectedType { get; set; }
 
@@ -50,15 +50,13 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
         LeagueGear.Refresh();
     }
 
-    /// <summary>
-    /// A season that the server hasn't told of yet takes over what only the save knows: nothing may lie there in its place.
-    /// </summary>
+    /// <summary>Does nothing while a restored season is incomplete, because the saved file still has data that it needs.</summary>
     public void Save()
     {
         if (SeasonId != 0 || !AwaitsMembers) Saves.Save(SaveName, m_data.Season);
     }
 
-    /// <summary>What tells the makers how a season came to be as it is.</summary>
+    /// <summary>The files for a report to the makers about a season.</summary>
     public static string[] SavedFiles => LocalSaveManager.WhereIs(SaveName);
 
     /// <summary>The round that is played, or null.</summary>
@@ -72,10 +70,10 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The player's place in the running round, from 1.</summary>
     public int GetMyTotalRankByScore() => Math.Max(MyPlayerData?.GetRoundLastRank(m_data.m_currentRoundIndex) ?? 1, 1);
 
-    /// <summary>Whether the player's place in the running round is worth a cheer.</summary>
+    /// <summary>Whether the player's place in the current round is good enough to celebrate.</summary>
     public bool HasGoodPlace => GetMyTotalRankByScore() <= LastGoodPlace;
 
-    /// <summary>Whom the player meets in the running match; null in other rounds.</summary>
+    /// <summary>The opponent in the current match; null in other rounds.</summary>
     public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? OpponentIn(game) : null;
 
     SingleLeaguePlayer? OpponentIn(SingleLeagueGame game) => game.IsMatch
@@ -95,7 +93,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
         Save();
     }
 
-    /// <summary>Those whom the player meets in a round: rivals near to him, or the one of his match.</summary>
+    /// <summary>The player's opponents in a round: the rivals nearest in the table, or the opponent of a match.</summary>
     /// <param name="group">From 0.</param>
     public IReadOnlyList<SingleLeaguePlayer> GetGroupPlayers(SingleLeagueGame game, int group)
     {

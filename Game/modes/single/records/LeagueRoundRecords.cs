@@ -3,8 +3,8 @@ using static Plumefrolic.eRECORD_CATEGORY;
 namespace Q4;
 
 /// <summary>
-/// Brings the season's records up to date when a round of the league has ended: the own ones from the round, those of the rivals by chance.
-/// Cups, finals and near-pin games have none.
+/// Updates the season's records after a round of the league: the player's from the round, and those of the rivals at random. Cups, finals
+/// and near-pin games have no records.
 /// </summary>
 public static class LeagueRoundRecords
 {
@@ -57,10 +57,10 @@ public static class LeagueRoundRecords
     }
 
     /// <summary>
-    /// This device has lost the season's records, or another one has played on. What places and scores say of them is found again, and the
-    /// rivals' long shots are drawn anew; those of the player are gone.
+    /// Restores the season's records if this device has lost them or another device has continued the season. Records of places and scores
+    /// are calculated again, and the rivals' long shots are drawn again; the player's own are lost.
     /// </summary>
-    /// <param name="known">The rounds that the records here tell of.</param>
+    /// <param name="known">The rounds that are already included in the saved records.</param>
     public static void Restore(IReadOnlyCollection<ushort> known)
     {
         SingleMVPData season = Manager.LoadedMVPData;
@@ -83,7 +83,7 @@ public static class LeagueRoundRecords
         Manager.Save();
     }
 
-    /// <summary>Of equal scores, the one that stands first on the leader board wins.</summary>
+    /// <summary>If scores are equal, the player who is higher on the leader board wins.</summary>
     static void CountVictory(SingleMVPData season, SingleLeagueGame game, List<SingleLeaguePlayer> field)
     {
         if (field.MinBy(player => (player.GetRoundTotalScore(game.game_index), player.m_playerIndex)) is { } winner

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>Who leads in one of the league's records, and with what.</summary>
+/// <summary>The holder of one of the league's records, with its value.</summary>
 public sealed record RecordHolder(long Key, float Value)
 {
     /// <summary>For reading a save.</summary>

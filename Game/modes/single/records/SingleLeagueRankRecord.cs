@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What one player of the league has come to in a season.</summary>
+/// <summary>A player's statistics in a season of the league.</summary>
 public sealed class SingleLeagueRankRecord
 {
     public List<float> shotPerHole { get; set; } = [];
@@ -28,7 +28,7 @@ public sealed class SingleLeagueRankRecord
         }
     }
 
-    /// <summary>Of what never happened there is no average: its 0 would be the best of all.</summary>
+    /// <summary>An average without any values would be 0, the best possible record.</summary>
     public bool Has(eRECORD_CATEGORY category) => category switch
     {
         eRECORD_CATEGORY.AVERAGE_SCORE => shotPerHole.Count > 0,

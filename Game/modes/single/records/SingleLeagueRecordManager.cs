@@ -1,7 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// Keeps the records of a league's season on the device. Rivals don't really play: theirs are drawn from what their division does.
+/// Saves the records of a league season on the device. Rivals don't really play, so their records are drawn at random according to their
+/// division.
 /// </summary>
 public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordManager>
 {
@@ -25,7 +26,7 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
     /// <summary>What each record of a division brings.</summary>
     public IReadOnlyList<SingleLeagueRecordRanking> GetRankings(byte division) => rankings.FindAll(row => row.divisionIndex == division);
 
-    /// <summary>The records that the player holds. Only an average may be 0.</summary>
+    /// <summary>The records that the player holds. Only averages may be 0.</summary>
     public IReadOnlyList<eRECORD_CATEGORY> OwnRecords => [.. LoadedMVPData.MVPDic
         .Where(static entry => entry.Value.Key == Login.playerID && (entry.Value.Value > 0f || entry.Key == eRECORD_CATEGORY.AVERAGE_SCORE))
         .Select(static entry => entry.Key)];
@@ -42,7 +43,7 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
         Save();
     }
 
-    /// <summary>What a rival of a division may have come to; 0 where nothing is known of it.</summary>
+    /// <summary>A random value for a rival of a division; 0 if the table has no data.</summary>
     public float SimulateProbabilityValue(byte division, eRECORD_CATEGORY category)
     {
         RandomSource random = RandomSource.Shared;

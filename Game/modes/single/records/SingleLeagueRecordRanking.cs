@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What it brings to hold a record at the season's end.</summary>
+/// <summary>The prize for holding a record at the end of the season.</summary>
 public sealed class SingleLeagueRecordRanking
 {
     [ExcelKey("DIVISION_INDEX")] public byte divisionIndex;

@@ -3,7 +3,7 @@ using Q4.GAME;
 
 namespace Q4;
 
-/// <summary>The records of a league's season: what every player has come to, and who leads in what.</summary>
+/// <summary>The records of a league season: the statistics of all players, and the holders of the records.</summary>
 public sealed class SingleMVPData
 {
     public byte division { get; set; }

@@ -14,9 +14,7 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
-    /// <summary>
-    /// The rival beside whom a new place is told: the next one behind, but for the second and the last place the one ahead.
-    /// </summary>
+    /// <summary>The rival shown beside a new place: the next one behind, except that second and last place show the one ahead.</summary>
     /// <param name="before">The player's place until now; null for none.</param>
     /// <returns>Null if the place is the same.</returns>
     public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo own, int? before)
@@ -30,7 +28,8 @@ public sealed partial class CCompetitionManager
     public void ForgetRanks() => m_sCompetitionRankInfoList.Clear();
 
     /// <summary>
-    /// Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.
+    /// Requests the rivals' results and sorts the ranking. If the request fails or the answer belongs to the last tour, the list stays as
+    /// it was.
     /// </summary>
     public void RequestRanks(Action done)
     {
@@ -95,7 +94,8 @@ public sealed partial class CCompetitionManager
     }
 
     /// <summary>
-    /// The player and the nearest others who have a round, from above and below in turn, ranked among themselves: the company on the tour.
+    /// The player and the nearest rivals who have played, alternately above and below, with ranks within this group. They accompany the
+    /// player on the tour.
     /// </summary>
     public List<CCompetitionRankInfo> GetCompetitionPlayGroupList(bool excludeAIPlayer)
     {

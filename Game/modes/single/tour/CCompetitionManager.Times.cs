@@ -1,20 +1,25 @@
 namespace Q4;
 
-/// <content>When a tour runs, and from when on its ranks can be seen: with no round in it yet, nobody knows who is good.</content>
+/// <content>The times of the tour, and when its ranking becomes visible. At first there are no rounds to rank.</content>
 public sealed partial class CCompetitionManager
 {
     static CGlobalDataValue? Values => CGlobalData.Instance.globalDataValue;
 
-    /// <summary>So soon that a round begun now may come too late.</summary>
+    /// <summary>Whether a round that begins now may finish too late.</summary>
     public bool EndsSoon => ServerClock.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
 
-    /// <summary>One that begins on a later day was made by a clock that went wrong: the server takes it for over, too.</summary>
+    /// <summary>
+    /// A tour that begins on a later day was created while the server's clock was wrong. The server treats it as finished, too.
+    /// </summary>
     bool IsOverAt(DateTime time) => time >= TimeManager.SetTime(CompetitionInfo.endTime)
         || TimeManager.SetTime(CompetitionInfo.startTime) - time > TimeSpan.FromDays(1);
 
     public bool IsEndCompetition() => IsOverAt(ServerClock.GetCurrentTime());
 
-    /// <summary>The server pays it, too: a moment earlier it would refuse, and the player would find himself in the lobby.</summary>
+    /// <summary>
+    /// Whether the tour has certainly ended on the server, too. A moment earlier it would refuse the prize, and the player would return to
+    /// the lobby.
+    /// </summary>
     public bool IsPayable => IsOverAt(ServerClock.CertainTime);
 
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);

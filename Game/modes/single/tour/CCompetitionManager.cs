@@ -33,7 +33,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         m_competitionCourseInfoList = BinaryParser.StartLoadData<CCompetitionCourseInfo>("TOUR_COURSE_INFO_TABLE_data");
     }
 
-    /// <summary>Another tour has other rivals, whose rounds nobody has told of yet.</summary>
+    /// <summary>A new tour has other rivals, whose results aren't known yet.</summary>
     public void SetCompetition(TOUR_INFO tour, long[] rivals)
     {
         if (tour.tourUniqueId != CompetitionInfo.tourUniqueId) ForgetRanks();
@@ -48,8 +48,8 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>
-    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done while it has rounds left, and the player has
-    /// come far enough for it.
+    /// Whether there is something to do on the tour: start a new one, collect a prize, or finish today's mission while there are rounds
+    /// left. Always false if the mode is still locked.
     /// </summary>
     public bool NotificationCompetition =>
         (IsEndCompetition() || GetCompetitionRemainPlayCount() != 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
@@ -72,10 +72,10 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     public uint GetPlayingStageIndex() => GetCompetitionCourse()?.stageId ?? 0;
 
-    /// <summary>Who plays for the player, in turn order.</summary>
+    /// <summary>The player's golfers, in turn order.</summary>
     public List<eCHAR_TYPE> GetTeam() => Golfers.GetCharacterDeck(eDeckType.competition);
 
-    /// <summary>Where a place leads if the tour ends with it.</summary>
+    /// <summary>The change of tier if the tour ends with this place.</summary>
     public eTIER_STATE GetTierChangeState(eTOUR_GRADE grade, byte tier, int myRank)
     {
         if (GetCompetitionRule(grade, tier) is not { } rule) return eTIER_STATE.NONE;
@@ -83,11 +83,11 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         return CheckTierUpByMatchProgress(grade, tier) ? eTIER_STATE.UP : eTIER_STATE.UP_FAIL;
     }
 
-    /// <summary>Whether the player has come far enough in ranked matches to be led out of a tier by a good place.</summary>
+    /// <summary>Whether the player's progress in ranked matches is enough to leave a tier by a good place.</summary>
     public bool CheckTierUpByMatchProgress(eTOUR_GRADE grade, byte tier) =>
         GetCompetitionRule(grade, tier) is { } rule && Matches.mGradeRewardProgress >= rule.tierUpMatchProgress;
 
-    /// <summary>What somebody still has to do in ranked matches who is held back.</summary>
+    /// <summary>The missing progress in ranked matches, as a text.</summary>
     public string GetTierUpTip(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat("TOUR_RESULT_KEEPING_GOLD_V",
         CUtil.GetCharGradeStr(Matches.GetMatchGradeRewardData((uint)(GetCompetitionRule(grade, tier)?.tierUpMatchProgress ?? 0))?.grade
             ?? default));
@@ -100,7 +100,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         { } rule => Math.Max(rule.limitPlayCount - CompetitionInfo.playCnt, 0),
     };
 
-    /// <summary>Sees that there is a tour to show, then goes on.</summary>
+    /// <summary>Makes sure that there is a tour to show, and then continues.</summary>
     public void PacketProcess(Action next, Action refused)
     {
         if (!IsFirstStartCompetition())
@@ -119,13 +119,13 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
     public static void BeginNext(Action next, Action? refused = null) => Network.GAME_REQ_TOUR_START().Await(next, refused);
 
-    /// <summary>The server lets the player play a round.</summary>
+    /// <summary>The server has started a round.</summary>
     public void EnterRound(DBTIMESTAMP time, byte playCount) =>
         (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
 
     /// <summary>
-    /// Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers. One that ends after
-    /// the tour is too late, for the server as well.
+    /// Saves a round if it is better than the best so far: by strokes, then by bird points, then by fewer golfers. A round that ends after
+    /// the tour doesn't count, on the server either.
     /// </summary>
     /// <returns>Whether it is the best now.</returns>
     public bool RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>In which days a way to play tours is open.</summary>
+/// <summary>The days on which a kind of tour is open.</summary>
 public sealed class TourSchedule
 {
     [ExcelKey("PLAY_MODE")] public eMENU_MODE menuMode;

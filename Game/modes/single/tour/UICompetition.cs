@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The tour's menu. A tour begins with a word of welcome and ends with its best three. In between one panel leads to the first tee;
-/// afterwards another tells what the player's place has brought, and leads into the next tour.
+/// The tour's menu. A tour begins with an announcement and ends with its three best players. In between, a panel leads to the first tee;
+/// afterwards, another one shows the player's prize and leads to the next tour.
 /// </summary>
 public sealed class UICompetition : UIMenuBase
 {
@@ -33,12 +33,12 @@ public sealed class UICompetition : UIMenuBase
     int look;
 
     /// <summary>
-    /// Asks how the rivals do first, and goes on even if nobody can tell. Only the last question leads on: a tour ends once.
+    /// Requests the rivals' results first, and continues even if that fails. Only the latest call continues, so that a tour ends just once.
     /// </summary>
     public void LookAtRanks(STATE next)
     {
         int own = ++look;
-        if (next == STATE.END) Tour.ForgetRanks(); // nobody is paid for a place that he had before the end
+        if (next == STATE.END) Tour.ForgetRanks(); // places from before the end must not be used for the prize
         Tour.RequestRanks(() =>
         {
             if (this != null && own == look) SetState(next);
@@ -60,7 +60,7 @@ public sealed class UICompetition : UIMenuBase
                 if (Tour.EndsSoon) Windows.ShowInstancePopup("TOUR_WARNING_REMAIN_TIME");
                 break;
             case STATE.END:
-                Windows.CloseMenuDependentPopups(isForceDestroy: false); // nobody chooses a team for a tour that is over
+                Windows.CloseMenuDependentPopups(isForceDestroy: false); // the team for a finished tour can't be changed any more
                 Windows.ShowPopupCompetitionEnd();
                 break;
             case STATE.FINAL:

@@ -16,7 +16,7 @@ public sealed class UICompetitionFinal : Component
     public SceneObject m_uiTierUp;
     public Q4Text tierUpMessage;
 
-    /// <summary>What the player lacks for a higher tier, whatever the place.</summary>
+    /// <summary>The missing requirement for a higher tier, independent of the place.</summary>
     public Q4Text tierUpTipMessage;
     public Image preGradeImg;
     public Image curGradeImg;
@@ -25,7 +25,7 @@ public sealed class UICompetitionFinal : Component
 
     public Q4Button btnNext;
 
-    /// <summary>Leads to everybody's place.</summary>
+    /// <summary>Opens the full ranking.</summary>
     public SceneObject m_ListButton;
 
     CCompetitionRankInfo[] ranks = [];
@@ -41,7 +41,7 @@ public sealed class UICompetitionFinal : Component
         END,
     }
 
-    /// <summary>Shows what the server says of the ended tour, and has the next one drawn.</summary>
+    /// <summary>Shows the result of the finished tour, and requests the next one.</summary>
     public void SetFinal()
     {
         ended = Tour.CompetitionInfo;
@@ -56,7 +56,7 @@ public sealed class UICompetitionFinal : Component
         CCompetitionManager.BeginNext(OnAnsTourStart, OnErrTourStart);
     }
 
-    /// <param name="own">Without a rank if nobody could tell how the rivals did.</param>
+    /// <param name="own">Has no rank if the rivals' results couldn't be requested.</param>
     void ShowResult(CCompetitionRankInfo own)
     {
         bool played = !own.notPlayed;
@@ -72,7 +72,7 @@ public sealed class UICompetitionFinal : Component
 
     void OnAnsTourStart()
     {
-        if (this == null) return; // the player has left before he could read what he got
+        if (this == null) return; // the player has left before seeing the prize
         UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
         if (Tour.EndReward is { } reward)
         {

@@ -48,8 +48,8 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     }
 
     /// <summary>
-    /// What the day's first round has brought can be taken here, and another day may begin. Without rounds left there is nothing to earn,
-    /// but what has been earned still waits.
+    /// The reward for the day's first round may have been collected here, or another day may have begun. Without rounds left the reward is
+    /// hidden, unless it has been earned already.
     /// </summary>
     public void Refresh()
     {
@@ -61,7 +61,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     void ShowTime() => m_remainTime.text =
         TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
-    /// <summary>Where the player is, and where that leads.</summary>
+    /// <summary>Shows the player's place and the resulting tier.</summary>
     void ShowStanding()
     {
         ranksAreOpen = Tour.AreRanksOpen;
@@ -75,7 +75,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         ShowTierChange();
     }
 
-    /// <summary>The list is empty if nobody could tell how the rivals do.</summary>
+    /// <summary>The list is empty if the rivals' results couldn't be requested.</summary>
     public void RankButtonAction()
     {
         if (Tour.GetCompetitionRankList().Count == 0) Windows.ShowMessagePopup("ERR_TOUR_RANKING");
@@ -108,7 +108,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
 
     public void OnTouchLeagueInfo() => Windows.ShowPopupCompetitionLeagueInfo();
 
-    /// <summary>Tells the player's best round, once there is one with a place.</summary>
+    /// <summary>Shows the player's best round if it has a place.</summary>
     public void OnTouchOwnRecord()
     {
         if (ranksAreOpen && Tour.GetCompetitionMyRankInfo() is { notPlayed: false } own)
@@ -117,7 +117,6 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
 
     public void OpenInvitational() => UIWindowManager.Instance?.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
 
-    /// <summary>Lets the player choose who plays.</summary>
     public void ChangeTeam() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.competition);
 
     void ShowTierChange()
@@ -143,10 +142,10 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) ShowStanding();
-        else if (!ranksAreOpen) ShowTierChange(); // it counts the minutes
+        else if (!ranksAreOpen) ShowTierChange(); // it contains the minutes left
         if (!Tour.IsPayable) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
-        UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
+        UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played in the meantime
     }
 
     public void StartCompetitionIngame()

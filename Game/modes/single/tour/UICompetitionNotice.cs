@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>A word at the begin or the end of a tour. It goes at any touch, or by itself, and then the tour's menu goes on.</summary>
+/// <summary>
+/// An announcement at the start or the end of a tour. It closes at a touch or by itself, and then the tour's menu continues.
+/// </summary>
 public abstract class UICompetitionNotice : UIPopupBase
 {
     const float SecondsToRead = 4f;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Everybody's place in a tour, in a window of its own.</summary>
+/// <summary>The ranking of a tour in a separate window.</summary>
 public sealed class UICompetitionRank : UIPopupBase
 {
     public Q4Text textGradeOpen;

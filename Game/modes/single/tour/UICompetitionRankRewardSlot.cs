@@ -7,13 +7,13 @@ public sealed class UICompetitionRankRewardSlot : Component
     public Q4Text rewardAmount;
     public Q4Text rewardExp;
 
-    /// <summary>Leaves where there is nothing of its kind.</summary>
+    /// <summary>Hidden if there is no second kind of prize.</summary>
     [Optional] public SceneObject? m_SecondIcon;
 
-    /// <summary>Where gems stand beside the gold.</summary>
+    /// <summary>Missing if gems are shown beside the gold.</summary>
     [Optional] public Q4Text? m_Experience;
 
-    /// <summary>More places than a list has.</summary>
+    /// <summary>A number greater than any list of places.</summary>
     const int Everybody = 1000;
 
     public void SetUI(CCompetitionReward reward) => SetUI(reward.minRank, reward.maxRank, reward.rewardStack, reward.rewardExp);

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What the menus of all tours do alike.</summary>
+/// <summary>Shared by the menus of all tours.</summary>
 public static class UICompetitionUtil
 {
     public static void DrawGrade(Image image, eTOUR_GRADE grade) => UIUtil.ChangeSprite("Icons/", $"tour-{grade}", image);
@@ -9,7 +9,7 @@ public static class UICompetitionUtil
 
     public static string GetGradeTierText(TOUR_INFO tour) => GetGradeTierText((eTOUR_GRADE)tour.grade, tour.tier);
 
-    /// <summary>Shows who tees off, by copies of the row's first face.</summary>
+    /// <summary>Shows the team, as copies of the row's first picture.</summary>
     public static void ShowTeam(Transform row, List<eCHAR_TYPE> team)
     {
         List<UICompetitionGolfer> faces = UIUtil.ResizeChildren<UICompetitionGolfer>(row, team.Count);

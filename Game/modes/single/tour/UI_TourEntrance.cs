@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The gate to the tour's events: a place for each of them, and for those that are still to come.</summary>
+/// <summary>The entrance to the tour's events, with a place for each current and future one.</summary>
 public sealed class UI_TourEntrance : UIMenuBase
 {
     public UI_TourSlotBase[] m_tourModes;

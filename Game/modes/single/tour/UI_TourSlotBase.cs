@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A place at the tour's gate. By itself it is empty.</summary>
+/// <summary>A place at the entrance. Empty in this base class.</summary>
 public class UI_TourSlotBase : Component
 {
     [Optional] public SceneObject? m_openObj;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The open invitational at the tour's gate: who plays, who has won, what is in the pot, and the way in.</summary>
+/// <summary>The open invitational at the entrance: its players, the last winner, the total prize money, and the button to enter.</summary>
 public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
 {
     public SceneObject m_participantObj;
@@ -18,7 +18,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
 
     SecondHand clock;
 
-    /// <summary>The week that is shown goes on.</summary>
+    /// <summary>Whether the displayed week is running.</summary>
     bool isRunning;
 
     static bool IsOpen => TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
@@ -30,7 +30,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         : !Invitational.IsRunning ? "TOUR_MENU_1_DATE"
         : Invitational.MainInfo is not { courseId: > 0, groupId: > 0 } ? "TOUR_TIME_ERROR" : null;
 
-    /// <summary>Shows what is known, and the rest when the server has told it.</summary>
+    /// <summary>Shows what is known, and updates it when the server's answers arrive.</summary>
     public override void SetUI()
     {
         Show(isOpen: true);
@@ -58,7 +58,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         if (Invitational.IsOwed) Windows.ShowPaidInvitational(this, SetUI);
     }
 
-    /// <summary>The week may end while the player stands at the gate. It is paid, and the next one opens.</summary>
+    /// <summary>If the week ends while the menu is open, its prize is paid and the next week is shown.</summary>
     protected override void OnFrame()
     {
         if (!isRunning || !clock.Ticks() || Invitational.IsRunning) return;

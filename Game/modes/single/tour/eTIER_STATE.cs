@@ -6,7 +6,7 @@ public enum eTIER_STATE
     NONE,
     UP,
 
-    /// <summary>High enough, but the ranked matches are not.</summary>
+    /// <summary>The place is good enough, but the progress in ranked matches isn't.</summary>
     UP_FAIL,
     DOWN,
 }

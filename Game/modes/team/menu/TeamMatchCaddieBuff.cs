@@ -21,7 +21,7 @@ public sealed class TeamMatchCaddieBuff : Component
         caddieAbilityText.text = GetHelpText(caddie);
     }
 
-    /// <summary>What a caddie of the player adds, stat by stat. Each stays with its number, wherever the line ends.</summary>
+    /// <summary>The stats that one of the player's caddies adds. Each stat stays on the same line as its number.</summary>
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
         TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The caddie in form this season. A touch makes it say how much it helps.</summary>
+/// <summary>The caddie with the season's bonus. A touch shows how much it helps.</summary>
 public sealed class TeamMatchMainCaddieBuff : Component
 {
     const float BubbleSeconds = 3f;

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>How the server's pages tell of other teams.</summary>
+/// <summary>Reads other teams from the web server's answers.</summary>
 static class TeamMatchOpponents
 {
     static readonly string[] Decks = ["par5", "par4", "par3"];
 
-    /// <summary>The strongest first. What is missing stays as it is for a newcomer.</summary>
+    /// <summary>The strongest team first. Missing values keep their defaults.</summary>
     public static List<TeamMatchUserInfo> ProcessUserList(JsonNode? answer) => answer is not JsonArray teams ? []
         : [.. teams.OfType<JsonObject>().Select(Read).OrderByDescending(static team => team.ladderPoint)];
 
@@ -32,7 +32,7 @@ static class TeamMatchOpponents
         long Number(string name, long otherwise = 0) => long.TryParse(Text(name), out long number) ? number : otherwise;
     }
 
-    /// <summary>Takes up what a page tells of a golfer of the team.</summary>
+    /// <summary>Adds a golfer's data to the team.</summary>
     public static void ProcessPacket(JsonNode? answer, eCHAR_TYPE charType, TeamMatchUserInfo userInfo)
     {
         if (answer is not JsonObject { Count: > 0 } told) return;
@@ -41,7 +41,7 @@ static class TeamMatchOpponents
     }
 
     /// <summary>Asks for several golfers of a team.</summary>
-    /// <param name="done">Hears whether any of them is missing.</param>
+    /// <param name="done">Called with true if the data of any golfer is missing.</param>
     public static void RequestCharacterProfile(TeamMatchUserInfo team, IEnumerable<eCHAR_TYPE> golfers, Action<bool> done)
     {
         eCHAR_TYPE[] wanted = [.. golfers];

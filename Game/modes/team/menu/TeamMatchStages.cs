@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>How the stages of team matches are called.</summary>
+/// <summary>The names of the stages for team matches.</summary>
 static class TeamMatchStages
 {
-    /// <summary>The way round is part of a stage's name, but not of its course's.</summary>
+    /// <summary>A stage's name also contains the way round, which the course's name doesn't.</summary>
     public static string NameOf(CStage stage) => CTextData.GetText(stage.mName).Split(':')[0];
 
     /// <summary>Any stage of a course.</summary>

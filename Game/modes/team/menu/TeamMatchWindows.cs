@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>The popups round team matches.</summary>
+/// <summary>The popups of team matches.</summary>
 public static class TeamMatchWindows
 {
     static UIPopupBase? Show(UIWindowManager windows, string template, Metadata? bag = null) =>
@@ -12,24 +12,24 @@ public static class TeamMatchWindows
         Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
 
     /// <summary>
-    /// Whether a menu that the time closes may lead on now: questions and answers come first, and a player on the way already would come
-    /// twice.
+    /// Whether a menu whose time is up may open the next one now. Open popups and expected answers come first, and the next menu must not
+    /// be opened twice.
     /// </summary>
     public static bool MayLeadOn(this UIWindowManager windows, eMENU_MODE menu) =>
         !windows.ExistPopup && !Network.mSeqProcess.IsWait && windows.NextMenuMode != menu;
 
-    /// <param name="endCallback">Whatever waits for the announcement.</param>
+    /// <param name="endCallback">Called after the announcement.</param>
     public static void ShowPopupTeamMatchDirection(this UIWindowManager windows, eTEAMMATCH_DIRECTION type, uint stageNum = 0,
         Action? endCallback = null) =>
         Show(windows, "UI_TEAMMATCH_MAIN_OPEN_New",
             new Metadata { { "type", type }, { "stageNum", stageNum }, { "endCallback", endCallback } });
 
-    /// <param name="memberSelectData">Of a match that has begun already.</param>
+    /// <param name="memberSelectData">The data of a match that has already begun.</param>
     public static void ShowPopupTeamMatchGameSelect(this UIWindowManager windows, TeamMatchUserInfo userInfo,
         Metadata? memberSelectData = null) =>
         Show(windows, "UI_TEAMMATCH_SELECT", new Metadata { { "otherUserInfo", userInfo }, { "memberSelectData", memberSelectData } });
 
-    /// <param name="chosen">Hears who shall help; NONE for nobody.</param>
+    /// <param name="chosen">Called with the chosen caddie; NONE for none.</param>
     public static void ShowPopupTeamMatchCaddieSelect(this UIWindowManager windows, eCADDIE_TYPE caddie, Action<eCADDIE_TYPE> chosen) =>
         Show(windows, "UI_TEAMMATCH_POPUP_CADDIE_INFO", new Metadata { { "caddie", caddie }, { "chosen", chosen } });
 
@@ -48,7 +48,7 @@ public static class TeamMatchWindows
     public static void ShowPopupTeamMatchRecordInfoDetail(this UIWindowManager windows, TeamMatchRecordInfo match, JsonNode? detail) =>
         Show(windows, "UI_TEAMMATCH_POPUP_GAMERESULT_DETAIL_INFO", new Metadata { { "INFO", match }, { "DETAIL_INFO", detail } });
 
-    /// <summary>The teams stand face to face while their holes are reckoned.</summary>
+    /// <summary>Shows both teams while their holes are simulated.</summary>
     public static void ShowTeamMatchReady(this UIWindowManager windows, int stageNum,
         List<TeamMatchManager.SimulationData> blueSimulationData,
         TeamMatchUserInfo blueUserInfo, List<TeamMatchManager.SimulationData> redSimulationData, TeamMatchUserInfo redUserInfo) =>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Which caddie helps the whole team. One a season gives more.</summary>
+/// <summary>The choice of a caddie that helps the whole team. One of them has a bonus each season.</summary>
 public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
 {
     public UIRect m_contentRoot;
@@ -8,10 +8,10 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
     List<UITeamMatchCaddieSelectIcon> icons = [];
     Action<eCADDIE_TYPE>? chosen;
 
-    /// <summary>NONE if nobody shall help.</summary>
+    /// <summary>NONE if no caddie is chosen.</summary>
     public eCADDIE_TYPE CaddieSelected { get; private set; } = eCADDIE_TYPE.NONE;
 
-    /// <param name="metadata">Tells by "caddie" who helps now, and by "chosen" who wants to know of another.</param>
+    /// <param name="metadata">"caddie" is the current caddie, and "chosen" the callback for the new one.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -22,7 +22,7 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
         Select(metadata.Get("caddie", eCADDIE_TYPE.NONE));
     }
 
-    /// <summary>A second touch sends the caddie home again.</summary>
+    /// <summary>Selects a caddie. A second touch deselects it.</summary>
     void Select(eCADDIE_TYPE caddie)
     {
         CaddieSelected = caddie == CaddieSelected ? eCADDIE_TYPE.NONE : caddie;

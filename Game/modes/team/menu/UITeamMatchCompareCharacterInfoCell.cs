@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer can do, and with what.</summary>
+/// <summary>A golfer's stats and gear.</summary>
 public sealed class UITeamMatchCompareCharacterInfoCell : Component
 {
     /// <summary>In the order of the buttons.</summary>

@@ -12,7 +12,7 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
 
     TeamMatchUserInfo targetUserInfo = new();
 
-    /// <param name="metadata">Tells by "USER_INFO" of the other team, and by "FAILED_TO_RECEIVE" whether too little is known of it.</param>
+    /// <param name="metadata">"USER_INFO" is the other team, and "FAILED_TO_RECEIVE" says whether some of its data is missing.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -17,7 +17,7 @@ public sealed class UITeamMatchCompareUserInfo : Component, IFollowsChanges
         Show();
     }
 
-    /// <summary>The player's own clan and anybody's picture may be told late.</summary>
+    /// <summary>The player's clan and the pictures may arrive late.</summary>
     public void Refresh()
     {
         if (m_userInfo.vexaKey == Login.playerID) m_userInfo = TeamMatches.GetOwnTeam();

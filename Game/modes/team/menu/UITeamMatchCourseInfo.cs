@@ -13,7 +13,7 @@ public sealed class UITeamMatchCourseInfo : UIPopupBase
         mInfoText.text = GetBuffText();
     }
 
-    /// <param name="picked">Null where courses are only looked at.</param>
+    /// <param name="picked">Null if the courses can't be selected.</param>
     public static List<UITeamMatchCourseSelectIcon> InitCourses(UIRect root, Action<UITeamMatchCourseSelectIcon>? picked)
     {
         if (TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return [];

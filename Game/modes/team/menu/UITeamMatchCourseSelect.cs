@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where to play: the player may leave some courses out, the dice choose among the others.</summary>
+/// <summary>The choice of the course: the player can exclude some, and one of the others is drawn at random.</summary>
 public sealed class UITeamMatchCourseSelect : Component
 {
     public UITeamMatchCompareUserInfo m_MyTeam;
@@ -32,7 +32,7 @@ public sealed class UITeamMatchCourseSelect : Component
         m_allTeamMatchCourseIcons = UITeamMatchCourseInfo.InitCourses(mCourseIconRoot, Ban);
     }
 
-    /// <summary>Leaves a course out, or takes it in again. Something must be left to play.</summary>
+    /// <summary>Excludes a course or includes it again. At least one course must remain.</summary>
     void Ban(UITeamMatchCourseSelectIcon icon)
     {
         if (!icon.isBanned && (TempSelectedIcons.Count() >= Bans || Left.Count() < 2)) return;
@@ -67,7 +67,7 @@ public sealed class UITeamMatchCourseSelect : Component
             .Await(() => ChooseMembers(stage), refused: StayOut);
     }
 
-    /// <summary>There may be nothing left to begin: the menu behind leads to the new season.</summary>
+    /// <summary>If the season is over, also closes the window, so that the menu behind leads to the new one.</summary>
     void StayOut()
     {
         m_Finish.Interactable = true;

@@ -18,7 +18,7 @@ public sealed class UITeamMatchCourseSelectIcon : Component
 
     public bool isBanned { get; private set; }
 
-    /// <param name="onPicked">Null where courses are only looked at.</param>
+    /// <param name="onPicked">Null if the courses can't be selected.</param>
     public void Init(int course, TeamMatchGradeInfo grade, Action<UITeamMatchCourseSelectIcon>? onPicked)
     {
         (courseIndex, picked, Object.Name) = (course, onPicked, $"Course{course}");

@@ -21,7 +21,7 @@ public sealed class UITeamMatchCoverViewController : Component
     /// <param name="Percent">How much better the golfer is there, or which share of its abilities the caddie gives.</param>
     public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE Home, float Percent);
 
-    /// <summary>Those of the season.</summary>
+    /// <summary>Shows the content of the current season.</summary>
     public void ReLoadData() => Object.Get<CoverView>()!.Show<CoverViewData>(m_contentType switch
     {
         CoverViewContentType.CADDIE => [.. Caddies.Select(OfCaddie).OfType<CoverViewData>()],

@@ -62,7 +62,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         Refresh();
     }
 
-    /// <summary>The caddie also carries in the next match, and the choice begins with the one who does now.</summary>
+    /// <summary>The same caddie also helps in the next match.</summary>
     public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(Season.SupportCaddie, caddie =>
     {
         Season.SupportCaddie = caddie;
@@ -70,7 +70,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         if (this != null) ChangeBuffCaddie(caddie);
     });
 
-    /// <summary>The season keeps the new defence when the server has it.</summary>
+    /// <summary>The season's data is updated when the server has accepted the new defence.</summary>
     public void OnClickConfirm()
     {
         m_Confirm.Interactable = false;

@@ -2,21 +2,21 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Announces a new season, or the course of a match. A player in a hurry may put it away.</summary>
+/// <summary>Announces a new season, or the course of a match. The player can skip it.</summary>
 public sealed class UITeamMatchDirectionPopup : UIPopupBase
 {
     const float Seconds = 2.6f;
 
     static readonly string[] Sounds = ["SE_UI_TeamRanking_entrance", "SE_UI_TeamRanking_course_SelectCom"];
 
-    /// <summary>In the order of what there is to announce.</summary>
+    /// <summary>In the order of <see cref="eTEAMMATCH_DIRECTION"/>.</summary>
     public SceneObject[] m_directionObject;
     public Q4Text m_courseText;
     public Image m_courseImage;
 
     Action? m_endCallback;
 
-    /// <param name="metadata">Tells by "type" what it is, by "stageNum" where, and by "endCallback" what happens then.</param>
+    /// <param name="metadata">"type" is the kind of announcement, "stageNum" the stage, and "endCallback" is called at the end.</param>
     public override void OnEnter(Metadata? metadata)
     {
         var type = metadata.Get("type", eTEAMMATCH_DIRECTION.SEASON_OPEN);
@@ -40,7 +40,7 @@ public sealed class UITeamMatchDirectionPopup : UIPopupBase
 
     public void OnClickSkip() => OnClose();
 
-    /// <summary>Whatever waits for the end goes on, however it comes, and once.</summary>
+    /// <summary>Calls the callback once, however the window closes.</summary>
     public override void OnClose()
     {
         Action? end = m_endCallback;

@@ -9,7 +9,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     DateTime m_newSeasonOpenTime;
     SecondHand clock;
 
-    /// <param name="metadata">Tells by "nextSeasonReadyEnd" when the next season opens.</param>
+    /// <param name="metadata">"nextSeasonReadyEnd" is the start of the next season.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

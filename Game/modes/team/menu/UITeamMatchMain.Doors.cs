@@ -5,7 +5,7 @@ public sealed partial class UITeamMatchMain
 {
     public void OnClickBuffCourseInfo() => Windows.ShowPopupTeamMatchCourseInfo();
 
-    /// <summary>The season's caddie says how much it helps.</summary>
+    /// <summary>The caddie with the season's bonus shows how much it helps.</summary>
     public void OnClickCaddieSelect() => m_caddieBuff.ShowBubble();
 
     public void OnClickTeamMatchShop() => Windows.ShowPopupTeamMatchShop();
@@ -16,7 +16,9 @@ public sealed partial class UITeamMatchMain
 
     public void OnClickRecordInfo() => Windows.ShowPopupTeamMatchRecordInfo();
 
-    /// <summary>The server keeps who defends. As long as the player has never chosen, that follows his golfers and his leader.</summary>
+    /// <summary>
+    /// The defence is stored on the server. Until the player has chosen one, the server derives it from the player's golfers and leader.
+    /// </summary>
     public void OnClickSetDefense()
     {
         m_defenseButton.Interactable = false;
@@ -37,7 +39,7 @@ public sealed partial class UITeamMatchMain
             forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
             Desc = isSoldOut ? CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
-                // midnight is another hour for most players
+                // the server's midnight is at another local time
                 ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN))
                 : CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
             IsSoldOut = isSoldOut,
@@ -45,10 +47,10 @@ public sealed partial class UITeamMatchMain
         });
     }
 
-    /// <summary>At midnight the offer is over: first come the new day's own tickets.</summary>
+    /// <summary>The offer ends at midnight, because the new day brings free tickets first.</summary>
     static void BuyTicket()
     {
         if (TeamMatches.HasNewTickets) Windows.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
-        else Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId).Await(); // the next one may cost something else
+        else Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId).Await(); // the next one may have another price
     }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>The teams that can be played, and the one that is chosen.</content>
+/// <content>The possible opponents, and the selected one.</content>
 public sealed partial class UITeamMatchMain
 {
     const float BUTTON_HOLD_TIME = 5f;
@@ -19,7 +19,7 @@ public sealed partial class UITeamMatchMain
     TeamMatchUserInfo? m_userInfo;
     double m_refreshTimestamp = -BUTTON_HOLD_TIME;
 
-    /// <summary>Answers to an older list come too late.</summary>
+    /// <summary>The number of the current list, to ignore answers for older ones.</summary>
     int list;
 
     public void GetPlayersList()
@@ -38,7 +38,7 @@ public sealed partial class UITeamMatchMain
         void Fill(UITeamMatchMainUser cell, TeamMatchUserInfo team)
         {
             cell.Init(team);
-            cell.Object.Active = false; // until it is known who leads the team
+            cell.Object.Active = false; // until the team's leading golfer is known
             TeamMatchOpponents.RequestCharacterProfile(team, [team.firstCharacter], failed =>
             {
                 if (this != null && asked == list) cell.Object.Active = !failed;
@@ -46,7 +46,7 @@ public sealed partial class UITeamMatchMain
         }
     }
 
-    /// <summary>Asks for other teams. That takes a little patience.</summary>
+    /// <summary>Requests other teams. The button has a waiting time.</summary>
     public void RefreshUserList()
     {
         m_refreshTimestamp = Clock.RealTime;
@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMain
             ?? new PLAY_DECK_INFO { charType = team.firstCharacter });
     }
 
-    /// <summary>Looking closer at a team has shown how strong it really is.</summary>
+    /// <summary>The team's data has been loaded completely, so its real strength is known.</summary>
     public void RefreshOverall(TeamMatchUserInfo userInfo)
     {
         foreach (UITeamMatchMainUser cell in cells)
@@ -100,7 +100,7 @@ public sealed partial class UITeamMatchMain
         if (m_userInfo == userInfo) m_opponentOVRText.Content = CUtil.GetMoneyCommaString(userInfo.overall);
     }
 
-    /// <summary>Both teams are compared before a match, as soon as all golfers of the other one are known.</summary>
+    /// <summary>Compares both teams before a match, as soon as the data of all the other team's golfers has arrived.</summary>
     public void OnClickReady()
     {
         if (TeamMatches.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
@@ -108,7 +108,7 @@ public sealed partial class UITeamMatchMain
         else
         {
             eCHAR_TYPE[] missing = [.. Golfers.FormalCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
-            if (missing.Length > 0) Windows.ShowWaitPopup(Awaited.Web); // or a second touch would open it twice
+            if (missing.Length > 0) Windows.ShowWaitPopup(Awaited.Web); // otherwise a second touch would open the window twice
             TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
             {
                 if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>How far it is to the next grade, and what lies on the way.</content>
+/// <content>The track to the next grade, with the gifts on it.</content>
 public sealed partial class UITeamMatchMain
 {
-    /// <summary>Between the middles of two numbers that can both be read.</summary>
+    /// <summary>The smallest distance at which two numbers don't overlap.</summary>
     const float NumberWidth = 40f;
 
     public Slider m_progressSlider;
@@ -33,7 +33,7 @@ public sealed partial class UITeamMatchMain
         }
         float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next
             ? PlaceOf(next.ladderPoint) : float.MaxValue;
-        // it may hide what is reached, but not what comes next
+        // the mark may cover reached points, but not the next one
         Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f));
         m_myMark.MoveToFront();
 

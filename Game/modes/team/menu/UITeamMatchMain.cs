@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The way to a team match: the player's own team on the left, the team to play on the right, and the choice between them.
+/// The menu of team matches: the player's team on the left, the selected opponent on the right, and the list of opponents in between.
 /// </summary>
 public sealed partial class UITeamMatchMain : UIMenuBase
 {
@@ -22,16 +22,16 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     SecondHand clock;
     int m_savedSeasonId;
 
-    /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits
-    /// for its golfers.</param>
+    /// <param name="metadata">"savedSeasonId" is the season that the player saw last, and "memberSelectData" belongs to a match whose
+    /// golfers haven't been chosen.</param>
     public override void OnEnter(Metadata? metadata)
     {
         LobbyStage.OpenEmpty();
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         ProfileSpritePool.Instance.Release();
-        TeamMatches.LookForPresent(); // the server has told of the first one before the player was here
+        TeamMatches.LookForPresent(); // the first gift was already there before this menu opened
         InPageRefreshMyInfo();
-        Clans.LookForMyClan(); // it stands at the head of the team
+        Clans.LookForMyClan(); // shown with the team
         GetPlayersList();
         base.OnEnter(metadata);
         m_savedSeasonId = metadata.Get("savedSeasonId", TeamMatches.Data.SeasonId);
@@ -54,7 +54,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         InPageRefreshMyInfo();
     }
 
-    /// <summary>What the last season has brought comes before the new one is opened.</summary>
+    /// <summary>Shows the prizes of the last season before the new one is announced.</summary>
     void ShowSeason()
     {
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
@@ -76,7 +76,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     void OpenSeason()
     {
-        if (IsLeaving || m_savedSeasonId == TeamMatches.Data.SeasonId) return; // the last one's prizes close along with the menu, too
+        if (IsLeaving || m_savedSeasonId == TeamMatches.Data.SeasonId) return; // also called when the menu closes that window
         m_savedSeasonId = TeamMatches.Data.SeasonId;
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
     }

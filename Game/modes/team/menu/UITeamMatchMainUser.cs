@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A team that can be played.</summary>
+/// <summary>A possible opponent.</summary>
 public sealed class UITeamMatchMainUser : Component, IFollowsChanges
 {
     public Image m_teamMatchGradeMark;
@@ -31,7 +31,7 @@ public sealed class UITeamMatchMainUser : Component, IFollowsChanges
         m_selectedBG.Active = false;
     }
 
-    /// <summary>The player's picture may be told late.</summary>
+    /// <summary>The player's picture may arrive late.</summary>
     public void Refresh() => m_vexaIcon.Show(UserInfo.vexaKey, UserInfo.firstCharacter);
 
     public void IsSelected(bool isOn) => m_selectedBG.Active = isOn;
@@ -42,7 +42,7 @@ public sealed class UITeamMatchMainUser : Component, IFollowsChanges
 
     public void OnClickTeam() => Menu?.InitOpponent(UserInfo);
 
-    /// <summary>A player who knows the team needs no comparison.</summary>
+    /// <summary>Skips the comparison of the teams.</summary>
     public void OnClickCourseSelect()
     {
         if (TeamMatches.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");

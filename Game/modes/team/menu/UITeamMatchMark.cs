@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A point on the way up, with its present as long as that waits.</summary>
+/// <summary>A point on the track, with a gift until that is collected.</summary>
 public sealed class UITeamMatchMark : Component
 {
     public SceneObject m_Present;

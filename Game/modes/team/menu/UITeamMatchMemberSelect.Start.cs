@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Into the match, or out of it.</content>
+/// <content>Starting or leaving the match.</content>
 public sealed partial class UITeamMatchMemberSelect
 {
     public void GameStart()
@@ -17,7 +17,7 @@ public sealed partial class UITeamMatchMemberSelect
             int cups =
                 CourseCollisionDataManager.Instance.GetCourseData(
                     CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
-            // both teams play the same one, and the last of them, the hardest, is never drawn
+            // the same cup for both teams; the last one, which is the hardest, is never drawn
             int cup = RandomSource.Shared.Range(0, cups - 1);
             eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
             blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(own),
@@ -31,7 +31,7 @@ public sealed partial class UITeamMatchMemberSelect
 
     public void ShowGiveUpWindow() => Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", BackToMenu);
 
-    /// <summary>The match is lost, and the menu must hear what that has cost.</summary>
+    /// <summary>Gives up the match, and updates the menu with the lost points.</summary>
     void BackToMenu()
     {
         TeamMatchUserInfo own = TeamMatches.GetOwnTeam();
@@ -41,7 +41,7 @@ public sealed partial class UITeamMatchMemberSelect
         static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
     }
 
-    /// <summary>There is no match any more, whether the server can tell of the season or not.</summary>
+    /// <summary>Continues even if the request fails, because the match is over.</summary>
     void AskForSeason() =>
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], Leave, new PacketErrorTrigger(Leave));
 

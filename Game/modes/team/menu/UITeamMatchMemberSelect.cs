@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>Who plays which hole. The other team has made up its mind; one sees whom one will meet.</summary>
+/// <summary>The lineup for each hole. The other team's lineup is already fixed and visible.</summary>
 public sealed partial class UITeamMatchMemberSelect : Component
 {
     const float ShortestWait = 0.15f, LongestWait = 0.3f;
@@ -22,7 +22,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     public UIRect m_charContent;
     public TeamMatchCaddieBuff m_buffCaddieInfo;
 
-    /// <summary>What a team of several golfers gets, and what one more would bring.</summary>
+    /// <summary>The bonus for the number of different golfers, and for one more.</summary>
     public Q4Text m_charSetInfo;
     public Q4Button m_GameStartBtn;
 
@@ -40,7 +40,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
 
     int StageId => (int)(stage?.mID ?? 0);
 
-    /// <param name="metadata">Tells by "STAGE" where, by "otherUserInfo" against whom, and by "DEFENSEDECK" how that team defends.</param>
+    /// <param name="metadata">"STAGE" is the stage, "otherUserInfo" the opponent, and "DEFENSEDECK" the opponent's defence.</param>
     public void OnEnter(Metadata metadata)
     {
         stage = CStageData.Instance.GetStage((uint)metadata.Get("STAGE", 0));
@@ -71,7 +71,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_courseBuff.text = $"+{MathF.Round(course.courseBuff * 100f, 1)}%";
     }
 
-    /// <summary>Of the player's own golfer, when it is rested.</summary>
+    /// <summary>The full stamina of one of the player's golfers.</summary>
     public static int StrengthOf(eCHAR_TYPE golfer) => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
 
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         return places;
     }
 
-    /// <summary>Answers come in the order of the questions: when the golfers are known, so is their caddie.</summary>
+    /// <summary>Answers arrive in the order of the requests, so the caddie's data is there before the golfers'.</summary>
     void AskForOpponent()
     {
         isOpponentReady = false;
@@ -106,17 +106,18 @@ public sealed partial class UITeamMatchMemberSelect : Component
             if (this == null) return;
             FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values],
                 met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (failed || known.Length == 0) OfferAgain(); // a captain who is known already can't play all holes
-            else SetEnemyDeck(met.Length > 0 ? met : known); // of a team that is gone since, nobody but its captain may be known
+            if (failed || known.Length == 0) OfferAgain(); // the leading golfer, whose data is there already, can't play all holes
+            else SetEnemyDeck(met.Length > 0 ? met : known); // if that team no longer exists, only its leading golfer may be known
         });
     }
 
-    /// <summary>Nobody has to wait for the other team: who leaves finds the match again at the next login.</summary>
+    /// <summary>The player needn't wait for the other team. A player who leaves finds the match again at the next login.</summary>
     void OfferAgain() => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", AskForOpponent,
         "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
-    /// <summary>Beside those who are set, the weakest steps in first.</summary>
-    /// <param name="team">Those whom the player has, too, if there are any: a captain may be somebody whom he hasn't met.</param>
+    /// <summary>Golfers missing from the defence are replaced, starting with the weakest.</summary>
+    /// <param name="team">Only golfers that the player has, too, if there are any. The leading golfer may be one that the player doesn't
+    /// have.</param>
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {
         theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StrengthAt(golfer.level)));
@@ -151,7 +152,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
     }
 
-    /// <summary>What so many golfers give each other, and from how many on it would be more.</summary>
+    /// <summary>The bonus for this number of different golfers, and the number needed for the next bonus.</summary>
     static string GetMembersText(int members)
     {
         float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
@@ -173,7 +174,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
-    /// <summary>Long holes go to the strongest who still can, short ones to the most exact.</summary>
+    /// <summary>Long holes get the golfers with the most power and enough stamina, short ones the most precise.</summary>
     public void AutoDeploy()
     {
         eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]),

@@ -18,7 +18,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
 
     public eCHAR_TYPE m_charType { get; private set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>As they are kept.</summary>
+    /// <summary>Without bonuses, in tenths of a point.</summary>
     public IReadOnlyList<int> Stats { get; private set; } = [];
 
     /// <summary>What helps it, in whole points.</summary>

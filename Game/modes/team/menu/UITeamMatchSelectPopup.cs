@@ -6,14 +6,13 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     public UITeamMatchCourseSelect m_courseSelect;
     public UITeamMatchMemberSelect m_memberSelect;
 
-    /// <summary>The match has begun.</summary>
+    /// <summary>Whether the match has begun.</summary>
     public bool IsMember => m_memberSelect.Object.Active;
 
-    /// <summary>The match has begun, or begins as soon as its drawn course has been announced.</summary>
+    /// <summary>Whether the match has begun, or will begin once its course has been announced.</summary>
     public bool IsOn => IsMember || !m_courseSelect.m_Finish.Interactable;
 
-    /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun
-    /// already.</param>
+    /// <param name="metadata">"otherUserInfo" is the opponent, and "memberSelectData" belongs to a match that has already begun.</param>
     public override void OnEnter(Metadata? metadata)
     {
         enableBackgroundClose = false;

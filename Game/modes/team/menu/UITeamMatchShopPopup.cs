@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What team coins buy, until the shelf is filled anew.</summary>
+/// <summary>The shop for team coins, with the time until its goods change.</summary>
 public sealed class UITeamMatchShopPopup : UIPopupBase
 {
     public UI_ClanShopPanel m_Goods;

@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A golfer on a screen, standing in no place at all: an eye of its own sees nobody else.</summary>
+/// <summary>Shows a golfer in a window, with a separate camera that sees nothing else.</summary>
 public sealed class UI_CharacterRenderTexture : Component
 {
     const int PixelsAUnit = 2;
 
-    // The tallest golfer with a hat fits in, and hardly leaves the picture when it jumps for joy.
+    // Fits the tallest golfer with a hat, even during most jumps.
     const float Distance = 6f, HeightSeen = 2.1f, Middle = 0.955f;
 
     public TextureImage m_Picture;
 
-    /// <summary>On the drawn ground below the golfer.</summary>
+    /// <summary>Drawn on the picture's ground below the golfer.</summary>
     public SceneObject m_Shadow;
 
-    /// <summary>Two golfers who can be seen at once need two layers.</summary>
+    /// <summary>Golfers who are visible at the same time need different layers.</summary>
     public string m_Layer = "Player";
 
-    /// <summary>Where the golfer stands, far below the world.</summary>
+    /// <summary>The height at which the golfer stands, far below the world.</summary>
     public float m_Depth = -200f;
 
     CPlayerOutGame? golfer;
@@ -42,7 +42,7 @@ public sealed class UI_CharacterRenderTexture : Component
         eye.Object.Active = m_Picture.Object.Active = m_Shadow.Active = true;
     }
 
-    /// <summary>Gives the golfer its driver in hand.</summary>
+    /// <summary>Puts a driver into the golfer's hand.</summary>
     public void ShowDriver(PLAY_DECK_INFO deck)
     {
         LobbyStage.GiveDriver(golfer!, deck);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What is announced on the whole screen.</summary>
+/// <summary>The announcements that fill the screen.</summary>
 public enum eTEAMMATCH_DIRECTION
 {
     SEASON_OPEN,

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A hole from above, lying on its side with the tee at the left, and markers for what is where on it.</summary>
+/// <summary>A hole seen from above, lying on its side with the tee on the left, and markers on it.</summary>
 public sealed class HoleMap : Component
 {
     public Image m_Picture;
     public UIRect m_HoleFlag;
 
-    /// <summary>Tells which hole it is, in the upper left corner.</summary>
+    /// <summary>The card in the upper left corner that names the hole.</summary>
     public UIRect m_Card;
 
-    /// <summary>A tee above this share of the map would lie under the card, which stands lower then.</summary>
+    /// <summary>If the tee is higher than this share of the map, the card would cover it and is placed lower.</summary>
     const float HighestTee = 0.68f, LowerCard = 0.34f;
 
     CameraData view = new();
@@ -24,7 +24,7 @@ public sealed class HoleMap : Component
         Put(m_Card, new Vector2(0f, ShareOf(tee).Y > HighestTee ? LowerCard : 1f));
     }
 
-    /// <summary>Where a place of the course lies on the map, as shares from its lower left corner.</summary>
+    /// <summary>The position of a place on the map, as a share of its size from the lower left corner.</summary>
     public Vector2 ShareOf(Vector3 place)
     {
         Vector3 seen = Vector3.Transform(place - view.m_CameraMatrix.GetPosition(), Quaternion.Inverse(view.m_CameraMatrix.GetRotation()));

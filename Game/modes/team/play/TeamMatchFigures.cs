@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a team's strokes of some holes come to, as far as they have been shown.</summary>
+/// <summary>The statistics of a team for some holes, as far as they have been shown.</summary>
 public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
 {
     readonly int strokes = holes.Sum(static hole => hole.PuttingOutCount), putts = holes.Sum(static hole => hole.PuttingCount);
@@ -20,7 +20,7 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
 
     public string Nice => Of(holes.Sum(static hole => hole.NiceCount), strokes);
 
-    /// <summary>Holes without such a shot say nothing.</summary>
+    /// <summary>Holes without such a shot are ignored.</summary>
     string Mean(Func<TeamMatchShotData, int> shots, Func<TeamMatchShotData, float> figure, Func<float, string> write)
     {
         float[] known = [.. holes.Where(hole => shots(hole) > 0).Select(figure)];

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A match on its way, so that a lost game can go on with it. It is saved in this order.</summary>
+/// <summary>A match in progress, saved so that it can continue after a restart. The fields are in the order of the file.</summary>
 public sealed class TeamMatchLocalSaveData
 {
     const int Holes = CConst.MAX_HOLE_COUNT;
@@ -12,13 +12,13 @@ public sealed class TeamMatchLocalSaveData
         /// <summary>Opponent and course are chosen, the golfers aren't.</summary>
         READY,
 
-        /// <summary>All holes are reckoned.</summary>
+        /// <summary>All holes have been simulated.</summary>
         INGAME,
     }
 
     public eCONTINUE_TYPE ContinueType;
 
-    /// <summary>So many holes have been shown.</summary>
+    /// <summary>The number of holes that have been shown.</summary>
     public int PlayHoleCount;
 
     /// <summary>How the player stood when the match began.</summary>
@@ -39,13 +39,13 @@ public sealed class TeamMatchLocalSaveData
         _ => eRESULT.DRAW,
     };
 
-    /// <summary>The holes that the player's team leads by after so many; below 0 if it is behind.</summary>
+    /// <summary>The number of holes by which the player's team leads; below 0 if it is behind.</summary>
     public int GetLead(int playedHoles) => ResultUtility.GetLead(Enumerable.Range(0, playedHoles).Select(GetHoleResult));
 
-    /// <summary>Whether nothing can change any more.</summary>
+    /// <summary>Whether the remaining holes can't change the winner any more.</summary>
     public bool IsDecided(int playedHoles) => Holes - playedHoles < Math.Max(Math.Abs(GetLead(playedHoles)), 1);
 
-    /// <summary>Who won the last hole that wasn't halved plays first, and the player's team on the first one.</summary>
+    /// <summary>The team that won the last hole without a draw plays first. On the first hole, it's the player's.</summary>
     public bool IsBlueFirst(int hole)
     {
         while (--hole >= 0)

@@ -15,7 +15,8 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
     /// <summary>
-    /// The server has counted the match already, and the login has told of all that the player owns. Only its result wasn't heard.
+    /// Whether the server has already counted the match. The login has then sent everything that the player owns, and only the answer with
+    /// the result was lost.
     /// </summary>
     public bool IsPaid { get; set; }
 
@@ -29,21 +30,21 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         (m_SaveData, IsPaid) = (null, false);
     }
 
-    /// <summary>Another player logs in. What is still being reckoned was the last one's.</summary>
+    /// <summary>Another player logs in, so a simulation that is still running is no longer needed.</summary>
     public void ResetMemoryData()
     {
         TeamMatches.OnSimulatorStop();
         (m_CommonData, m_SaveData, IsPaid) = (null, null, false);
     }
 
-    /// <summary>Whether a match was cut off. It is read anew.</summary>
+    /// <summary>Reads the file again and returns whether a match was interrupted.</summary>
     public bool IsContinue()
     {
         m_SaveData = null;
         return SaveData.ContinueType != TeamMatchLocalSaveData.eCONTINUE_TYPE.NONE;
     }
 
-    /// <summary>Opponent and course are chosen: from here on the match can be taken up.</summary>
+    /// <summary>The opponent and the course have been chosen. From here on the match can be continued.</summary>
     public void SetReady(int stageId, TeamMatchUserInfo opponent)
     {
         m_SaveData = new TeamMatchLocalSaveData
@@ -57,22 +58,20 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         Save();
     }
 
-    /// <summary>The match that was got ready never began. One that was left before waits as it did.</summary>
+    /// <summary>The prepared match never began. A match that was left earlier stays saved.</summary>
     public void TakeBack()
     {
         Saves.TakeBack(FILE_NAME);
         m_SaveData = null;
     }
 
-    /// <summary>
-    /// Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.
-    /// </summary>
+    /// <summary>Continues an interrupted match after the login, either with the choice of golfers or with the next hole.</summary>
     public void Continue()
     {
         bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
         if (isReckoned && SaveData.PlayHoleCount == SaveData.BlueData.ShotDatas.Count)
         {
-            SaveData.PlayHoleCount--; // the last hole is seen again, and then the result is told
+            SaveData.PlayHoleCount--; // shows the last hole again, and then sends the result
             Save();
         }
         if (UIWindowManager.Instance is { } windows)

@@ -1,15 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>The match itself, and how it ended.</summary>
+/// <summary>The windows of the match itself and its result.</summary>
 static class TeamMatchPlayWindows
 {
     const float FadeSeconds = 0.2f;
 
-    /// <summary>Shows a match that is reckoned, from the hole that it has come to.</summary>
+    /// <summary>Shows a simulated match from its current hole.</summary>
     public static void ShowTeamRankIngame(this UIWindowManager windows, TeamMatchLocalSaveData match) =>
         windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
 
-    /// <summary>A match has begun and waits for the player, whether he chooses its golfers or watches them.</summary>
+    /// <summary>Whether a match has begun, so that the player is choosing its golfers or watching it.</summary>
     public static bool IsTeamMatchOn(this UIWindowManager windows) =>
         windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME
             || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };

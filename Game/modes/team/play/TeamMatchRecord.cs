@@ -20,7 +20,7 @@ public sealed class TeamMatchRecord
             [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];
     }
 
-    /// <summary>Names that mean nothing are passed over.</summary>
+    /// <summary>Unknown names are ignored.</summary>
     public TeamMatchRecord(JsonNode? record)
     {
         JsonObject? values = record as JsonObject;
@@ -63,6 +63,6 @@ public sealed class TeamMatchRecord
 
     static JsonArray Names<T>(IEnumerable<T> values) => [.. values.Select(static value => (JsonNode)$"{value}")];
 
-    /// <summary>The results have several names each; these are written.</summary>
+    /// <summary>Results have several names; these are the ones written.</summary>
     static string NameOf(eRESULT result) => result switch { eRESULT.WINNER => "FIRST_", eRESULT.LOSE => "SECOND_", _ => "THIRD_" };
 }

@@ -2,10 +2,10 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>The ways out of a match. The servers hear of each match once.</content>
+/// <content>The end of a match. Each match is reported to the servers once.</content>
 public sealed partial class UI_TeamMatchInGame
 {
-    /// <summary>The answer opens the result, unless the match was given up from another device.</summary>
+    /// <summary>The answer normally opens the result. It doesn't if the match was given up on another device.</summary>
     void EndGame() => Tell(match.GetResult(), answered: static () =>
     {
         if (Windows.GetMenuPopup<UI_TeamMatchInGame_Result>() is null) Windows.LeaveTeamMatch();
@@ -13,7 +13,7 @@ public sealed partial class UI_TeamMatchInGame
 
     public void GiveUp()
     {
-        if (isOver) Windows.LeaveTeamMatch(); // the server has closed the way back at the end: the player may try again
+        if (isOver) Windows.LeaveTeamMatch(); // the result has already been sent
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP",
             () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
@@ -31,14 +31,13 @@ public sealed partial class UI_TeamMatchInGame
     }
 
     /// <summary>
-    /// The match waits on the device until the servers know of it. The buttons are there again for a player who doesn't want to wait for
-    /// that.
+    /// The match stays saved until the servers have accepted it. The buttons are enabled again for a player who doesn't want to wait.
     /// </summary>
     void AskAgain(eRESULT result, Action answered)
     {
         if (Saves.IsPaid)
         {
-            Windows.LeaveTeamMatch(); // later rounds have taken its place on the server
+            Windows.LeaveTeamMatch(); // the server has a newer round in its place
             return;
         }
         isOver = false;

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// A reckoned match as a broadcast: the teams play in turns, hole after hole, until nothing can change any more. Then the servers are told.
-/// The player may hurry it, or give it up.
+/// Shows a simulated match like a broadcast: the teams take turns, hole after hole, until the winner is certain. Then the result is sent.
+/// The player can speed it up or give up.
 /// </summary>
 public sealed partial class UI_TeamMatchInGame : UIMenuBase
 {
@@ -24,7 +24,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     public Lettering m_BlueResult;
     public UI_TeamMatchInGame_Mark[] m_Track;
 
-    /// <summary>Where the big words appear.</summary>
+    /// <summary>The place for large texts.</summary>
     public UIRect m_IngameShow;
     public UI_TeamMatchInGame_LiveBroadCast m_LiveCast;
     public UI_TeamMatchInGame_LeaderBoard m_LeaderBoard;
@@ -35,7 +35,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     UIIngameShow? words;
     int speedStep = 1;
 
-    /// <summary>The servers are being told, or have been.</summary>
+    /// <summary>Whether the result is being sent or has been sent.</summary>
     bool isOver;
 
     static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
@@ -44,12 +44,12 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
 
     float Speed => speedStep * (TeamMatches.SpeedButton?.speedFactor ?? 1f);
 
-    /// <summary>So many holes are over.</summary>
+    /// <summary>The number of finished holes.</summary>
     public int CurrentHole => match.PlayHoleCount;
 
     protected override bool ShowsStage => false;
 
-    /// <param name="metadata">Tells by "TEAM_MATCH_SIMULATOR_DATA" of the match.</param>
+    /// <param name="metadata">"TEAM_MATCH_SIMULATOR_DATA" is the match.</param>
     public override void OnEnter(Metadata? metadata)
     {
         IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
@@ -72,7 +72,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         StartRoutine(Broadcast());
     }
 
-    /// <summary>One leaves a match by giving it up.</summary>
+    /// <summary>The only way to leave is giving up.</summary>
     public override bool OnTouchBackButton() => false;
 
     void SetSpeed(int step)
@@ -82,7 +82,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         m_PowText.text = $"x{speedStep}";
     }
 
-    /// <summary>The next match is watched as fast.</summary>
+    /// <summary>Changes the speed, which is kept for the next match.</summary>
     public void OnFast()
     {
         SetSpeed(speedStep % MaxSpeed + 1);
@@ -90,7 +90,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         Saves.CommonSaveData();
     }
 
-    /// <param name="isLive">Every stroke of this hole; else how all holes have ended.</param>
+    /// <param name="isLive">Whether to show every stroke of this hole rather than the results of all holes.</param>
     public void SetStateBoard(bool isLive) => (m_LiveCast.Object.Active, m_LeaderBoard.Object.Active) = (isLive, !isLive);
 
     void ShowStanding()
@@ -113,18 +113,18 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(ResultUtility.ForTheOthers(result));
             words?.HideAllResultUI();
-            if (!match.IsDecided(CurrentHole)) // else the match's own result follows
+            if (!match.IsDecided(CurrentHole)) // otherwise the result of the match follows
             {
-                words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
+                words?.ShowImageTextMatchResult(result, 0f, 1f); // readable at any speed
                 yield return Wait.Seconds(AfterHole / Speed);
             }
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }
-        while (Windows.ExistPopup) yield return null; // a question about giving up may still be answered
+        while (Windows.ExistPopup) yield return null; // the question about giving up may still be open
         EndGame();
     }
 
-    /// <summary>Only the pay of this match still waits.</summary>
+    /// <summary>Shows the final state of a match whose reward is still missing.</summary>
     void ShowEnd()
     {
         ShowHole(CurrentHole - 1);
@@ -153,7 +153,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         yield return Wait.Seconds(HoleStart / Speed);
         (UI_TeamMatchInGameSimulator first, UI_TeamMatchInGameSimulator second) =
             match.IsBlueFirst(number) ? (m_BlueSimulator, m_RedSimulator) : (m_RedSimulator, m_BlueSimulator);
-        while (!first.IsHoleOver && !second.IsHoleOver) // both have played equally many strokes here
+        while (!first.IsHoleOver && !second.IsHoleOver) // both teams have the same number of strokes here
         {
             yield return PlayTurn(first, hole);
             yield return PlayTurn(second, hole);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The teams stand face to face while all their holes are reckoned. Then the broadcast begins.</summary>
+/// <summary>Shows both teams while the holes are simulated, and then starts the broadcast.</summary>
 public sealed class UI_TeamMatchInGameReady : UIMenuBase
 {
     /// <summary>Long enough to be looked at.</summary>
@@ -21,7 +21,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
 
     protected override bool ShowsStage => false;
 
-    /// <param name="metadata">Tells the stage, both teams and what each hole is reckoned from.</param>
+    /// <param name="metadata">Contains the stage, both teams, and the data for simulating each hole.</param>
     public override void OnEnter(Metadata? metadata)
     {
         IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
@@ -51,7 +51,9 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         if (place.Golfer is { } shown && shown.HasAnimation(greeting)) shown.PlayAnimation(greeting, crossfade: false, replay: true);
     }
 
-    /// <summary>The teams take turns, so both play a hole on the same course. It goes on if this menu is left.</summary>
+    /// <summary>
+    /// The teams alternate in the list, so that both play a hole on the same course. The simulation continues if this menu closes.
+    /// </summary>
     void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
     {
         int played = 0;
@@ -76,6 +78,6 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         UIWindowManager.Instance?.ShowTeamRankIngame(Saves.SaveData);
     }
 
-    /// <summary>What has begun is played.</summary>
+    /// <summary>A match that has begun can't be left here.</summary>
     public override bool OnTouchBackButton() => false;
 }

@@ -4,10 +4,10 @@ using static pv.PLAYERANIMATION;
 
 namespace Plumefrolic;
 
-/// <summary>One team of the broadcast: its ball on the map, its golfer beside it, and what is known of both.</summary>
+/// <summary>One team in the broadcast: its ball on the map, its golfer, and their data.</summary>
 public sealed class UI_TeamMatchInGameSimulator : Component
 {
-    /// <summary>How far a flight bends to the side, as a share of its length.</summary>
+    /// <summary>The sideways curve of a shot on the map, relative to its length.</summary>
     const float Bend = 0.25f;
 
     const float PuttSeconds = 2f;
@@ -25,7 +25,6 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     public UI_TeamMatchInGame_Skill m_Skill;
     public bool m_IsRed;
 
-    /// <summary>Seconds that a flight takes.</summary>
     public float m_FlightSeconds = 1.5f;
 
     HoleMap map;
@@ -38,10 +37,10 @@ public sealed class UI_TeamMatchInGameSimulator : Component
 
     public bool IsHoleOver => Hole.PlayShotCount >= Hole.ShotDatas.Count;
 
-    /// <summary>How fast it plays. A ball in the air follows at once.</summary>
+    /// <summary>The playing speed. It also affects a ball that is already flying.</summary>
     public float Speed { get; set; } = 1f;
 
-    /// <summary>Its next stroke is on its way.</summary>
+    /// <summary>Whether the next stroke is being shown.</summary>
     public bool IsShooting { get; private set; }
 
     public void Initalized(TeamMatchSimulationData simulationData, HoleMap holeMap, UI_TeamMatchInGame_Ball ownBall)
@@ -55,7 +54,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     {
         number = hole;
         Hole.ShotComplete(0);
-        SetTurn(false); // a stroke may have been cut off
+        SetTurn(false); // a stroke may have been interrupted
         m_Feed.Object.Active = m_Skill.Object.Active = false;
         ball.Put(map.ShareOf(Hole.MatchShotBase.TeePos));
         ball.m_BallCount.text = "";
@@ -68,7 +67,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ShowInfo();
     }
 
-    /// <summary>All its strokes of the hole are known.</summary>
+    /// <summary>Shows the ball and the strokes at the end of the hole.</summary>
     public void ShowEnd()
     {
         ball.Put(map.ShareOf(Hole.ShotDatas[^1].EndPos));
@@ -88,10 +87,10 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         m_RecordBorad.Set(team.ShotDatas[..(number + 1)]);
     }
 
-    /// <summary>Opens and closes what is known of the golfer and the team.</summary>
+    /// <summary>Opens or closes the details of the golfer and the team.</summary>
     public void OnOpenInfo() => m_Info.Active = !m_Info.Active;
 
-    /// <summary>Shows the team's next stroke. One that has holed out waits for the other.</summary>
+    /// <summary>Shows the team's next stroke. Does nothing if the team has holed out.</summary>
     public IEnumerator OnShot()
     {
         if (IsHoleOver) yield break;
@@ -107,13 +106,13 @@ public sealed class UI_TeamMatchInGameSimulator : Component
             yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
     }
 
-    /// <summary>They lie on fairways: a drive that was lost before has found none.</summary>
+    /// <summary>Skills lie on fairways, so a drive that missed the fairway hasn't found any.</summary>
     bool HasFoundSkill(TeamMatchShotInfo shot) =>
         shot is { ShotInfoType: eShotInfoType.TEE_SHOT, ShotEndTerrain: TERRAINGROUP.TG_FAIRWAY } && Hole.Skill != SKILL.NONE;
 
     public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
-    /// <summary>From water and out of bounds the ball comes back.</summary>
+    /// <summary>Puts the ball back after it went into the water or out of bounds.</summary>
     public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ShareOf(shot.StartPos));
 
     IEnumerator Fly(TeamMatchShotInfo shot)
@@ -121,7 +120,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         Vector2 size = map.Rect.Size;
         (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
         Vector2 way = (end - start) * size;
-        Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // upwards, as balls fly
+        Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // curved upwards, like a flight
         for (float share = 0f; share < 1f; share += Clock.Delta * Speed / m_FlightSeconds)
         {
             float angle = share * MathF.PI;
@@ -153,7 +152,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         Play(lastReaction = reactions[RandomSource.Shared.Range(0, reactions.Length)]);
     }
 
-    /// <param name="result">How the hole ended for this team.</param>
+    /// <param name="result">The hole's result for this team.</param>
     public void EndHole(eRESULT result) => Play(lastReaction = (m_IsRed, result) switch
     {
         (false, eRESULT.WINNER) => PA_TEAMMATCH_WIN,
@@ -164,7 +163,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         _ => PA_TEAMMATCH_M_DRAW,
     });
 
-    /// <summary>The golfer still shows what it thinks of a stroke or a hole.</summary>
+    /// <summary>Whether the golfer is still reacting to a stroke or a hole.</summary>
     public bool IsReacting => IsPlaying(lastReaction);
 
     bool IsPlaying(PLAYERANIMATION reaction) =>

@@ -1,12 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>Who plays this hole, or one of the next.</summary>
+/// <summary>The golfer of this hole, or of a following one.</summary>
 public sealed class UI_TeamMatchInGame_Character : Component
 {
     public Image m_CharacterImage;
     public Q4Text m_Hole;
 
-    /// <param name="hole">Counted from 0; past the last one nobody waits.</param>
+    /// <param name="hole">Counted from 0. After the last hole the golfer is hidden.</param>
     public void SetUI(IReadOnlyList<TeamMatchShotData> holes, int hole)
     {
         Object.Active = hole < holes.Count;

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Tells everybody of a shot that nobody will forget.</summary>
+/// <summary>Announces an extraordinary shot.</summary>
 public sealed class UI_TeamMatchInGame_Feed : Component
 {
     public Q4Text m_UserName;
     public Q4Text m_FeedText;
     public Image m_CharImage;
 
-    /// <summary>Takes its time, however fast the match is watched.</summary>
+    /// <summary>The duration doesn't depend on the speed of the match.</summary>
     public IEnumerator SetInit(TeamMatchShotInfo shot, TeamMatchUserInfo userInfo, eCHAR_TYPE charType)
     {
         Object.Active = true;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Both teams hole by hole, and by how many holes each leads or follows.</summary>
+/// <summary>The results of all holes, and the lead.</summary>
 public sealed class UI_TeamMatchInGame_LeaderBoard : Component
 {
     public Q4Text m_BlueName;
@@ -8,7 +8,7 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
     public UI_PlayerPicture m_BlueProfile;
     public UI_PlayerPicture m_RedProfile;
 
-    /// <summary>Where there is room for the players' grades.</summary>
+    /// <summary>Missing if there is no room for the players' grades.</summary>
     [Optional] public Image? m_BlueGrade;
     [Optional] public Image? m_RedGrade;
     public UI_TeamMatchInGame_Mark[] m_BlueWin;
@@ -16,7 +16,7 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
     public Lettering m_BlueResult;
     public Lettering m_RedResult;
 
-    /// <param name="holes">Those that are over.</param>
+    /// <param name="holes">The number of finished holes.</param>
     public void SetInit(TeamMatchLocalSaveData match, int holes)
     {
         TeamMatchUserInfo blue = match.BlueData.UserInfo, red = match.RedData.UserInfo;

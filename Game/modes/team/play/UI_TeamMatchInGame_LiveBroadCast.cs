@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Every stroke of the hole as it is played: our side at the left, theirs at the right. The list follows the last one.</summary>
+/// <summary>
+/// A list of the strokes on the current hole: the player's team on the left, the opponent on the right. It scrolls to the latest stroke.
+/// </summary>
 public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
 {
     public UIRect m_Rows;

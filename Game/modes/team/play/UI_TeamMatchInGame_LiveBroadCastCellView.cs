@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>The strokes of one number.</summary>
+/// <summary>Both teams' strokes with the same number.</summary>
 public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
 {
     public Q4Text m_ShotCount;
 
-    /// <summary>How it was hit, and below it where it came to rest.</summary>
+    /// <summary>The impact, and below it the place where the ball came to rest.</summary>
     public Q4Text m_BlueImpact;
     public Q4Text m_BlueTerrain;
     public Q4Text m_RedImpact;
@@ -46,7 +46,7 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
     static string GetTerrainText(TeamMatchShotInfo shot) => shot.ShotEndTerrain switch
     {
         TERRAINGROUP.TG_WATERHAZARD => "TEAM_IN_WATER",
-        _ when shot.IsLost => "TEAM_AWAY", // out of bounds the ground looks like any other
+        _ when shot.IsLost => "TEAM_AWAY", // out of bounds, the terrain type alone isn't enough
         TERRAINGROUP.TG_FAIRWAY => "TEAM_ON_FAIRWAY",
         TERRAINGROUP.TG_GREEN => "TEAM_ON_GREEN",
         TERRAINGROUP.TG_EDGE => "TEAM_ON_FRINGE",

@@ -7,7 +7,7 @@ public sealed class UI_TeamMatchInGame_Mark : Component
     public SceneObject m_Lost;
     public SceneObject m_Halved;
 
-    /// <summary>The hole that is played.</summary>
+    /// <summary>Marks the current hole.</summary>
     [Optional] public SceneObject? m_Now;
 
     /// <param name="result">Null before the hole is over.</param>

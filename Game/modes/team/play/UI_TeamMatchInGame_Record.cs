@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a team's match has come to so far.</summary>
+/// <summary>A team's statistics in the match so far.</summary>
 public sealed class UI_TeamMatchInGame_Record : Component
 {
     public Q4Text m_FairwayInRegulation;

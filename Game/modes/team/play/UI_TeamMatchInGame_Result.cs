@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
     public SceneObject m_Lose;
     public SceneObject m_Draw;
 
-    /// <summary>The grade, or the one before if there is a new one.</summary>
+    /// <summary>The current grade, or the previous one if it has changed.</summary>
     public Image m_Grade;
     public SceneObject m_UpgradeGradeRoot;
     public Image m_UpgradGrade;
@@ -21,7 +21,7 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
     public UI_TeamMatchInGame_LeaderBoard m_LeaderBoard;
     public UI_TeamMatchInGame_Record m_Record;
 
-    /// <param name="metadata">Tells by "SIMULATOR_DATA_KEY" of the match, and by "RESULT" what the server made of it.</param>
+    /// <param name="metadata">"SIMULATOR_DATA_KEY" is the match, and "RESULT" the server's answer.</param>
     public override void OnEnter(Metadata? metadata)
     {
         enableBackgroundClose = false;

@@ -3,21 +3,21 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The skill that the golfer has found on the hole: it flies in, waits, and is spent with a punch.</summary>
+/// <summary>The skill that the golfer has found on the hole. It flies in, waits, and disappears with a punch when it is used.</summary>
 public sealed class UI_TeamMatchInGame_Skill : Component
 {
-    /// <summary>How much larger it grows, twice, before it flies to its place.</summary>
+    /// <summary>By how much the icon grows, twice, before it flies to its place.</summary>
     const float Larger = 0.2f;
 
     const float Punch = 0.5f, Beats = 5f;
 
-    /// <summary>From where it comes: above the golfer who has found it.</summary>
+    /// <summary>The start of the flight, above the golfer who has found the skill.</summary>
     static readonly Vector2 Start = new(0f, 240f);
 
     public Image m_SkillIcon;
     public Q4Text m_SkillName;
 
-    /// <param name="isUse">It leaves afterwards.</param>
+    /// <param name="isUse">Whether it disappears afterwards.</param>
     public IEnumerator SetSkill(SKILL skillType, bool isUse, float speed)
     {
         if (CSkillData.Instance.GetSkill(skillType) is not { } skill) yield break;

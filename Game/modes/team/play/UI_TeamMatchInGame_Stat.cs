@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What the golfer of the hole can do.</summary>
+/// <summary>The abilities of the hole's golfer.</summary>
 public sealed class UI_TeamMatchInGame_Stat : Component
 {
-    /// <summary>The least and the most that a golfer can be sure of, in percent.</summary>
+    /// <summary>The limits of the displayed percentages.</summary>
     const int LeastSure = 10, MostSure = 95;
 
     const int Ease = 40, MostRecovery = 40;
@@ -15,7 +15,7 @@ public sealed class UI_TeamMatchInGame_Stat : Component
 
     public void Set(TeamMatchShotData hole)
     {
-        int[] stats = hole.MatchShotBase.Ability; // as they are kept: rounded before they are compared, they could be a percent off
+        int[] stats = hole.MatchShotBase.Ability; // in tenths: rounding first could change the percentages by one
         int power = stats[(int)eABILITY_TYPE.POWER];
         m_Distance.text = Units.GetDistanceString(power / CharacterStats.Point);
         m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);

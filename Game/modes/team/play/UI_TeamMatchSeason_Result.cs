@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How far the player came in the season that is over, and what it has brought.</summary>
+/// <summary>The player's result and prize in the last season of team matches.</summary>
 public sealed class UI_TeamMatchSeason_Result : UIPopupBase
 {
     public Image m_Grade;
@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchSeason_Result : UIPopupBase
     public Q4Text m_Rank;
     public UIRect m_RewardScrollView;
 
-    /// <param name="metadata">Tells by "SEASON_REWARD_ITEM" what was won, and by "SEASON" how the player stood at its end.</param>
+    /// <param name="metadata">"SEASON_REWARD_ITEM" is the prize, and "SEASON" the player's state at the end of the season.</param>
     public override void OnEnter(Metadata? metadata)
     {
         m_OpenSound = "SE_UI_TeamRanking_popup01";

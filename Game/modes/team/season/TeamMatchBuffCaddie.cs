@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The caddie of a season, which helps more than the others.</summary>
 public sealed class TeamMatchBuffCaddie
 {
-    /// <summary>Its place in the turn, from 1.</summary>
+    /// <summary>The caddie's place in the rotation, from 1.</summary>
     [ExcelKey("INDEX")] public int index;
 
     [ExcelKey("SEASON_CADDIE_ID")] public eCADDIE_TYPE seasonCaddie;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a team gets for bringing several golfers. Rows add up.</summary>
+/// <summary>The bonus for several different golfers in a team. Rows add up.</summary>
 public sealed class TeamMatchBuffMember
 {
     [ExcelKey("MEMBER_COUNT")] public int count;

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What the device remembers of the player's season. It is saved in this order.</summary>
+/// <summary>What the device remembers of the player's season. The fields are in the order of the file.</summary>
 public sealed class TeamMatchData
 {
-    /// <summary>The season in which the player was last at team matches. The courses' and caddies' turns go by it.</summary>
+    /// <summary>The season when the player last visited the team matches. It determines which courses and caddies have a bonus.</summary>
     public int SeasonId;
 
     /// <summary>The caddie that helps in the player's matches.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A grade of team matches: who is in it, where it plays and what it brings.</summary>
+/// <summary>A grade of team matches: its points and ranks, its courses and its prizes.</summary>
 public sealed class TeamMatchGradeInfo
 {
     [ExcelKey("ID")] public int id;
@@ -9,7 +9,7 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("MIN_LP")] public int min_lp;
     [ExcelKey("MAX_LP")] public int max_lp;
 
-    /// <summary>The worst place, and so the larger number. 0 like <see cref="max_rank"/> if all who have the points are in it.</summary>
+    /// <summary>The last rank in the grade, which is the larger number. Like <see cref="max_rank"/> 0 if the rank doesn't matter.</summary>
     [ExcelKey("MIN_RANK")] public int min_rank;
 
     [ExcelKey("MAX_RANK")] public int max_rank;
@@ -35,7 +35,7 @@ public sealed class TeamMatchGradeInfo
 
     public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
 
-    /// <summary>Which places it is kept for, the best first. Empty if for all.</summary>
+    /// <summary>The range of ranks for this grade, the best first. Empty if the rank doesn't matter.</summary>
     public string Places => min_rank == 0 && max_rank == 0 ? ""
         : CTextData.GetTextFormat("TOUR_RANK2", min_rank == max_rank ? $"{min_rank}" : $"{max_rank}~{min_rank}");
 

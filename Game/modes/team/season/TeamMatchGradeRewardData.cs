@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A point of the season's way up, and the present that may lie there.</summary>
+/// <summary>A point on the season's prize track, with its gift if there is one.</summary>
 public sealed class TeamMatchGradeRewardData
 {
-    /// <summary>Its place on the way, from 1.</summary>
+    /// <summary>Its place on the track, from 1.</summary>
     [ExcelKey("ID")] public uint id;
 
     [ExcelKey("GRADE")] public int gradeId;

@@ -1,22 +1,23 @@
 namespace Plumefrolic;
 
-/// <summary>All that helps a golfer beside its own strength: the place, the caddie, and not being alone.</summary>
+/// <summary>All bonuses for a golfer in a team match: for the course, the caddie, and the team.</summary>
 /// <param name="Stage">0 for none.</param>
-/// <param name="Team">Everybody who plays.</param>
+/// <param name="Team">All golfers of the lineup.</param>
 /// <param name="CaddieStats">In points.</param>
 public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Team, eCADDIE_TYPE Caddie, IReadOnlyList<int> CaddieStats)
 {
-    /// <summary>What the golfers who play do for their whole team, on each stat.</summary>
+    /// <summary>The sum of the abilities that help the whole team, for each stat.</summary>
     public IReadOnlyList<int> Spirit { get; init; } = new int[(int)eABILITY_TYPE.MAX];
 
-    /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
+    /// <summary>Uses one of the player's caddies. NONE, or one that the player lacks, gives no bonus.</summary>
     public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
         Golfers.GetCaddieInfo(caddie) is { } own
             ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)])
             : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
 
     /// <summary>
-    /// Only a player's own game knows what his golfers do for each other, so it counts where he plays, and not while his team defends.
+    /// Adds the abilities that help the whole team. Only the player's own device knows them, so they count in the player's matches, but not
+    /// for the defence.
     /// </summary>
     public TeamMatchHelp WithSpirit()
     {
@@ -28,7 +29,7 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
         };
     }
 
-    /// <param name="stats">The golfer's own, as they are kept.</param>
+    /// <param name="stats">The golfer's own stats, in tenths of a point.</param>
     /// <returns>In whole points.</returns>
     public int[] For(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
     {

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>What the tables mean for a player, a team and a match.</content>
+/// <content>Rules that are calculated from the tables.</content>
 public sealed partial class TeamMatchManager
 {
     const int StatCount = 5;
@@ -19,11 +19,11 @@ public sealed partial class TeamMatchManager
 
     public TeamMatchGradeInfo? GetMyTeamMatchGradeInfo() => TeamMatchGradeInfo.GetGrade(ServerInfoData);
 
-    /// <summary>The grade from which a group's courses are played.</summary>
+    /// <summary>The first grade that plays a group's courses.</summary>
     public TeamMatchGradeInfo? GetTeamMatchGradeFirstInfoByStageGroup(int stageGroup) =>
         m_TeamMatchGradeDic.Values.FirstOrDefault(grade => grade.stage_group == stageGroup);
 
-    /// <summary>The first group that plays a course, 0 if none does, and whether the player has left it behind.</summary>
+    /// <summary>The first group that plays a course, or 0 if there is none, and whether the player's group is already higher.</summary>
     public (int StageGroup, bool IsPassed) GetCourseRequiredInfo(int stageIndex, TeamMatchGradeInfo myGradeInfo)
     {
         int group = stagesOfGroup.Where(stages => stages.Any(stage => CourseOf(stage) == stageIndex))
@@ -31,7 +31,7 @@ public sealed partial class TeamMatchManager
         return (group, group != 0 && group < myGradeInfo.stage_group);
     }
 
-    /// <summary>How many steps a team of so many golfers has reached, and what they give together.</summary>
+    /// <summary>The number of bonus steps that a team of this size has reached, and their sum.</summary>
     public (int Steps, float Buff) GetBuffValueByMemberCount(int memberCount)
     {
         TeamMatchBuffMember[] reached = [.. m_TeamMatchBuffMemberDic.Values.Where(row => row.count <= memberCount)];
@@ -46,8 +46,8 @@ public sealed partial class TeamMatchManager
         return buff;
     }
 
-    /// <summary>What each stat gains, in points, if the golfer feels at home on the stage this season.</summary>
-    /// <param name="stat">As it is kept.</param>
+    /// <summary>The points that each stat gains if the golfer has this season's bonus on the stage.</summary>
+    /// <param name="stat">In tenths of a point.</param>
     public int[] GetCourseCharacterBuff(int stageID, IReadOnlyList<int> stat, eCHAR_TYPE charType)
     {
         var buff = new int[StatCount];
@@ -68,7 +68,7 @@ public sealed partial class TeamMatchManager
         return buff;
     }
 
-    /// <summary>Begun points count as whole ones. Only in decimals, as it is written, 1.2 times 25 is 30, and not a little more.</summary>
+    /// <summary>Rounds up to whole points. Decimal arithmetic avoids errors: 1.2 times 25 must be exactly 30.</summary>
     static int ShareOf(float factor, int points) => (int)Math.Ceiling((decimal)factor * points);
 
     /// <summary>Which caddie helps most this season.</summary>

@@ -1,11 +1,11 @@
 namespace Q4;
 
-/// <content>How the player stands in the season: here, on the device, and by the server's word.</content>
+/// <content>The player's state in the season: on this device, and on the server.</content>
 public sealed partial class TeamMatchManager
 {
     const string FILE_NAME = "TEAM_MATCH_SEASON_SAVE_FILE";
 
-    /// <summary>Stands for a way up on which no present is left.</summary>
+    /// <summary>Means that no gift is left on the track.</summary>
     public const int NoReward = 99999;
 
     TeamMatchData? m_data;
@@ -18,12 +18,12 @@ public sealed partial class TeamMatchManager
     /// <summary>As the server last told it.</summary>
     public TEAMRANKING_INFO ServerInfoData { get; set; } = new();
 
-    /// <summary>The player as the others see him; null until the server has told of the season.</summary>
+    /// <summary>The player's team as others see it; null until the server has sent the season's data.</summary>
     public TeamMatchUserInfo? MyTeamMatchUserInfo { get; private set; }
 
     public void Save() => Saves.Save(FileName, Data, isSerializationJson: false);
 
-    /// <summary>Another player, or the same one anew.</summary>
+    /// <summary>Another player logs in, or the same one again.</summary>
     public void ResetMemoryData()
     {
         (m_data, MyTeamMatchUserInfo, ServerInfoData) = (null, null, new TEAMRANKING_INFO());
@@ -50,24 +50,24 @@ public sealed partial class TeamMatchManager
         defenseDeck = Data.DefenseDeck,
     };
 
-    /// <summary>The player has been at team matches before.</summary>
+    /// <summary>Whether the player has visited the team matches before.</summary>
     public static bool IsModeOpen() => ModeLevelChecker.IsOpen(eMENU_MODE.TEAMMATCH_MAIN);
 
-    /// <summary>Whether there is a season that concerns the player.</summary>
+    /// <summary>Whether there is a season in which the player can take part.</summary>
     public bool HasSeason => IsModeOpen() && !CheckTeamMatchFinishTime();
 
-    /// <summary>Asks how the player stands in it, and what waits for him there.</summary>
+    /// <summary>Requests the player's state in the season, and any gifts that are ready.</summary>
     public void AskForSeason()
     {
         if (HasSeason && Network.IsConnectToGameServer()) Network.Send(new sGAME_REQ_TEAM_RANK_DATA());
     }
 
-    /// <summary>The player begins anew: the caddie that helped him is gone, too.</summary>
+    /// <summary>The player starts again with a new account, so the chosen caddie is deleted, too.</summary>
     public static void OnAccountReset() => Saves.Delete(FileName);
 
     public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);
 
-    /// <summary>A present waits on the season's way up. When the season ends, it is gone.</summary>
+    /// <summary>Whether a gift on the track is ready. At the end of the season it is lost.</summary>
     public bool NotificationTeamMatchProgress
     {
         get => field && !IsSeasonOver;
@@ -78,7 +78,7 @@ public sealed partial class TeamMatchManager
         }
     }
 
-    /// <summary>Hears of it, and first of how it is now.</summary>
+    /// <summary>Called at once with the current value, and then on every change.</summary>
     public Action<bool>? NotificationTeamMatchProgressCallback
     {
         get;
@@ -95,27 +95,27 @@ public sealed partial class TeamMatchManager
 
     public int GetTeamMatchProgressNextRewardId() => GetTeamMatchProgressNextRewardId(GetTeamMatchProgressReceivedRewardId());
 
-    /// <summary>The next point with a present; <see cref="NoReward"/> after the last one.</summary>
+    /// <summary>The next point with a gift; <see cref="NoReward"/> after the last one.</summary>
     public int GetTeamMatchProgressNextRewardId(int rewardId)
     {
         int start = teamMatchGradeRewardList.FindIndex(point => point.id == rewardId) + 1;
         return (int?)teamMatchGradeRewardList.Skip(start).FirstOrDefault(static point => point.HasReward)?.id ?? NoReward;
     }
 
-    /// <summary>The farthest point that the player has reached; 0 for none.</summary>
+    /// <summary>The farthest point on the track that the player has reached; 0 for none.</summary>
     public uint GetTeamMatchProgressBestId()
     {
         int points = ServerInfoData.progressLp == 0 ? TeamPoints.First : ServerInfoData.progressLp;
         return teamMatchGradeRewardList.LastOrDefault(point => point.ladderPoint <= points)?.id ?? 0;
     }
 
-    /// <summary>Which point of the way matters now: the present that waits, else the one that the player is on his way to.</summary>
+    /// <summary>The point on which the track is centred: a gift that is ready, otherwise the next point to reach.</summary>
     public long GetTeamMatchProgressGoal() =>
         IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId()) ? GetTeamMatchProgressNextRewardId()
         : (teamMatchGradeRewardList.Find(point => point.ladderPoint >= ServerInfoData.ladderPoint)
             ?? teamMatchGradeRewardList.LastOrDefault())?.id ?? 0;
 
-    /// <summary>Whether the next present can be taken.</summary>
+    /// <summary>Whether the next gift can be collected.</summary>
     public bool IsMatchProgressReceivedPossible(int receivedId) =>
         GetTeamMatchProgressNextRewardId(receivedId) <= GetTeamMatchProgressBestId();
 }

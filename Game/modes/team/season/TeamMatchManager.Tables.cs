@@ -6,7 +6,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The upper end of the highest grade.</summary>
     public const int RANK_REQUIRED_LP = 20000;
 
-    /// <summary>The sizes of a team from which it is worth more.</summary>
+    /// <summary>The numbers of different golfers that give a bonus.</summary>
     public const int MEMBER_COUNT_THREE = 3, MEMBER_COUNT_FOUR = 4;
 
     readonly OrderedDictionary<int, TeamMatchBuffCaddie> m_TeamMatchBuffCaddieDic = [];
@@ -41,7 +41,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The courses that any group plays.</summary>
     public IReadOnlyList<int> TeamMatchAllCoursesSet { get; private set; } = [];
 
-    /// <summary>The courses on which somebody feels at home; the screens list these.</summary>
+    /// <summary>The courses with a bonus for a golfer, which the screens list.</summary>
     public IReadOnlyList<int> TeamMatchAllBuffCoursesSet { get; private set; } = [];
 
     public IReadOnlyList<TeamMatchGradeRewardData> GetAllTeamMatchGradeRewardData() => teamMatchGradeRewardList;
@@ -50,7 +50,7 @@ public sealed partial class TeamMatchManager
 
     static List<T> Read<T>(string table) where T : new() => BinaryParser.StartLoadData<T>($"TEAMMATCH_{table}_TABLE_data", autoArray: true);
 
-    /// <summary>Of rows with the same key, the first one counts.</summary>
+    /// <summary>If several rows have the same key, the first one is used.</summary>
     static void Fill<TKey, T>(OrderedDictionary<TKey, T> map, string table, Func<T, TKey> keyOf) where TKey : notnull where T : new()
     {
         map.Clear();
@@ -93,11 +93,11 @@ public sealed partial class TeamMatchManager
     public IReadOnlyList<int> GetTeamMatchPlayableStageIndicesByGroupNum(int stage_group) =>
         [.. stagesOfGroup[stage_group].Select(CourseOf).Distinct()];
 
-    /// <summary>The stages of a course that a group plays; none if it doesn't come there.</summary>
+    /// <summary>The stages of a course that a group plays; empty if it doesn't play there.</summary>
     public IReadOnlyList<int> GetTeamMatchStageNumByStageIndex(int stage_index, int stage_group) =>
         [.. stagesOfGroup[stage_group].Where(stage => CourseOf(stage) == stage_index)];
 
-    /// <summary>A point of the season's way up. Only rows in their right place count.</summary>
+    /// <summary>A point of the season's track. Rows that aren't in the right place are ignored.</summary>
     public TeamMatchGradeRewardData? GetTeamMatchGradeRewardData(int id) =>
         id >= 1 && id <= teamMatchGradeRewardList.Count && teamMatchGradeRewardList[id - 1] is var point && point.id == id ? point : null;
 }

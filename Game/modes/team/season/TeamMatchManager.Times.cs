@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>The season's clock, and who may come in when.</content>
+/// <content>The times of the season, and who may enter when.</content>
 public sealed partial class TeamMatchManager
 {
     const float FadeSeconds = 0.2f;
@@ -11,18 +11,20 @@ public sealed partial class TeamMatchManager
 
     public bool IsSeasonOpen() => times.IsOpen(Now);
 
-    /// <summary>The match that was cut off belongs to a season that is over.</summary>
+    /// <summary>Whether the interrupted match belongs to a past season.</summary>
     public bool IsRoundTooLate() => !IsSeasonOpen() || Data.SeasonId != ServerInfoData.seasonId;
 
     public int GetTeamMatchCurrentSeasonID() => times.SeasonAt(Now);
 
-    /// <summary>Whether the season is being reckoned up.</summary>
+    /// <summary>Whether the season's results are being calculated.</summary>
     public bool CheckTeamMatchFinishTime() => times.IsFinishing(Now);
 
-    /// <summary>The next season has begun for the server, too: a moment earlier it would still tell of the last one.</summary>
+    /// <summary>
+    /// Whether the next season has certainly begun on the server, too. A moment earlier, the server would still send the old one.
+    /// </summary>
     public bool IsReckonedUp => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
 
-    /// <summary>What the server has told of the season holds no more. The player may have slept through its end.</summary>
+    /// <summary>Whether the season that the server last sent is over. The device may have been asleep when it ended.</summary>
     public bool IsSeasonOver =>
         CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
 
@@ -30,7 +32,7 @@ public sealed partial class TeamMatchManager
     public bool HasNewTickets => ServerInfoData.seasonId != 0 && Now >= ServerInfoData.ticketResetDate.ToDateTime();
 
     /// <summary>When the season ends.</summary>
-    /// <param name="isNextSeasonEndTime">When the next one begins instead.</param>
+    /// <param name="isNextSeasonEndTime">Returns the start of the next season instead.</param>
     public DateTime GetTeamMatchSeasonTime(bool isNextSeasonEndTime) => isNextSeasonEndTime ? times.ReadyEnd(Now) : times.FinishStart(Now);
 
     public DateTime GetTeamMatchShopRefreshTime() => times.NextRefresh(Now, TeamMatchSchedule.shop_reset);
@@ -43,7 +45,7 @@ public sealed partial class TeamMatchManager
     public string GetTeamMatchShopRefreshTimeText() =>
         ServerClock.GetRemainTimeString(GetTeamMatchShopRefreshTime(), eTIME_FORMAT.BUY_REMAIN);
 
-    /// <summary>Goes on, unless the season is being reckoned up: then that is shown.</summary>
+    /// <summary>Calls back, unless the season's results are being calculated; then that is shown.</summary>
     public void CheckTeamMatchFinishTimeAndRunCallback(Action? callback)
     {
         if (CheckTeamMatchFinishTime()) ShowFinish();
@@ -53,7 +55,7 @@ public sealed partial class TeamMatchManager
     public void CheckTeamMatchFinishTimeAndRunMenu() => CheckTeamMatchFinishTimeAndRunCallback(() => UIWindowManager.Instance?.ChangeMenu(
         eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "savedSeasonId", Data.SeasonId } }, fadeInOutDuration: FadeSeconds));
 
-    /// <summary>If the next season runs already, it leads there at once.</summary>
+    /// <summary>Shows the end of the season. If the next one is running, that follows at once.</summary>
     public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
     {
         { "nextFinishStart", GetTeamMatchSeasonTime(false) },

@@ -1,26 +1,27 @@
 namespace Q4;
 
-/// <summary>The part of the season's way up that lies round a player.</summary>
-/// <param name="Between">Without the start and with the end.</param>
+/// <summary>The part of the season's track around the player.</summary>
+/// <param name="Between">All points after the start, including the end.</param>
 public sealed record TeamMatchSection(TeamMatchGradeRewardData Start, IReadOnlyList<TeamMatchGradeRewardData> Between)
 {
     public TeamMatchGradeRewardData End => Between[^1];
 
-    /// <summary>How far along it somebody with so many points is, from 0 to 1.</summary>
+    /// <summary>The progress of somebody with this many points, from 0 to 1.</summary>
     public float ShareOf(int points) =>
         Math.Clamp((float)(points - Start.ladderPoint) / Math.Max(End.ladderPoint - Start.ladderPoint, 1), 0f, 1f);
 }
 
-/// <content>The season's way up, piece by piece.</content>
+/// <content>The season's track, section by section.</content>
 public sealed partial class TeamMatchManager
 {
     const int StepsOfTheTop = 2;
 
-    /// <summary>As they stood when the player last looked.</summary>
+    /// <summary>The friends' positions when the player last looked.</summary>
     public IReadOnlyList<TeamRankLine> FriendsOnWay { get; set; } = [];
 
     /// <summary>
-    /// From the first point of the player's grade to the first one of the next; above all grades, always a few points. Null without a way.
+    /// The section from the first point of the player's grade to the first one of the next grade. Above all grades it is always a few
+    /// points long. Null if there is no track.
     /// </summary>
     public TeamMatchSection? GetSection()
     {
@@ -40,7 +41,7 @@ public sealed partial class TeamMatchManager
         return new TeamMatchSection(way[start], way[(start + 1)..(end < 0 ? way.Count : end + 1)]);
     }
 
-    /// <summary>A player who has fallen below the way sees how far it is to its first point.</summary>
+    /// <summary>A player who has fallen below the track sees the distance to its first point.</summary>
     static TeamMatchSection GetWayBack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> way) => grade?.max_lp < way[0].ladderPoint
         ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]])
         : new TeamMatchSection(way[0], [way[1]]);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What cheering for a team in the finals costs and brings.</summary>
+/// <summary>The price and reward for supporting a team in the finals.</summary>
 public sealed class TeamMatchSupport
 {
     [ExcelKey("SUPPORT_COUNT")] public int count;

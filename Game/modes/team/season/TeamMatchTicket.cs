@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>The ticket that a match takes: some come each day, a few more can be bought.</summary>
+/// <summary>The ticket for a match. Some are free each day, and a few more can be bought.</summary>
 public sealed class TeamMatchTicket
 {
     [ExcelKey("TICKET_ID")] public int id;
     [ExcelKey("TICKET_RESET_TIME")] public string str_reset_time = "";
     [ExcelKey("TICKET_RESET_COUNT")] public int reset_count;
 
-    /// <summary>So many cost gold, and as many after them as <see cref="buy_limit_cash"/> says cost gems.</summary>
+    /// <summary>The number of tickets sold for gold. After those, <see cref="buy_limit_cash"/> tickets are sold for gems.</summary>
     [ExcelKey("TICKET_BUY_GOLD_LIMITE")] public int buy_limit_gold;
 
     [ExcelKey("TICKET_BUY_CASH_LIMITE")] public int buy_limit_cash;

@@ -1,13 +1,13 @@
 namespace Q4;
 
-/// <summary>What the holes of a match make together.</summary>
+/// <summary>Combines the results of a match's holes.</summary>
 public static class ResultUtility
 {
-    /// <summary>"2 UP", as the match stood after so many holes.</summary>
+    /// <summary>The state of the match after some holes, such as "2 UP".</summary>
     public static string GetScoreText(IReadOnlyList<eRESULT> results, int playHoleCount) =>
         MatchModeManager.GetLeadText(GetLead(results.Take(playHoleCount)));
 
-    /// <summary>What a result is to the other team.</summary>
+    /// <summary>The same result from the other team's view.</summary>
     public static eRESULT ForTheOthers(eRESULT result) =>
         result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The course of a reckoned hole. It stands in a world of its own, for the lobby stands on a course, too.</summary>
+/// <summary>The course of a simulated hole. It is in a separate world, because the lobby also uses a course.</summary>
 public sealed class SimulatedCourse : IDisposable
 {
     readonly RayWorld world = new();
@@ -26,10 +26,10 @@ public sealed class SimulatedCourse : IDisposable
 
     public bool Is(uint wantedId, int wantedCup) => (id, cup) == (wantedId, wantedCup);
 
-    /// <summary>Does beside the game what the first ray would have to wait for. Nobody may enter before it is done.</summary>
+    /// <summary>Prepares the world in the background for the first ray. Call <see cref="Enter"/> only after it has finished.</summary>
     public Task Prepare() => Task.Run(world.Grow);
 
-    /// <summary>All rays meet this course until the visit is disposed.</summary>
+    /// <summary>Until the visit is disposed, all rays hit this course.</summary>
     public RayWorld.Visit Enter() => world.Enter();
 
     public void Dispose()

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Q4;
 
 /// <summary>
-/// The golfer of a reckoned hole. It is in the room as long as it plays, under a key that no player has: rooms hold only one at a time.
-/// Abilities ask where they are used, so the room says that it is a team match, in a light wind, and the engine on which course.
+/// The golfer of a simulated hole. It is in the room while it plays, with a key that no player has, so there can be only one at a time.
+/// Abilities depend on the situation, so the room is set to a team match with a light wind, and the engine to the course.
 /// </summary>
 sealed class TeamMatchDummyCharacter : IDisposable
 {
@@ -24,7 +24,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
         participant.SetDeckInfos([WithoutCaddie(simulationData.PlayDeckInfo)]);
         Room.AddPlayer(participant);
-        InGameDataManager.Instance.ClearBirdiePointSetItemEffects(); // golfers of an earlier hole or round help nobody here
+        InGameDataManager.Instance.ClearBirdiePointSetItemEffects(); // bonuses from an earlier hole or round don't apply
         Player = CPlayerManager.GenerateTeamMatchInGamePlayer(participant);
         (Player.m_bMyPlayer, Player.HolePar) = (simulationData.MyPlayer, hole?.mPar ?? 0);
         if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
@@ -35,7 +35,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
 
     public CPlayerTeamMatch Player { get; }
 
-    /// <summary>What it plays with, by <see cref="eABILITY_TYPE"/>.</summary>
+    /// <summary>The golfer's stats, by <see cref="eABILITY_TYPE"/>.</summary>
     public int[] Ability
     {
         get
@@ -45,7 +45,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         }
     }
 
-    /// <summary>Caddies help their teams, not their golfers.</summary>
+    /// <summary>In team matches a caddie helps the whole team, not a single golfer.</summary>
     static PLAY_DECK_INFO WithoutCaddie(PLAY_DECK_INFO deckInfo)
     {
         var deck = new PLAY_DECK_INFO();
@@ -62,7 +62,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         Prepare();
     }
 
-    /// <summary>Nobody sees the golfer, but it must know what it can do from here: a strong mind plays bad lies well.</summary>
+    /// <summary>The golfer is invisible, but its stats must match the lie: mental strength helps on bad lies.</summary>
     void Prepare()
     {
         Player.Reset();

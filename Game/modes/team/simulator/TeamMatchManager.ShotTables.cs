@@ -3,7 +3,7 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <content>By which chances the holes of a match are reckoned.</content>
+/// <content>The tables of chances for simulated holes.</content>
 public sealed partial class TeamMatchManager
 {
     readonly Dictionary<uint, TeamMatchSimulationCourse> m_TeamRankingCourseDic = [];
@@ -35,7 +35,9 @@ public sealed partial class TeamMatchManager
     public TeamMatchSimulationShotResult? GetTeamMatchShotResult(TERRAINGROUP terrainGroup) =>
         m_TeamMatchShotResultDic.GetValueOrDefault(terrainGroup);
 
-    /// <summary>The first row for a value. Golfers with more power than control than any row foresees take the last one.</summary>
+    /// <summary>
+    /// The first row that fits a value. If a golfer's power exceeds control by more than any row allows, the last one is used.
+    /// </summary>
     public TeamMatchSimulationShotFactor? GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type,
         string checkValue)
     {
@@ -50,7 +52,7 @@ public sealed partial class TeamMatchManager
     public float GetShotFactorValue(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type, string checkValue) =>
         GetShotFactor(category, type, checkValue)?.GetFactor() ?? 0f;
 
-    /// <summary>Which rows say how near the cup a club brings the ball; <see cref="MAX"/> if none do.</summary>
+    /// <summary>The type of rows for a club's distance to the cup; <see cref="MAX"/> if there are none.</summary>
     public static eTEAMMATCH_SHOT_FACTOR_TYPE GetClubGroupToFactorType(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eCLUB_GROUP clubGroup) =>
         (category, clubGroup) switch
         {
@@ -61,6 +63,6 @@ public sealed partial class TeamMatchManager
             _ => MAX,
         };
 
-    /// <summary>How often such a shot finds a skill.</summary>
+    /// <summary>The chance that a shot with this impact finds a skill.</summary>
     public float GetSkillRate(eIMPACT_ZONE impactResult) => GetShotFactorValue(SKILLGET, SHOT_RESULT, $"{impactResult}");
 }

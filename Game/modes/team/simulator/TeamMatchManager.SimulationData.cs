@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <content>What a hole is reckoned from.</content>
+/// <content>The data for simulating a hole.</content>
 public sealed partial class TeamMatchManager
 {
-    /// <param name="MyPlayer">Plays for the player of this device.</param>
+    /// <param name="MyPlayer">Whether the golfer belongs to this device's player.</param>
     /// <param name="HoleNum">The cup, counted from 0.</param>
     /// <param name="CharacterProfile">The opponent's golfer; null for the player's own.</param>
     /// <param name="BuffAbility">In whole points, one for each stat; null for none.</param>

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Q4;
 
-/// <content>Reckons a match hole by hole while the game goes on, and what a golfer would play it with.</content>
+/// <content>Simulates a match hole by hole in the background, and calculates the golfers' stats for it.</content>
 public sealed partial class TeamMatchManager
 {
-    /// <summary>In these most machines have a course ready, and no frame has to wait for it.</summary>
+    /// <summary>The number of frames in which most machines can prepare a course, so that no frame has to wait for it.</summary>
     const int FramesToPrepare = 4;
 
     Routine? simulation;
 
-    /// <summary>Begins a match. One that is still running ends without a word.</summary>
-    /// <param name="completeCallback">Told of every hole in the order of the list.</param>
+    /// <summary>Starts a simulation. A running one is stopped without calling back.</summary>
+    /// <param name="completeCallback">Called for every hole, in the order of the list.</param>
     public void OnSimulatorAsync(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? completeCallback,
         Action? onComplete)
     {
@@ -55,7 +55,7 @@ public sealed partial class TeamMatchManager
         onComplete?.Invoke();
     }
 
-    /// <summary>One stroke a frame. A fault ends the hole.</summary>
+    /// <summary>Plays one stroke per frame. An error ends the hole.</summary>
     static IEnumerator PlayHole(SimulationData data, SimulatedCourse course, TeamMatchShotData played)
     {
         TeamMatchSimulator? simulator = null;
@@ -72,7 +72,9 @@ public sealed partial class TeamMatchManager
         }
     }
 
-    /// <summary>Every hole counts, for the teams go by the order of the holes: what couldn't be played to its end was given up.</summary>
+    /// <summary>
+    /// The holes are assigned to the teams by their order, so none may be missing. A hole that couldn't be finished counts as given up.
+    /// </summary>
     static void FillUp(TeamMatchShotData played)
     {
         List<TeamMatchShotInfo> shots = played.ShotDatas;

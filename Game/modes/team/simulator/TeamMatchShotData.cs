@@ -2,7 +2,7 @@ using static Q4.eShotInfoType;
 
 namespace Q4;
 
-/// <summary>A hole as one team has played it, and its figures as far as the broadcast has shown it. It is saved in this order.</summary>
+/// <summary>A hole played by one team, with the statistics of the strokes shown so far. The fields are in the order of the file.</summary>
 public sealed class TeamMatchShotData
 {
     public TeamMatch_ShotBase MatchShotBase = new();
@@ -36,7 +36,7 @@ public sealed class TeamMatchShotData
 
     public int ApproachCount => Shown.Count(static shot => shot.ShotInfoType == APPROACH);
 
-    /// <summary>Those that look for the fairway, not for the green.</summary>
+    /// <summary>The number of shots aimed at the fairway rather than the green.</summary>
     public int LongShotCount => Shown.Count(IsLong);
 
     static bool IsLong(TeamMatchShotInfo shot) => shot is { ShotInfoType: TEE_SHOT or FIELD_SHOT, IsOneOn: false };
@@ -53,7 +53,7 @@ public sealed class TeamMatchShotData
     public float AverageNearPin => ApproachCount is > 0 and var count
         ? Cut(Shown.Where(static shot => shot.ShotInfoType == APPROACH).Sum(static shot => shot.RemainDist) / count) : 0f;
 
-    /// <summary>A holed putt is the last one and the hole's only one that drops.</summary>
+    /// <summary>Whether the last stroke shown was a holed putt.</summary>
     public bool IsPlayShotHoleOut() => PlayShotCount > 0 && ShotDatas[PlayShotCount - 1].IsHoleOut;
 
     int Hit(eIMPACT_ZONE zone) => Shown.Count(shot => !shot.IsPutt && shot.ShotImpactResult == zone);

@@ -2,13 +2,15 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>A reckoned stroke. It is saved in this order.</summary>
+/// <summary>A simulated stroke. The fields are in the order of the file.</summary>
 public sealed class TeamMatchShotInfo
 {
     public eShotInfoType ShotInfoType;
     public Vector3 StartPos;
 
-    /// <summary>Where the ball came to rest. From water and out of bounds the next stroke is played from this one's start.</summary>
+    /// <summary>
+    /// The place where the ball came to rest. After water or out of bounds, the next stroke is played from where this one started.
+    /// </summary>
     public Vector3 EndPos;
 
     public eIMPACT_ZONE ShotImpactResult = eIMPACT_ZONE.MAX;
@@ -31,7 +33,8 @@ public sealed class TeamMatchShotInfo
     /// <summary>The skill that the golfer had found was spent on it.</summary>
     public bool SkillUse;
 
-    // What decided it: the shares of the impact and of the club in its chance, and the chances of a hole in one and of a putt's distance
+    // The factors that decided the stroke: the parts of the impact and the club in its chance, the chances of a hole in one, and the
+    // distance of a putt
     [ProtoAddedMember(1)] public float ShotImpactRate;
     [ProtoAddedMember(1)] public float ShotClubRate;
     [ProtoAddedMember(1)] public float HoleInOneRate;
@@ -47,6 +50,6 @@ public sealed class TeamMatchShotInfo
 
     public bool IsPutt => ShotInfoType == eShotInfoType.PUTTING;
 
-    /// <summary>The ball is in the cup, however it came there.</summary>
+    /// <summary>Whether the ball is in the cup, by any kind of stroke.</summary>
     public bool EndsHole => IsHoleOut || ShotInfoType is eShotInfoType.HOLE_IN_ONE or eShotInfoType.CHIP_IN;
 }

@@ -3,13 +3,13 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <summary>What one circumstance of a reckoned shot adds to a chance, or the metres that a shot ends from the cup.</summary>
+/// <summary>A factor of a simulated shot. It changes a chance, or says how many metres from the cup the shot ends.</summary>
 public sealed class TeamMatchSimulationShotFactor
 {
     [ExcelKey("CATEGORY")] public eTEAMMATCH_SHOT_FACTOR_CATEGORY Category;
     [ExcelKey("TYPE")] public eTEAMMATCH_SHOT_FACTOR_TYPE Type;
 
-    /// <summary>A name in capitals, or the highest number that the row is for.</summary>
+    /// <summary>A name in capitals, or the highest number to which the row applies.</summary>
     [ExcelKey("VALUE")] public string Value = "";
 
     [ExcelKey("FACTOR")] public float Factor;
@@ -21,11 +21,11 @@ public sealed class TeamMatchSimulationShotFactor
         _ => checkValue.ToUpperInvariant() == Value,
     };
 
-    /// <summary>No number is neither above nor below another.</summary>
+    /// <summary>NaN for other texts, so that every comparison is false.</summary>
     static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
 
-    /// <summary>Rows for the least and the most stand for everything between them, drawn anew each time.</summary>
+    /// <summary>If there are rows for MIN and MAX, the value is drawn between them each time.</summary>
     public float GetFactor()
     {
         string? other = Value switch { "MIN" => "MAX", "MAX" => "MIN", _ => null };

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>How well a reckoned shot is hit from a lie, and how much of the club's distance it flies then, in percent.</summary>
+/// <summary>The chances of each impact on a lie, and the resulting share of the club's distance in percent.</summary>
 public sealed class TeamMatchSimulationShotResult : AutoSimulationShotResultTable
 {
     [ExcelKey("FLY_PERFECTSHOT")] public float Fly_PerfectShot;

@@ -8,26 +8,26 @@ public sealed partial class TeamMatchSimulator
     /// <summary>Degrees between the directions around the cup in which a place is looked for.</summary>
     const int RANDOM_ANGLE = 30;
 
-    /// <summary>So many rings are tried around the cup; an island may have nothing outside its green.</summary>
+    /// <summary>The number of rings searched around the cup. An island may have nothing outside its green.</summary>
     const int MostRings = 40;
 
     /// <summary>Metres between the rings, and from one point of an aiming line to the next.</summary>
     const float RingStep = 2f, LineStep = 10f;
 
-    /// <summary>What finds no ground at its full length comes down shorter, by so many metres each time.</summary>
+    /// <summary>If there is no suitable ground at the full distance, the shot is shortened by this many metres at a time.</summary>
     const float Shorter = 5f;
 
-    /// <summary>Ground from which the ball doesn't come back.</summary>
+    /// <summary>Terrain on which the ball is lost.</summary>
     internal static readonly eTERRAIN_TYPE[] Lost =
     [
         eTERRAIN_TYPE.WATERHAZARD, eTERRAIN_TYPE.FAIRWAY_OB, eTERRAIN_TYPE.GREEN_OB, eTERRAIN_TYPE.EDGE_OB, eTERRAIN_TYPE.SEMIROUGH_OB,
         eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.BUNKER_OB, eTERRAIN_TYPE.ROAD_OB, eTERRAIN_TYPE.WATERHAZARD_OB, eTERRAIN_TYPE.SWAMP_OB,
     ];
 
-    /// <summary>The part of its line that the hole has reached: the aim never goes back behind it.</summary>
+    /// <summary>The point of the aiming line that the hole has reached. Later shots never aim at an earlier point.</summary>
     int m_SearchIdx;
 
-    /// <summary>What a long shot aims at. A hole keeps the line that its first long shot took.</summary>
+    /// <summary>The target of a long shot. All long shots of a hole follow the same aiming line.</summary>
     internal Vector3 GetTarget(float distance)
     {
         if (distance >= ToHole && IsFree(Base.HolePos)) return Base.HolePos;
@@ -65,7 +65,7 @@ public sealed partial class TeamMatchSimulator
         return null;
     }
 
-    /// <summary>Where nothing of the line can be reached: towards its next point that is nearer to the cup than the ball.</summary>
+    /// <summary>The target if no point of the line can be reached: the next point that is nearer to the cup than the ball.</summary>
     Vector3 GetWayOn()
     {
         if (course.Collision.GetSimulationLineRoot(Math.Max(Base.SimulationIdx, 0)) is { } line)
@@ -95,7 +95,7 @@ public sealed partial class TeamMatchSimulator
         static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
 
-    /// <summary>A place of some ground, as far from the ball as the shot goes or a little less, left or right of the aim.</summary>
+    /// <summary>A place with suitable ground to the left or right of the aim, at the shot's distance or a little less.</summary>
     internal Vector3? GetFindAngleTerrainTypePosition(float dist, float least, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
     {
         Vector3 way = BallMaths.UnitXZ(targetPos - Ball);
@@ -115,13 +115,13 @@ public sealed partial class TeamMatchSimulator
         return null;
     }
 
-    /// <summary>A place on the green, as near to the cup as possible if there is none at that distance.</summary>
+    /// <summary>A place on the green at this distance from the cup, or nearer if there is none.</summary>
     /// <param name="reach">0 for any distance.</param>
     internal Vector3 FindOnGreen(float radius, float reach) =>
         GetRandomTerrainType([TERRAINGROUP.TG_GREEN], radius, widens: false, reach) ?? Base.HolePos;
 
-    /// <summary>A place of some ground around the cup, within reach of the ball.</summary>
-    /// <param name="widens">Looks farther and farther away instead of nearer.</param>
+    /// <summary>A place with suitable ground around the cup, within reach of the ball.</summary>
+    /// <param name="widens">Whether to search farther and farther from the cup instead of nearer.</param>
     internal Vector3? GetRandomTerrainType(TERRAINGROUP[] terraingroups, float radius, bool widens, float maxDist)
     {
         for (int ring = 0; ring < MostRings; ring++, radius += widens ? RingStep : -RingStep)
@@ -140,7 +140,7 @@ public sealed partial class TeamMatchSimulator
         return null;
     }
 
-    /// <summary>Somewhere in a ball of 1 m, seen from above.</summary>
+    /// <summary>A random horizontal offset within 1 m.</summary>
     static Vector3 DrawOffset()
     {
         RandomSource random = RandomSource.Shared;

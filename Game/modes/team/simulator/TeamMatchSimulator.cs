@@ -4,15 +4,15 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 namespace Q4;
 
 /// <summary>
-/// Plays a hole for one team without a ball that flies: chances say how a shot is hit and on what ground it ends, and the course where such
-/// ground is. There may be only one at a time.
+/// Plays a hole for one team without a flying ball. The impact and the kind of ground are drawn from tables, and a place with such ground
+/// is searched on the course. Only one instance may exist at a time.
 /// </summary>
 public sealed partial class TeamMatchSimulator : IDisposable
 {
     readonly SimulatedCourse course;
     readonly TeamMatchDummyCharacter golfer;
 
-    /// <param name="shotData">Takes up the strokes.</param>
+    /// <param name="shotData">Receives the strokes.</param>
     public TeamMatchSimulator(TeamMatchManager.SimulationData simulationData, SimulatedCourse course, TeamMatchShotData shotData)
     {
         (this.course, ShotData) = (course, shotData);
@@ -37,7 +37,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
 
     TERRAINGROUP Lie => golfer.Player.m_eBallTerrainGroup;
 
-    /// <returns>False once the hole is over: the ball is in the cup, or the strokes are twice the par.</returns>
+    /// <returns>False once the hole is over, because the ball is in the cup or twice the par has been played.</returns>
     public bool OnNextShot()
     {
         using RayWorld.Visit visit = course.Enter();
@@ -87,17 +87,17 @@ public sealed partial class TeamMatchSimulator : IDisposable
 
     internal float Helped(eABILITY_EFFECT effect) => golfer.Player.GetAbility(effect) * 0.01f;
 
-    /// <summary>The stat as the tables know it.</summary>
+    /// <summary>The stat in whole points, as used in the tables.</summary>
     internal int Points(eABILITY_TYPE stat) => Base.Ability[(int)stat] / CharacterStats.Point;
 
     static TeamMatchSimulationShotResult RowOf(TERRAINGROUP lie) =>
         TeamMatches.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"There is no data on how shots from {lie} end.");
 
-    /// <summary>How the golfer hits a shot of some length.</summary>
+    /// <summary>Draws the impact for a shot of this length.</summary>
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
         Helped(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), Helped(eABILITY_EFFECT.AUTONICESHOTRATE));
 
-    /// <summary>How much of the club's distance such a shot flies. Who plays bad lies well loses less there.</summary>
+    /// <summary>The share of the club's distance for this impact. Golfers who are good at bad lies lose less.</summary>
     internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)
     {
         TeamMatchSimulationShotResult lie = RowOf(Lie), fairway = RowOf(TERRAINGROUP.TG_FAIRWAY);
@@ -113,12 +113,12 @@ public sealed partial class TeamMatchSimulator : IDisposable
             RandomSource.Shared.Range(float.Lerp(least, easyLeast, eased), float.Lerp(most, easyMost, eased));
     }
 
-    /// <summary>What the impact and the club have added to the last chance.</summary>
+    /// <summary>The parts of the impact and the club in the last chance.</summary>
     internal float ImpactRate { get; private set; }
 
     internal float ClubRate { get; private set; }
 
-    /// <summary>What the hit, the golfer's balance of power and control, and the club add to a chance.</summary>
+    /// <summary>The sum that the impact, the golfer's balance of power and control, and the club add to a chance.</summary>
     internal float GetCircumstances(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
         TeamMatchManager tables = TeamMatches;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>A player of team matches, as all its screens pass him around. It is saved in this order.</summary>
+/// <summary>A player's data for team matches, as used by all their screens. The fields are in the order of the file.</summary>
 public sealed class TeamMatchUserInfo
 {
     public string userName = "";
@@ -12,7 +12,7 @@ public sealed class TeamMatchUserInfo
 
     public string clubName = "";
 
-    /// <summary>The two layers of the clan's mark; both are above 0 for who is in one.</summary>
+    /// <summary>The two layers of the clan's emblem, both above 0 if the player is in a clan.</summary>
     public int clubInsideMark, clubOutsideMark;
 
     public int overall;
@@ -25,7 +25,7 @@ public sealed class TeamMatchUserInfo
     public Dictionary<eCHAR_TYPE, PLAY_DECK_INFO> dicEnemyPlayDeckInfo = [];
     public Dictionary<eCHAR_TYPE, FriendCharacterProfile> dicEnemyFriendProfile = [];
 
-    /// <summary>As the start of a match is told. The server knows the rank.</summary>
+    /// <summary>The data sent at the start of a match. The server already knows the rank.</summary>
     public TEAMRANKING_OPPONENT_INFO ToOpponentInfo()
     {
         var info = new TEAMRANKING_OPPONENT_INFO { vexaKey = vexaKey, ladderPoint = ladderPoint };

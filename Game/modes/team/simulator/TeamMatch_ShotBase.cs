@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>What stands before a hole of a team match begins. It is saved in this order.</summary>
+/// <summary>The data at the start of a simulated hole. The fields are in the order of the file.</summary>
 public sealed class TeamMatch_ShotBase
 {
     public uint CourseId;
@@ -16,6 +16,6 @@ public sealed class TeamMatch_ShotBase
     public Vector3 TeePos;
     public Vector3 HolePos;
 
-    /// <summary>The line that the long shots of the hole follow; -1 until the first of them.</summary>
+    /// <summary>The aiming line for the long shots of the hole; -1 until the first one.</summary>
     public int SimulationIdx = -1;
 }

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>The kinds of reckoned strokes.</summary>
+/// <summary>The kinds of simulated strokes.</summary>
 public enum eShotInfoType
 {
     HOLE_IN_ONE,

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Asks the friend in whose row it stands, if that friend plays at all now. Friends who are asked or there already aren't asked again.
+/// Invites the friend in the same row, if that friend is online. Disabled for friends who have been invited already or are in the room.
 /// </summary>
 public sealed class UIInviteButton : Component
 {

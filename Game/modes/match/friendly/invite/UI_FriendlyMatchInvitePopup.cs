@@ -5,14 +5,16 @@ namespace Plumefrolic;
 /// <summary>Whom the player can ask to the room that is open: a friend, everybody in the channel, or the clan.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 {
-    /// <summary>Seconds before a channel may be asked again to a room for several, to which it is still asked.</summary>
+    /// <summary>
+    /// Seconds before the channel can be invited again to a room for several players, while the first invitation is still open.
+    /// </summary>
     const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
 
     public InfinityScrollView m_FriendButtonParent;
     public Q4Text m_FriendNothing;
     public UITabs m_Tabs;
 
-    // A word to each, in place of the usual one
+    // Replace the usual message
     public Q4InputField m_ChatMsgInput;
     public Q4InputField m_ClanMsgInput;
     public Q4Button m_AskClan;
@@ -42,17 +44,17 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
         Clans.LookForMyClan();
-        // on the way to the room nobody could tell who has come
+        // changes during the way to the room would have been missed
         if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking();
     }
 
-    /// <summary>What was typed on a tab is gone when the player comes back to it.</summary>
+    /// <summary>Text typed on a tab is cleared when the tab changes.</summary>
     public void OnClickTab(int tab) => m_ChatMsgInput.Content = m_ClanMsgInput.Content = "";
 
-    /// <summary>A friend has come or gone.</summary>
+    /// <summary>A friend has come online or gone offline.</summary>
     public void Refresh() => Show(fromTop: false);
 
-    /// <summary>Friends who are there come first. To switch matches only those can be asked whose grade opens them.</summary>
+    /// <summary>Friends who are online come first. For switch matches, only friends whose grade allows the mode are listed.</summary>
     void Show(bool fromTop)
     {
         bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
@@ -77,14 +79,13 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_ChatChannel.text = CTextData.GetTextFormat("CHAT_ENTER", channel);
     }
 
-    /// <summary>Others may sit in another channel.</summary>
+    /// <summary>Moves to another channel, with other players to invite.</summary>
     public void ChangeChannel()
     {
         if (int.TryParse(m_InputChannel.Content, CultureInfo.InvariantCulture, out int number)) Chat.ChannelChange(number);
         m_InputChannel.Content = "";
     }
 
-    /// <summary>Everybody in the player's channel may come.</summary>
     public void InviteChannel()
     {
         if (Clock.RealTime < m_ableToSendGeneralInviteTime)
@@ -98,7 +99,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, m_ClanMsgInput, "ROOM_CLAN_ASKED");
 
-    /// <returns>False if the chat is away: then the player may try again.</returns>
+    /// <returns>False if the chat isn't connected, so that the player can try again.</returns>
     bool InviteAll(CHAT_CONTENT content, Q4InputField message, [TextKey] string told)
     {
         (eCHAT_TYPE kind, string unsaid) = Windows.CurrentMenu switch
@@ -126,10 +127,10 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
     public void Close()
     {
         Hide();
-        Changes.Mark(); // the room knows whether the player may leave
+        Changes.Mark(); // the room updates whether the player may leave
     }
 
-    /// <summary>A friend who asks the player in this very moment needn't be asked: both want the same.</summary>
+    /// <summary>If that friend has just invited the player, that invitation is accepted instead.</summary>
     public void Invite(long friend)
     {
         if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsOpenTo(friend))

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// A course as rooms show it: where the round goes, or one of those to choose from. Without a profile it stands for any course.
-/// </summary>
+/// <summary>A course in a room: the chosen one, or one to choose from. Without a profile it stands for any course.</summary>
 public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
 {
     public Image mImgCourse;
@@ -40,7 +38,7 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
             ? Units.GetDistanceString(first.mDistance) : "";
     }
 
-    /// <summary>The whole choice of a room.</summary>
+    /// <summary>Shows a room's settings.</summary>
     public void SetData(FriendlyMatchOption option)
     {
         ShowPlace(option.courseIdx);

@@ -25,7 +25,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
 
     static bool IsOtherPlayerReady => Room.GetOtherPlayer() is { IsRoomReady: true };
 
-    /// <summary>Why the player can only look; null if he may choose.</summary>
+    /// <summary>The reason why the player can't change the settings; null if that is possible.</summary>
     string? Closed => isMulti ? null : IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
 
     /// <summary>For a match between two.</summary>
@@ -42,14 +42,14 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         ShowShared();
     }
 
-    /// <summary>The friend may have gone: the one who stays chooses from then on.</summary>
+    /// <summary>If the host has left, the remaining player can now change the settings.</summary>
     public void Refresh()
     {
         mOptionSettingBlock.Active = Closed is not null;
         m_SaveButton.Active = Closed is null;
     }
 
-    /// <summary>What holds for the room now.</summary>
+    /// <summary>Shows the room's current settings.</summary>
     public void ShowShared()
     {
         Object.Active = true;
@@ -96,8 +96,8 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         if (treats == 0) TakeBackOthers(eROOM_MATTER.TREATS);
     }
 
-    /// <summary>Of choices that cancel each other, the latest counts. The first of wind and treats is none.</summary>
-    /// <param name="latest">Null if it isn't a rule.</param>
+    /// <summary>If settings exclude each other, the latest one is kept. The first option for wind and treats means none.</summary>
+    /// <param name="latest">Null if the latest setting isn't a rule.</param>
     void TakeBackOthers(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest = null)
     {
         bool isAny = false;
@@ -141,10 +141,10 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
     public void OnClickNoneSaveOut()
     {
         Hide();
-        Changes.Mark(); // the room knows whether the player may leave
+        Changes.Mark(); // the room updates whether the player may leave
     }
 
-    /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
+    /// <summary>The settings can't be changed after the other player has confirmed being ready.</summary>
     public void OnClickSave()
     {
         OnClickNoneSaveOut();

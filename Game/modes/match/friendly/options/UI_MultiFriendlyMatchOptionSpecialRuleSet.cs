@@ -6,13 +6,13 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     public UIRect m_ItemPool;
     public ToggleGroup m_ToggleGroup;
 
-    /// <summary>Hears which rule has just been chosen.</summary>
+    /// <summary>Called with the rule that has just been chosen.</summary>
     public Action<UI_MultiFriendlyMatchOptionSpecialRuleItem>? Chosen { get; set; }
 
     eSPECIAL_RULE_SELECT_STATE m_State;
     List<UI_MultiFriendlyMatchOptionSpecialRuleItem> m_ItemList = [];
 
-    /// <summary>Of rules that exclude each other, the first is chosen if none was.</summary>
+    /// <summary>If the rules exclude each other and none is chosen, the first one is.</summary>
     public void Init(eSPECIAL_RULE_SELECT_STATE state, IReadOnlyList<int> specialRuleIDList, IReadOnlyCollection<int> savedRuleIDList)
     {
         m_State = state;
@@ -43,8 +43,8 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
         UI_MultiFriendlyMatchOptionSpecialRuleItem? latest) =>
         m_ItemList.Where(rule => rule != latest && rule.IsOn() && matter != eROOM_MATTER.NONE && rule.Matter == matter);
 
-    /// <summary>Of rules that exclude each other, the first counts again.</summary>
-    /// <param name="latest">The rule that stays, if it is one.</param>
+    /// <summary>If the rules exclude each other, the first one is chosen again.</summary>
+    /// <param name="latest">The rule that stays; null if the latest setting isn't a rule.</param>
     /// <returns>Whether any was chosen.</returns>
     public bool TakeBack(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest)
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>One thing to know of a room's round.</summary>
-/// <param name="Tip">Tells more while it is held; null for what explains itself.</param>
+/// <summary>One setting of a room's round.</summary>
+/// <param name="Tip">The details shown while it is held; null if there are none.</param>
 public readonly record struct RoomOptionItem(string Icon, string Text, Func<string>? Tip = null)
 {
     public static IEnumerable<RoomOptionItem> Of(FriendlyMatchOption option)
@@ -18,10 +18,10 @@ public readonly record struct RoomOptionItem(string Icon, string Text, Func<stri
             yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
     }
 
-    /// <summary>Such a rule says all there is to say of the wind.</summary>
+    /// <summary>With this rule, nothing else needs to be said about the wind.</summary>
     static bool IsCalm(InGameSpecialRuleData rule) =>
         rule.ruleType == eSPECIAL_RULE_CATEGORY.WIND && rule.ruleInfoIndex.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
 
-    /// <summary>And such a one of the cups: easy and hard ones count alike.</summary>
+    /// <summary>This rule already says everything about the cups: easy and hard ones are equally likely.</summary>
     static bool HasSeveralCups(InGameSpecialRuleData rule) => rule.ruleType == eSPECIAL_RULE_CATEGORY.HOLE_COUNT;
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One thing to know of the round, with a picture.</summary>
+/// <summary>One setting of the round, with an icon.</summary>
 public sealed class UI_MultiFriendlyMatchRoomOptionCellView : Component
 {
     public Image RuleIcon;

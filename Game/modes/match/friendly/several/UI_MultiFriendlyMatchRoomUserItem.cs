@@ -19,11 +19,11 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
 
     public long VexaKey { get; private set; }
 
-    /// <param name="deck">From which the player himself comes.</param>
-    /// <param name="select">Hears who was touched.</param>
+    /// <param name="deck">The deck that this device's player uses.</param>
+    /// <param name="select">Called with the player who was touched.</param>
     public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> select)
     {
-        if (VexaKey != player.userVexaKey) m_sEmoticon.HideEmotion(); // somebody else has said it, who stood here before
+        if (VexaKey != player.userVexaKey) m_sEmoticon.HideEmotion(); // it belongs to the player who was shown here before
         (touched, VexaKey) = (select, player.userVexaKey);
         Object.Name = $"Member{player.Name}";
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;

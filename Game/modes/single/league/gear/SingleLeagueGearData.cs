@@ -10,7 +10,7 @@ public sealed record SingleLeagueGearData(SingleLeagueGearGroup GearGroup, int P
 
     public int Level => LevelAt(BirdPoint);
 
-    /// <summary>Players count from 1, also before the first bird point.</summary>
+    /// <summary>Shown levels begin at 1, even before the first bird point.</summary>
     public int ShownLevel => Math.Max(Level, 1);
 
     public int level_up_point => (int)GearGroup.level_up_point;
@@ -23,6 +23,6 @@ public sealed record SingleLeagueGearData(SingleLeagueGearGroup GearGroup, int P
 
     public int LevelAt(int points) => Math.Min(level_up_point == 0 ? 0 : points / level_up_point, GearGroup.max_level);
 
-    /// <summary>The share of the way to the next level; whole on the highest.</summary>
+    /// <summary>The progress towards the next level, from 0 to 1; always 1 at the highest.</summary>
     public float ProgressAt(int points) => LevelAt(points) >= GearGroup.max_level ? 1f : points % level_up_point / (float)level_up_point;
 }

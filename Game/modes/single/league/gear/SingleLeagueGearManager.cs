@@ -10,7 +10,7 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
     List<SingleLeagueGearGroup> groups = [];
     List<SingleLeagueGearTable> looks = [];
 
-    /// <summary>Null outside a season, and in one that lends none.</summary>
+    /// <summary>Null outside a season, and in seasons without lent gear.</summary>
     public SingleLeagueGearData? m_GearData { get; private set; }
 
     public void Parse()
@@ -28,7 +28,7 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
 
     public static eGEAR_TYPE ServerTypeOf(ITEM_TYPE type) => (eGEAR_TYPE)Array.IndexOf(Kinds, type);
 
-    /// <summary>Reckons the gear's points from the season's rounds.</summary>
+    /// <summary>Calculates the gear's bird points from the season's rounds.</summary>
     public void Refresh()
     {
         LeagueSeason season = League.m_data.Season;
@@ -39,13 +39,11 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         m_GearData = group is null ? null : new SingleLeagueGearData(group, before, points);
     }
 
-    /// <summary>How a piece of the player's bag looks in the running round, if it is lent; else null.</summary>
+    /// <summary>The look of the lent gear if it replaces this piece in the current round; otherwise null.</summary>
     public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => Room.IsSingleLeagueGame
         && m_GearData is { } lent && lent.GearGroup.type == type && IsSingleGearUse(golfer) ? lent.Look : null;
 
-    /// <summary>
-    /// Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.
-    /// </summary>
+    /// <summary>Whether the lent gear replaces the golfer's own in the current round. Only the first golfer of the team gets it.</summary>
     public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null
         && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
         && League.GetCurrentSingleLeagueGame() is { league_gear_use: true }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Ink that the league's screens change.</summary>
+/// <summary>Colours that the league's screens switch between.</summary>
 static class LeagueColors
 {
     public static readonly Color Ink = Color.Parse("#12303A");

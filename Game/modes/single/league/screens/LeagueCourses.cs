@@ -9,7 +9,7 @@ static class LeagueCourses
     public static CStage? StageOf(SingleLeagueGame game) =>
         CStageData.Instance.GetStage(game.GetStageIndex(League.m_data.Season.StageSeed));
 
-    /// <summary>Its holes and their par; tours say the same of theirs.</summary>
+    /// <summary>The number of holes, and their par.</summary>
     public static string FactsOf(CStage stage)
     {
         int par = 0;

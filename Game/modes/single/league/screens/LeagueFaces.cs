@@ -2,13 +2,13 @@ namespace Plumefrolic;
 
 static class LeagueFaces
 {
-    /// <summary>Shows who leads a team of the league: a rival's golfer, or the player's own.</summary>
+    /// <summary>Shows a team's leading golfer.</summary>
     public static void Show(long key, Image face) =>
         UIUtil.ShowGolferIcon(GolferOf(key), face);
 
     static eCHAR_TYPE GolferOf(long key) => HouseKey.GolferOf(key) ?? Golfers.m_leaderCharacter;
 
-    /// <summary>The same golfer as it stands on a stage. A rival's wears one of the outfits that are in fashion, always the same.</summary>
+    /// <summary>The same golfer with full costume. Each rival always wears the same set of clothes.</summary>
     public static PLAY_DECK_INFO DeckOf(SingleLeaguePlayer player)
     {
         eCHAR_TYPE golfer = GolferOf(player.userVexaKey);

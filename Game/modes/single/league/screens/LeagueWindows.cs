@@ -9,7 +9,7 @@ public static class LeagueWindows
     public static UIPopupBase? ShowSingleGameRank(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel } });
 
-    /// <summary>The same over a window that is as large as itself, which it darkens.</summary>
+    /// <summary>Opens the ranking on top of a window of the same size, which is darkened.</summary>
     public static UIPopupBase? ShowSingleGameRankInGame(this UIWindowManager windows, eSINGLE_RANK_PANEL_LIST panel) =>
         Show(windows, "UI_SINGLE_POPUP_RANK", new Metadata { { "tabMode", panel }, { "InGamePopup", true } });
 
@@ -34,7 +34,7 @@ public static class LeagueWindows
         SingleLeaguePlayer? opponent = null) =>
         Show(windows, "UI_SINGLE_CUP_RESULT", new Metadata { { "SINGLE_CUP_RESULT_TYPE", type }, { "versus_player", opponent } });
 
-    /// <summary>A season begins, and the player chooses what it lends.</summary>
+    /// <summary>Opens the choice of lent gear at the start of a season.</summary>
     /// <param name="groupId">The gear to choose from.</param>
     public static void ShowSingleStartGear(this UIWindowManager windows, uint groupId) =>
         windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_REWARD_GEAR_SELECT, new Metadata { { UISingleGearStart.GROUP_ID, groupId } });
@@ -48,7 +48,7 @@ public static class LeagueWindows
             new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 
-    /// <summary>The season is gone, and the player may begin another one.</summary>
+    /// <summary>The season has ended or was given up, and the player can start another one.</summary>
     public static void ForgetSeason(this UIWindowManager windows)
     {
         League.Begin(new LeagueSeason());

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a round of the league brings more of, and how much.</summary>
+/// <summary>The bonus of a league round, and its amount.</summary>
 public sealed class UISingleBonus : Component
 {
     public Image m_Icon;

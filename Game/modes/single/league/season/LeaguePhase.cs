@@ -1,9 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The season proper, or its finals: its rounds, who plays them, and where everybody stands by the player's results so far.
-/// </summary>
-/// <param name="games">In their order.</param>
+/// <summary>The regular season or its finals: the rounds, their players, and everybody's place after the player's results so far.</summary>
+/// <param name="games">In playing order.</param>
 public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGame> games, List<SingleLeaguePlayer> players)
 {
     readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
@@ -14,35 +12,35 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     public IReadOnlyList<SingleLeagueGame> Games => games;
 
-    /// <summary>The best place first; among equals the lower number.</summary>
+    /// <summary>Best place first; of equal players the one with the lower number.</summary>
     public List<SingleLeaguePlayer> Players => players;
 
     public SingleLeaguePlayer? Own => players.Find(static player => player.m_playerIndex == 0);
 
-    /// <summary>By the results that count.</summary>
+    /// <summary>Whether the player is out of the finals by the results so far.</summary>
     public bool IsOwnOut => Own is { } own && outs.ContainsKey(own);
 
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
-    /// <summary>Every round of the finals but the last puts players out.</summary>
+    /// <summary>Whether players leave the finals after this round. None do after the last.</summary>
     public bool PutsOut(SingleLeagueGame game) => game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1];
 
     SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
 
     /// <summary>
-    /// Who takes part in a round: in the finals, those whom no round before has put out. They stand as they did before it, so that a second
-    /// try meets the same rivals.
+    /// The players in a round. In the finals, those who are still in. They are in the order before the round, so that a second try has the
+    /// same opponents.
     /// </summary>
     public List<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
 
-    /// <summary>Those who meet in a match; none for other rounds, and for rounds of the cup that nobody has reached yet.</summary>
+    /// <summary>The pairs of a match round; empty for other rounds, and for rounds of the cup that haven't been reached.</summary>
     public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> PairsOf(ushort round)
     {
         IReadOnlyList<ushort> order = pairs.GetValueOrDefault(round) ?? [];
         return [.. Enumerable.Range(0, order.Count / 2).Select(pair => (Find(order[2 * pair]), Find(order[2 * pair + 1])))];
     }
 
-    /// <summary>Reckons all places anew.</summary>
+    /// <summary>Calculates all places again.</summary>
     public void Count(IReadOnlyDictionary<ushort, SingleLeagueResult> results)
     {
         pairs.Clear();
@@ -66,7 +64,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
                     field = field.FindAll(player => !outs.ContainsKey(player));
                 }
             }
-            if (own is null && PutsOut(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // so many will play the next one
+            if (own is null && PutsOut(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // the number of players who go on
             if (game.IsMatch)
             {
                 bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;
@@ -83,10 +81,10 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         bool IsPlayed(SingleLeagueGame game) => results.GetValueOrDefault(game.game_index) is { Tries: > 0 };
     }
 
-    /// <summary>Those who play on stand before those who are out, whatever their points.</summary>
+    /// <summary>Players who are still in rank before those who are out, whatever their points.</summary>
     (int Out, int Points) Standing(SingleLeaguePlayer player) => (-outs.GetValueOrDefault(player, int.MaxValue), -player.TotalRankPoint);
 
-    /// <summary>Shows a round by what its players have made of it so far.</summary>
+    /// <summary>Updates the places in a round from the strokes played so far.</summary>
     public void CountStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
     {
         List<(SingleLeaguePlayer Player, int Score)> cards = [.. FieldOf(game.game_index).Select(player => (player, score(player)))];
@@ -95,15 +93,13 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, worst)));
     }
 
-    /// <summary>
-    /// More may have reached a round of the finals than the one before has places for, as equals: they share its last one.
-    /// </summary>
+    /// <summary>Several players may have tied for the last qualifying place. They share the last place in the next round.</summary>
     int LastPlaceIn(SingleLeagueGame game) =>
         game.game_type == eSINGLE_GAME_TYPE.POST && games.FirstOrDefault(before => before.game_index == game.game_index - 1) is { } before
         ? before.cut_off : byte.MaxValue;
 
-    /// <summary>Rivals play hole against hole; the player's own match has been decided on the course.</summary>
-    /// <returns>Who has won.</returns>
+    /// <summary>The rivals' matches are decided by their drawn scores, and the player's own by its result on the course.</summary>
+    /// <returns>The numbers of the winners.</returns>
     public ushort[] CountMatches(SingleLeagueGame game, SingleLeagueResult own) => [.. PairsOf(game.game_index).Select(pair =>
     {
         bool first = pair.First.m_playerIndex == 0 ? own.Rank == 1 : pair.Second.m_playerIndex == 0 ? own.Rank != 1 : Wins(game, pair);
@@ -112,7 +108,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         return (first ? pair.First : pair.Second).m_playerIndex;
     })];
 
-    /// <summary>The one who wins more holes wins; on equal ones the lower number.</summary>
+    /// <summary>More holes win; if they are equal, the lower number does.</summary>
     bool Wins(SingleLeagueGame game, (SingleLeaguePlayer First, SingleLeaguePlayer Second) pair)
     {
         sbyte[] mine = draws.CardOf(game, pair.First.m_playerIndex), theirs = draws.CardOf(game, pair.Second.m_playerIndex);
@@ -124,7 +120,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank,
             (int)League.GetRankPointAtGame(game, rank)));
 
-    /// <summary>Equals share a rank, and the next rank counts all who are ahead.</summary>
+    /// <summary>Equal players share a rank, and the next rank follows after all of them.</summary>
     static void Rank<T, TValue>(List<T> sorted, Func<T, TValue> value, Action<T, byte> set) where TValue : IEquatable<TValue>
     {
         byte rank = 1;

@@ -13,7 +13,7 @@ public sealed class SingleLeaguePlayer
     /// <summary>The player's place in the season, from 1.</summary>
     public byte m_totalRankByPoint;
 
-    /// <summary>What was brought along from the season into the finals.</summary>
+    /// <summary>The points taken from the regular season into the finals.</summary>
     public int m_tempRankPoint;
 
     public string TeamName { get; set; } = "";

@@ -7,10 +7,12 @@ public sealed partial class SingleModeData
 
     public bool ExistCupMatch => regular.CupRounds > 0;
 
-    /// <summary>How many are left in the cup where the player has come to: 1 for its winner.</summary>
+    /// <summary>The number of players in the cup round that the player has reached; 1 for the winner of the cup.</summary>
     public int GetMyLastCupGame() => 1 << regular.CupRounds - CupWins;
 
-    /// <summary>The player's place in the cup: 1 for its winner, 2 for the last match, 3 for the one before.</summary>
+    /// <summary>
+    /// The player's place in the cup: 1 for the winner, 2 for the loser of the final, 3 for the losers of the round before.
+    /// </summary>
     public int CupRank => regular.CupRounds - CupWins + 1;
 
     int CupWins => CupGames.Count(game => Season.Regular.GetValueOrDefault(game.game_index)?.Rank == 1);
@@ -21,17 +23,17 @@ public sealed partial class SingleModeData
     IEnumerable<SingleLeagueGame> LostCupGames => CupGames.Where(game =>
         Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
 
-    /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
+    /// <summary>A round of the cup requires victories in all rounds before it.</summary>
     public bool IsOutOfCup => Season.HasLeftCup || LostCupGames.Any();
 
-    /// <summary>The match that put the player out can still be played again, whatever he has played since.</summary>
+    /// <summary>Whether the lost match can still be repeated, even if the player has finished other rounds since.</summary>
     public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.Tries);
 
     /// <summary>
-    /// The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out, and for
-    /// good once he has no try left.
+    /// Marks the result of a cup match as shown. It consists of the round reached, whether the player is out, and whether that is final
+    /// because no tries are left.
     /// </summary>
-    /// <returns>False if he knows that already.</returns>
+    /// <returns>False if nothing has changed since the last time.</returns>
     public bool HearCupMatch()
     {
         int left = GetMyLastCupGame(), standing = !IsOutOfCup ? left : HasCupTriesLeft ? -left : -left - 1;

@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <content>The season's missions. How far they are follows from its results.</content>
+/// <content>The season's missions. Their progress is calculated from its results.</content>
 public sealed partial class SingleModeData
 {
     public IReadOnlyList<SingleLeagueMissionData> Missions =>
@@ -25,14 +25,14 @@ public sealed partial class SingleModeData
     int TriesOf(eSINGLE_GAME_TYPE type) =>
         regular.Games.Sum(game => game.game_type == type ? Season.Regular.GetValueOrDefault(game.game_index)?.Tries ?? 0 : 0);
 
-    /// <param name="atEnd">The season is over: what only its end decides is decided.</param>
+    /// <param name="atEnd">Whether the season is over, so that missions which depend on its end are decided.</param>
     public bool IsFulfilled(SingleLeagueMissionData mission, bool atEnd) =>
         (!mission.isEndClear || atEnd || mission.missionType == eSINGLE_LEAGUE_MISSION.POST_ENTER && PostSeasonMode)
         && ProgressOf(mission) >= mission.missionCompleteCount;
 
     /// <summary>
-    /// The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard. What only the season's end
-    /// decides is told by that end.
+    /// Whether there are missions that the player hasn't seen yet, or a fulfilled one that hasn't been shown. Missions that depend on the
+    /// season's end are excluded, because the end shows them.
     /// </summary>
     public bool IsMissionTicker => Missions.Count > 0 && !Season.HasSeenMissions || Missions.Any(mission => !mission.isEndClear
         && IsFulfilled(mission, atEnd: false) && !Season.Announced.Contains(mission.missionType));

@@ -1,9 +1,9 @@
 namespace Q4;
 
-/// <content>A round from its first tee to what it counts.</content>
+/// <content>A round from its first tee to its result.</content>
 public sealed partial class SingleModeData
 {
-    /// <summary>The round that is asked for begins. What the player has made of it before stays until this try has ended.</summary>
+    /// <summary>The requested round begins. The previous result is kept until this try has ended.</summary>
     public void StartRound(SingleLeagueGame game)
     {
         Season.Round = game.game_index;
@@ -29,7 +29,7 @@ public sealed partial class SingleModeData
     /// <summary>A rival's holes against par.</summary>
     public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => draws.CardOf(game, rival.m_playerIndex);
 
-    /// <summary>Rivals are as far as the player is.</summary>
+    /// <summary>Shows the places after the same number of holes for everybody.</summary>
     void ShowTry(SingleLeagueGame game, LeagueTry running)
     {
         if (!game.IsStroke) return;
@@ -42,10 +42,10 @@ public sealed partial class SingleModeData
     public bool IsNewBest { get; private set; }
 
     /// <summary>
-    /// The server has taken the running round. It counts once, however often that is told; until the player is back in the league's menu,
-    /// places show this try and not the one that counts.
+    /// The server has counted the current round. Repeated calls have no effect. Until the player returns to the league's menu, the places
+    /// show this try rather than the best one.
     /// </summary>
-    /// <param name="birds">What has earned its bird points.</param>
+    /// <param name="birds">The achievements that earned the bird points.</param>
     /// <returns>Whether it counts now.</returns>
     public bool SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet, IReadOnlyList<BirdPointLine>? birds = null)
     {
@@ -72,7 +72,7 @@ public sealed partial class SingleModeData
         return true;
     }
 
-    /// <summary>The player has left the running round. That uses up the one try of a near-pin game.</summary>
+    /// <summary>The player has left the current round. In a near-pin game this uses up the only try.</summary>
     public void AbandonRound()
     {
         if (Season.Running is { IsOver: false } && CurrentGame is { game_rule: eGAME_RULE.NEARPIN } game)
@@ -80,7 +80,7 @@ public sealed partial class SingleModeData
         CompareBackupScore();
     }
 
-    /// <summary>A try that was broken off, or whose result is worse than one before, leaves nothing behind.</summary>
+    /// <summary>Removes the last try from the places if it was interrupted or worse than an earlier one.</summary>
     public void CompareBackupScore()
     {
         if (Season.Running is null) return;
@@ -114,14 +114,14 @@ public sealed partial class SingleModeData
         && regular.Games.All(game => game.game_type != eSINGLE_GAME_TYPE.REGULAR || GetTryCount(game.game_index) > 0);
 
     /// <summary>
-    /// A round of the finals has put the player out. A worse try than the one that counts doesn't, although its place is shown.
+    /// Whether the player is out of the finals. A try that is worse than the best one doesn't matter, although its place is shown.
     /// </summary>
     public bool IsCutOff_PostSeason() => PostSeasonMode && Phase.IsOwnOut;
 
     public bool IsPostSeasonComplete() =>
         PostSeasonMode && (GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == Phase.Games.Count || IsCutOff_PostSeason());
 
-    /// <summary>The season's places lead to the finals.</summary>
+    /// <summary>Whether the player's place qualifies for the finals.</summary>
     public bool PostSeasonQualified() => !PostSeasonMode && GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0
         && Rank <= Table?.GetPostRank(Season.Type);
 }

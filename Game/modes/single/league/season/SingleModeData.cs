@@ -1,8 +1,8 @@
 namespace Q4;
 
 /// <summary>
-/// The season of the single league: who takes part, which rounds there are, and where everybody stands. What must be kept of it is a
-/// <see cref="LeagueSeason"/>; all else is reckoned from that.
+/// The season of the single league: its players, rounds and places. Only <see cref="LeagueSeason"/> is saved; everything else is calculated
+/// from it.
 /// </summary>
 public sealed partial class SingleModeData
 {
@@ -32,7 +32,7 @@ public sealed partial class SingleModeData
 
     public byte Division => Season.Division;
 
-    /// <summary>The season proper, also while the finals run.</summary>
+    /// <summary>The regular season, which is still available during the finals.</summary>
     public LeaguePhase Regular => regular;
 
     /// <summary>Null before the finals.</summary>
@@ -53,12 +53,12 @@ public sealed partial class SingleModeData
 
     public ushort m_currentRoundIndex => Season.Round;
 
-    /// <summary>The round that is played, or was played last; null without a season.</summary>
+    /// <summary>The current or last round; null without a season.</summary>
     public SingleLeagueGame? CurrentGame => GameOf(Season.Round);
 
     public SingleLeagueGame? GameOf(int round) => Phase.Games.FirstOrDefault(game => game.game_index == round);
 
-    /// <summary>Reckons all places from the results that count, and shows how far a running try has come.</summary>
+    /// <summary>Calculates all places from the best results, and shows the progress of the current try.</summary>
     public void Recount()
     {
         regular.Count(Season.Regular);
@@ -70,7 +70,7 @@ public sealed partial class SingleModeData
         if (Season.Running is { IsOver: false } running && CurrentGame is { } game) ShowTry(game, running);
     }
 
-    /// <summary>The best of the season play on, with the points that they have.</summary>
+    /// <summary>The best players of the season continue with the points that they have.</summary>
     LeaguePhase MakePost()
     {
         int count = OnlyPostSeason ? Players.Count : (int)(Table?.GetPostRank(Season.Type) ?? 0);
@@ -93,7 +93,7 @@ public sealed partial class SingleModeData
         RefreshRank();
     }
 
-    /// <summary>Takes the player's place as known.</summary>
+    /// <summary>Marks the player's current place as shown.</summary>
     public void RefreshRank() => Season.PrevRank = Season.NewRank = Rank;
 
     /// <summary>The player's place; 0 without one.</summary>
@@ -103,13 +103,13 @@ public sealed partial class SingleModeData
 
     public ushort m_newRanking => Season.NewRank;
 
-    /// <summary>The player has a better place than the last one that was shown. Cups and events have tables of their own.</summary>
+    /// <summary>Whether the player's place has improved since it was last shown. Cups and events have separate tables.</summary>
     public bool CheckRankPopup() => Season.NewRank < Season.PrevRank
         && CurrentGame is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } && GetSingleLeagueRankChangeList().Count == 2;
 
     public void RefreshPrevRank() => Season.PrevRank = Season.NewRank;
 
-    /// <summary>The player, and who was passed or has passed; empty without rivals.</summary>
+    /// <summary>The player and the rival who was overtaken or has overtaken the player; empty without rivals.</summary>
     public IReadOnlyList<SingleLeaguePlayer> GetSingleLeagueRankChangeList()
     {
         int own = Players.FindIndex(static player => player.IsMyPlayer());

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A treat that makes the golfers better for one round of the league.</summary>
 public sealed class SingleLeagueBuffBooster : AbilityData
 {
-    /// <summary>By this the server knows it.</summary>
+    /// <summary>The server's number for the treat.</summary>
     [ExcelKey("ID")] public int Index;
     [ExcelKey("CHARGE_TYPE")] public eITEM_TYPE ChargeType;
     [ExcelKey("CHARGE_COUNT")] public uint ChargeCount;
@@ -15,8 +15,8 @@ public sealed class SingleLeagueBuffBooster : AbilityData
     public bool IsOn { get; private set; }
 
     /// <summary>
-    /// Takes the price from the purse that is shown, or gives it back. The server takes it when the round begins, and says then what is
-    /// left.
+    /// Deducts the price from the displayed purse, or returns it. The server takes the price when the round begins, and then sends the
+    /// actual balance.
     /// </summary>
     public void TurnSwitch(bool on)
     {

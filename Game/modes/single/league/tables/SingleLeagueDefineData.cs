@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A value of the league that stands for itself.</summary>
+/// <summary>A constant of the league.</summary>
 public sealed class SingleLeagueDefineData
 {
     [ExcelKey("SINGLE_LEAGUE_DEFINE")] public string Type = "";

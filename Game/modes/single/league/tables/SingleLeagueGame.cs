@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>A round of the league's season or of its finals.</summary>
 public sealed class SingleLeagueGame
 {
-    /// <summary>The rounds of one season, or of its finals, have this in common.</summary>
+    /// <summary>The number shared by all rounds of a season or of its finals.</summary>
     [ExcelKey("GAME_GROUP")] public uint game_gruop;
 
     /// <summary>The round's number in its group, from 1.</summary>
     [ExcelKey("INDEX")] public ushort game_index;
 
-    /// <summary>Its number among the group's rounds of its type, from 1.</summary>
+    /// <summary>The round's number among those of the same type in the group, from 1.</summary>
     [ExcelKey("GAME_ORDER_INDEX")] public ushort game_order_index;
 
     [ExcelKey("SEASON_TYPE")] public eSINGLE_SEASON_TYPE season_type;
@@ -18,7 +18,7 @@ public sealed class SingleLeagueGame
     [ExcelKey("GAME_NAME")][TextKey] public string game_name = "";
     [ExcelKey("GAME_IMG_ICON")] public string game_img_icon = "";
 
-    /// <summary>Whom the player meets in a match of the season.</summary>
+    /// <summary>The player's opponent in a match of the regular season.</summary>
     [ExcelKey("PVP_MEMBER_INDEX")] public ushort pvp_member_index;
 
     /// <summary>How many rivals play in the player's group.</summary>
@@ -37,7 +37,7 @@ public sealed class SingleLeagueGame
 
     [ExcelKey("GAME_REWARD")] public uint game_reward;
 
-    /// <summary>What places in it earn; 0 for nothing.</summary>
+    /// <summary>The list of points for places; 0 for none.</summary>
     [ExcelKey("RANK_POINT")] public uint rank_point;
 
     [ExcelKey("ROUND_REWARD")] public uint round_reward;
@@ -50,7 +50,7 @@ public sealed class SingleLeagueGame
     [ExcelKey("CHARGE_COUNT_1")] public uint charge_count_1;
     [ExcelKey("CHARGE_COUNT_2")] public uint charge_count_2;
 
-    /// <summary>What there is more of in an event round, and how much.</summary>
+    /// <summary>The kind of reward that an event round increases, and the factor.</summary>
     [ExcelKey("NOTICE_TYPE")] public eSINGLE_EVENT_TYPE notice_type;
     [ExcelKey("NOTICE_VALUE")] public int notice_value;
 

@@ -36,7 +36,7 @@ public sealed class SingleLeagueGearGroup
     [ExcelKey("GRADE6_REWARD_RANK")] public byte grade6_reward_rank;
     [ExcelKey("GRADE6_REWARD")] public uint grade6_reward;
 
-    /// <summary>The steps at which it becomes finer, the first one first.</summary>
+    /// <summary>The steps at which the gear's grade rises, the first one first.</summary>
     public IReadOnlyList<SingleGearRewardItem> RewardItems => field ??=
     [
         .. new SingleGearRewardItem[]
@@ -59,7 +59,7 @@ public sealed class SingleLeagueGearGroup
 
 /// <summary>A step of lent gear.</summary>
 /// <param name="RewardRank">The grade that it reaches.</param>
-/// <param name="RewardItemIdx">The piece of gear that the season's end pays, if this is the last step reached.</param>
+/// <param name="RewardItemIdx">The gear paid at the end of the season if this is the last step reached.</param>
 public sealed record SingleGearRewardItem(byte RewardLevel, byte RewardRank, uint RewardItemIdx)
 {
     public bool IsReachedBy(int level) => level >= RewardLevel;

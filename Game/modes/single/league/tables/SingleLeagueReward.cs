@@ -14,7 +14,7 @@ public sealed class SingleLeagueReward
     [ExcelKey("REWARD_ID_2")] public uint reward_id_2;
     [ExcelKey("REWARD_COUNT_2")] public uint reward_count_2;
 
-    /// <summary>One thing or two.</summary>
+    /// <summary>One or two items.</summary>
     public IEnumerable<ITEM_INFO> Items
     {
         get

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What rounds of a division bring besides, to be shown where a division is chosen.</summary>
+/// <summary>An additional reward for the rounds of a division, shown when the division is chosen.</summary>
 public sealed class SingleLeagueRoundReward
 {
     [ExcelKey("GROUP_ID")] public int group_id;

@@ -11,7 +11,7 @@ public sealed class SingleLeagueTable
     /// <summary>Metres that a golfer must drive to get in.</summary>
     [ExcelKey("LIMITE_POWER")] public uint limite_power;
 
-    /// <summary>What a round brings for its division.</summary>
+    /// <summary>The list of rewards for the division's rounds.</summary>
     [ExcelKey("BIRD_POINT")] public int birdPoint;
 
     [ExcelKey("GOLD_REWARD_INFO")] public uint gold_reward_info;
@@ -45,7 +45,7 @@ public sealed class SingleLeagueTable
         _ => default,
     };
 
-    /// <param name="post">The rounds of the finals.</param>
+    /// <param name="post">Whether to return the rounds of the finals.</param>
     public uint GetGroupIndex(eSINGLE_LEAGUE_TYPE type, bool post) => post
         ? Of(type, full_post_game_group, half_post_game_group, post_post_game_group)
         : Of(type, full_regular_game_group, half_regular_game_group, post_post_game_group);

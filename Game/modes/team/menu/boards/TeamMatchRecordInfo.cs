@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>A team match that is over: the player's own, or one against those who defend for him.</summary>
-/// <param name="Index">By which it can be asked for.</param>
+/// <summary>A finished team match, either the player's own or one against the player's defence.</summary>
+/// <param name="Index">The number for requesting the details.</param>
 /// <param name="Result">The player's.</param>
 public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Date, TeamMatchUserInfo Opponent, int Change, eRESULT Result)
 {
@@ -27,7 +27,7 @@ public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Dat
         int Number(string name) => (int)TeamRankLine.Number(told[name]);
     }
 
-    /// <summary>A team that gives up has lost.</summary>
+    /// <summary>The team that gives up loses.</summary>
     public eRESULT Outcome => Result != eRESULT.GIVEUP ? Result : IsDefense ? eRESULT.WINNER : eRESULT.LOSE;
 
     public static string SignedText(int change) => change < 0 ? $"{change}" : $"+{change}";

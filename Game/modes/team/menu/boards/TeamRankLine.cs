@@ -4,13 +4,13 @@ namespace Plumefrolic;
 
 /// <summary>A place in the season's ranking.</summary>
 /// <param name="Rank">0 for none.</param>
-/// <param name="Leader">The golfer by whom a player is known who has chosen no picture.</param>
+/// <param name="Leader">The golfer shown if the player hasn't chosen a picture.</param>
 /// <param name="Points">Below 0 for none.</param>
 public sealed record TeamRankLine(int Rank, long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
     public bool IsOwn => Player == Login.playerID;
 
-    /// <summary>The player, as long as no list has him.</summary>
+    /// <summary>A line for the player, for use while the player isn't in the list.</summary>
     public static TeamRankLine Own
     {
         get
@@ -22,7 +22,7 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, eCHAR_TYPE
     }
 
     /// <summary>
-    /// The best first. Friends come without their names, and with their points under another one; who is no friend any more is left out.
+    /// Best first. In the friends' list the names are missing and the points have another key. Former friends are left out.
     /// </summary>
     public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []
         : [.. places.OfType<JsonObject>().Select(Read).Where(static line => line.Name != "")

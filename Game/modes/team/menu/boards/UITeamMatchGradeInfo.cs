@@ -26,7 +26,7 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
         m_seasonGrade[2].Init(season.bestLadderPoint, season.bestRank);
     }
 
-    /// <summary>Each grade is as long as the others. A player in the last one has come all the way.</summary>
+    /// <summary>All grades have the same length on the scale. A player in the last one is at its end.</summary>
     static float GetSliderPosition(TeamMatchGradeInfo[] grades, int own, int points)
     {
         if (own < 0 || points == 0) return 0f;

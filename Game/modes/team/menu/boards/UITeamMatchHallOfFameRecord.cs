@@ -31,7 +31,7 @@ public sealed class UITeamMatchHallOfFameRecord : InfinityCell<TeamChampion>
         m_seasonWinner.text = entry.Name;
     }
 
-    /// <summary>The player's own name leads nowhere.</summary>
+    /// <summary>Does nothing on the player's own name.</summary>
     public void ShowProfile()
     {
         if (champion.Player != Login.playerID) PlayerProfile.ReqFriendGolfers(champion.Player, champion.Name);

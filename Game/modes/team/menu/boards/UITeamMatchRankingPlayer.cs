@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody in the season's ranking. A touch tells more of him.</summary>
+/// <summary>A player in the season's ranking. A touch opens the profile.</summary>
 public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
 {
     public Image m_topRankImage;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>A match hole by hole. The one who attacked is blue.</summary>
+/// <summary>The details of a match, hole by hole. The attacking team is blue.</summary>
 public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
 {
     public DeckResult m_blueDeck;
@@ -10,7 +10,7 @@ public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
     public Q4Text m_courseName;
     public Image m_courseIcon;
 
-    /// <param name="metadata">Tells by "INFO" which match it is, and by "DETAIL_INFO" what the server knows of it.</param>
+    /// <param name="metadata">"INFO" is the match, and "DETAIL_INFO" the server's data about it.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -31,7 +31,7 @@ public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
         m_redDeck.SetHoles(record.RedDecks, record.RedResults, record.PlayHoleCount);
     }
 
-    /// <summary>Matches without a record have none to show.</summary>
+    /// <summary>Null for matches without a record.</summary>
     static JsonNode? ParseJSON(string text)
     {
         try

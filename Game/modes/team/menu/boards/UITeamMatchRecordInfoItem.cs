@@ -53,10 +53,10 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public void OnClickShowDetailInfo()
     {
         if (match is not { } shown) return;
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or a second touch would open it twice, and a way out behind it
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // otherwise a second touch could open it twice, or the menu could be left
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
         {
-            if (this == null || UIWindowManager.Instance is not { } windows) return; // a broken line may have led away meanwhile
+            if (this == null || UIWindowManager.Instance is not { } windows) return; // a lost connection may have closed the menu
             if ($"{(answer as JsonObject)?["playRecord"]}" != "") windows.ShowPopupTeamMatchRecordInfoDetail(shown, answer);
             else windows.ShowInstancePopup("TEAM_MATCH_FORGOTTEN"); // the server keeps only the latest ones
         });

@@ -3,11 +3,12 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic;
 
 /// <summary>
-/// The season in lists: who leads, what it brings, who wins where, and who has won before. Each is asked for when it is first looked at.
+/// The lists of the season: the ranking, the prizes, the best golfers per course, and former winners. Each list is requested when it is
+/// first opened.
 /// </summary>
 public sealed class UITeamMatchSeasonInfo : UIPopupBase
 {
-    /// <summary>How high the rates reach.</summary>
+    /// <summary>The heights available to the list of rates.</summary>
     const float BelowCourses = 394f, BelowTabs = 462f;
 
     enum MENU_ORDER
@@ -23,7 +24,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     /// <summary>Everybody, or friends.</summary>
     public UITabs m_rankingSubTab;
 
-    /// <summary>Golfers, or caddies.</summary>
+    /// <summary>Switches between golfers and caddies.</summary>
     public UITabs m_recordSubTab;
     public InfinityScrollView m_rankingContent;
     public UITeamMatchRankingPlayer m_myPlayer;
@@ -33,7 +34,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public UIRect m_courseTabRoot;
     public Q4Text m_courseTitle;
 
-    /// <summary>The rates before their picture. Caddies need no courses to choose from, so it reaches higher.</summary>
+    /// <summary>The frame of the list of rates. It is higher for caddies, which have no choice of courses.</summary>
     public UIRect m_rateFrame;
 
     /// <summary>The shown course, behind the rates.</summary>
@@ -70,10 +71,10 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         }
     }
 
-    /// <summary>What hasn't come yet is asked for; when it comes, it is shown if it is still wanted.</summary>
+    /// <summary>Requests a list, and shows it when it arrives if it is still selected.</summary>
     void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show)
     {
-        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or an empty list would say that there is nobody
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // otherwise the empty list would look like the result
         question(answer =>
         {
             if (this == null) return;
@@ -94,7 +95,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         ShowRanking();
     }
 
-    /// <summary>The player stands always below the list, and among his friends once he has played.</summary>
+    /// <summary>The player's own row is always below the list, and also among the friends after the first match.</summary>
     void ShowRanking()
     {
         TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
@@ -134,7 +135,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         InitRecord();
     }
 
-    /// <summary>Those of whom nothing is known yet come last. Without an answer nobody is listed, as if he had never won.</summary>
+    /// <summary>
+    /// Entries without data come last. If the request failed, the list is empty, so that it doesn't look as if nobody had ever won.
+    /// </summary>
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>How often a golfer or a caddie wins.</summary>
+/// <summary>The success rate of a golfer or caddie.</summary>
 /// <param name="Percent">From 0 to 100.</param>
 public sealed record TeamWinRate(TeamWinner Winner, float Percent, int Rank);
 
 /// <summary>A golfer or a caddie among those who win most.</summary>
-/// <param name="Card">The large picture for who is first; not everybody has one.</param>
+/// <param name="Card">The large picture for first place, which not everybody has.</param>
 public sealed record TeamWinner(string Icon, string Card, string NameKey);
 
 /// <summary>One of those who win most. The first three have medals, and the first one a card.</summary>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The way up in a season of team matches. Points lead along it; each present waits until the one before it is taken.</summary>
+/// <summary>The prize track of a season of team matches. Points fill it, and gifts are collected in order.</summary>
 public sealed class UI_TeamMatchGameSeasonProgress : Component
 {
     public UITrack scrollRect;
@@ -25,7 +25,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
         }, static _ => { });
     }
 
-    /// <summary>Something was taken.</summary>
+    /// <summary>A gift was collected.</summary>
     public void RefreshItemState()
     {
         if (this != null) Show(resetPosition: false);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A point on the way up, and the piece of the way that leads to it.</summary>
+/// <summary>A point on the track, with the part of the track that leads to it.</summary>
 public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamMatchGradeRewardData>
 {
     public SceneObject m_NewGrade;
@@ -56,7 +56,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : UITrackStep<TeamM
             isLast ? null : point.ladderPoint);
     }
 
-    /// <summary>How much of the way from the point before is done.</summary>
+    /// <summary>How much of the distance from the previous point is done, from 0 to 1.</summary>
     float ShareOf(int points, TeamMatchGradeRewardData? before)
     {
         int from = before?.ladderPoint ?? 0;

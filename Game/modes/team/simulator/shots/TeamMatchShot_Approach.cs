@@ -4,13 +4,13 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <summary>A shot that can reach the cup. The first one spends the skill that the drive has found, whether it helps or not.</summary>
+/// <summary>A shot that can reach the cup. The first one uses the skill found by the drive, whether it helps or not.</summary>
 sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot(simulator)
 {
     static readonly TERRAINGROUP[] Beside =
         [TERRAINGROUP.TG_FAIRWAY, TERRAINGROUP.TG_SEMIROUGH, TERRAINGROUP.TG_HEAVYROUGH, TERRAINGROUP.TG_BUNKER];
 
-    /// <summary>Backspin brings the ball so much nearer, in metres.</summary>
+    /// <summary>By how many metres backspin brings the ball nearer to the cup.</summary>
     const float Backspin = 2f;
 
     readonly SKILL skill = simulator.ShotData.ShotDatas.Exists(static shot => shot.SkillUse) ? SKILL.NONE : simulator.ShotData.Skill;

@@ -4,7 +4,7 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <summary>Drops, or stays near the cup.</summary>
+/// <summary>A putt. It is holed or ends near the cup.</summary>
 sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(simulator)
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan)

@@ -3,7 +3,7 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <summary>Goes for the green where it can be reached. If that fails, the drive is played as any other.</summary>
+/// <summary>A tee shot. It tries to reach the green if that is possible; otherwise, or if that fails, it is a normal drive.</summary>
 sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(simulator)
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan) => (MayReachGreen() ? GoForGreen() : null) ?? Drive();
@@ -51,7 +51,7 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         return shot;
     }
 
-    /// <summary>On some fairways lies a skill.</summary>
+    /// <summary>Some fairways have a skill to find.</summary>
     void FindSkill(eIMPACT_ZONE impact)
     {
         float rate = Simulator.RankingCourse.Field_Skill_Get_Rate;

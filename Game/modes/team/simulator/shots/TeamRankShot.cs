@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>How one kind of stroke is reckoned.</summary>
+/// <summary>The simulation of one kind of stroke.</summary>
 abstract class TeamRankShot(TeamMatchSimulator simulator)
 {
     static readonly eTERRAIN_TYPE[] Fairway = [eTERRAIN_TYPE.FAIRWAY];
@@ -24,8 +24,8 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     protected static bool Happens(float rate) => CUtil.IsRandomRate(rate, out _);
 
     /// <summary>
-    /// Where a long shot comes down that is aimed along the hole, on the fairway or beside it: never beyond its aim, and far short of it
-    /// only if there is nothing else.
+    /// The end of a long shot along the hole, on the fairway or beside it. It is never beyond the aim, and far short of it only if there is
+    /// no other place.
     /// </summary>
     protected Vector3 ComeDown(float distance, bool onFairway)
     {

@@ -28,10 +28,10 @@ public sealed class UISingleTreat : Component, IFollowsChanges
         m_Cost.Color = treat.IsOn || Price.IsThere ? LeagueColors.Ink : LeagueColors.Coral;
     }
 
-    /// <summary>Nobody chooses what he can't pay.</summary>
+    /// <summary>A treat that the player can't pay for can't be chosen.</summary>
     public void OnTouch()
     {
         if (treat.IsOn || Windows.MayPay(Price)) treat.TurnSwitch(!treat.IsOn);
-        Changes.Mark(); // the round and the other treats may be too dear now, or not any more
+        Changes.Mark(); // the choice affects whether the round and the other treats can be paid for
     }
 }

@@ -22,7 +22,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 
     FriendCharacter? Golfer => Friends.GetFriendCharacter(friendInfo.friendVexaKey);
 
-    /// <summary>Friends are asked for their golfers when the list comes to them.</summary>
+    /// <summary>A friend's golfer is only requested when the row becomes visible.</summary>
     protected override void Show(FriendInfo friend)
     {
         friendInfo = friend;
@@ -38,7 +38,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 
     void AskForGolfer() => Friends.ReqFriendProfileMain(friendInfo.friendVexaKey, told =>
     {
-        if (this != null && told.friendVexaKey == friendInfo.friendVexaKey) ShowGolfer(); // who comes or goes meanwhile is told anew
+        if (this != null && told.friendVexaKey == friendInfo.friendVexaKey) ShowGolfer(); // the row may show another friend by now
     });
 
     void ShowGolfer()

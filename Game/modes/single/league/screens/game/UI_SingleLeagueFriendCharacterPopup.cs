@@ -6,18 +6,18 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     public InfinityScrollView m_ScrollView;
     public SceneObject m_NoFriend;
 
-    /// <summary>The choice of golfers that has led here, if one has.</summary>
+    /// <summary>The window for choosing golfers that opened this one, if any.</summary>
     UI_PopupCharacterSelect? SelectPanel;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         SelectPanel = metadata?.Get<UI_PopupCharacterSelect>("CharacterSelectPanel");
-        Friends.FriendCharacters.Clear(); // they may have grown, or another one leads
+        Friends.FriendCharacters.Clear(); // they may have changed since the last time
         ShowFriends(resetPosition: true);
     }
 
-    /// <summary>Friends who have gone meanwhile lend nobody.</summary>
+    /// <summary>Removes players who are no longer friends.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
@@ -39,6 +39,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
         Windows.CurrentMenuBase?.RefreshRender(includeInactive: false);
     }
 
-    /// <summary>A friend's golfer that was chosen before stays at home.</summary>
+    /// <summary>Also cancels a friend's golfer chosen earlier.</summary>
     public void OnClickClose() => SelectFriendCharacter(null);
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody of the player's group: place and points.</summary>
+/// <summary>A player of the same group, with place and points.</summary>
 public sealed class UI_SingleMainUserInfo : Component
 {
     public SceneObject m_userBg;

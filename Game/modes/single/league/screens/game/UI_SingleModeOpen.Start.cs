@@ -1,16 +1,18 @@
 namespace Plumefrolic;
 
-/// <content>The way to the first tee, and what it costs.</content>
+/// <content>The price of a round, and its start.</content>
 public sealed partial class UI_SingleModeOpen
 {
     int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
         || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 || Season.IsPostSeasonComplete() ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
 
-    /// <summary>After the next one. In the finals nobody is promised another: a bad one ends the season at once.</summary>
+    /// <summary>
+    /// The free tries left after the next one. In the finals there may be no further try, because a bad result ends the season at once.
+    /// </summary>
     int FreeLeft => IsNearPin || Season.PostSeasonMode ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
 
-    /// <summary>Free tries first; then each has its price.</summary>
+    /// <summary>0 for free tries; after those the price rises.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
     bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= Price;
@@ -55,7 +57,7 @@ public sealed partial class UI_SingleModeOpen
         Refresh();
     }
 
-    /// <summary>Treats are chosen for this round only. A friend's golfer stays until it has played.</summary>
+    /// <summary>The treats are reset, because they are chosen for this round only. A friend's golfer stays until it has played.</summary>
     public override void OnExit()
     {
         League.ResetBuffBoosterState();

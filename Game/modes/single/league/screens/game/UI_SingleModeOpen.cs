@@ -23,14 +23,14 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
 
-    /// <summary>The tailwind blows for the next round.</summary>
+    /// <summary>Shown if a booster is active for the next round.</summary>
     public SceneObject m_TailwindOn;
     public Q4Text m_GroupTitle;
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
 
-    /// <summary>Nobody has reached this round of the cup yet, or the groups of a closed round aren't made.</summary>
+    /// <summary>Shown while the players of a cup round or the groups of a closed round aren't known.</summary>
     public Q4Text m_MatchWaits;
     public SceneObject m_NearPinHelp;
 
@@ -50,7 +50,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     SecondHand clock;
 
     /// <summary>
-    /// The round begins. From now on the season counts it, as if all had finished level: the screen doesn't show that any more.
+    /// The round is starting. The season already counts it, with equal results for all, so the screen isn't updated any more.
     /// </summary>
     bool isLeaving;
 
@@ -98,7 +98,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
     }
 
-    /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
+    /// <summary>Bonus hours may begin or end while the menu is open.</summary>
     protected override void OnFrame()
     {
         if (clock.Ticks()) m_HotTime.Refresh();
@@ -137,7 +137,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
-        bool isStroke = m_curSingleGame.IsStroke; // groups go by places, which every round before may change
+        bool isStroke = m_curSingleGame.IsStroke; // its groups depend on the places, which may change before the round opens
         bool hasGroups = !IsNearPin && (!isStroke || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
         m_GroupTurn.Active = groups > 1 && hasGroups;
         m_GroupNumber.text = $"{group + 1}/{groups}";
@@ -157,7 +157,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
-    /// <summary>The metres that the player's best balls have left. Of balls on another machine only the season knows.</summary>
+    /// <summary>
+    /// The total distance of the player's best balls in metres. For balls played on another device, only the season has the result.
+    /// </summary>
     float? NearPinBest => SingleModeManager.FindEntryInNearpinRecordDB(m_curSingleGame.game_index)
         ? SingleModeManager.GetEntryFromNearpinRecordDB(m_curSingleGame.game_index)
         : Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } known ? known.Metres : null;

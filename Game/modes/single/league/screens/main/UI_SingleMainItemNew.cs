@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A round on the season's road. The next one is large, and leads to its first tee.</summary>
+/// <summary>A round in the season's menu. The next one is larger and opens the round's preview.</summary>
 public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFollowsChanges
 {
     public Image m_mapImg;
@@ -14,7 +14,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     [Optional] public Image? m_achieveImg;
     [Optional] public Q4Text? m_achieveTxt;
 
-    /// <summary>Cups bring no points for the season.</summary>
+    /// <summary>Hidden for cups, which give no points for the season.</summary>
     [Optional] public SceneObject? m_Ranked;
     [Optional] public Q4Text? m_Points;
     [Optional] public Q4Text? m_BirdPoints;
@@ -32,7 +32,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     {
         ui_data = game;
         SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
-        // what never opens leads nowhere
+        // rounds that will never open can't be selected
         Object.GetBelow<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN || !Season.IsPostSeasonComplete();
         if (LeagueCourses.StageOf(game) is { } stage)
         {
@@ -62,7 +62,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
         m_Ranked?.Active = points > 0;
         m_Points?.text = $"{points}";
         m_BirdPoints?.text = $"{result.BirdPoint:N0}";
-        bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // and no points
+        bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // instead of points
         m_Earned?.Active = !bringsGold;
         m_Gold?.Active = bringsGold && result.Rank > 0;
         m_GoldText?.text = $"{GoldOf(game, result):N0}";
@@ -88,8 +88,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     }
 
     /// <summary>
-    /// A cup that the player has been put out of can only go on without him. When the finals are decided, nothing changes them: then their
-    /// rounds only tell how they went.
+    /// A player who is out of the cup can only let it continue. When the finals are decided, their rounds just show the results.
     /// </summary>
     public void OnTouch()
     {

@@ -1,11 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>What somebody gets who comes so far in the cup.</summary>
+/// <summary>The prize for reaching a stage of the cup.</summary>
 public sealed class UISingleCupPrize : Component
 {
     public Q4Text m_Stage;
 
-    /// <summary>One thing or two.</summary>
+    /// <summary>One or two items.</summary>
     public UIPrize[] m_Rewards;
 
     public void SetUI(SingleLeagueReward reward)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The line between those who play on and the others.</summary>
+/// <summary>The line below the last player who stays in the competition.</summary>
 public sealed class UISingleCutLine : InfinityCell<string>
 {
     public Q4Text m_Text;

@@ -10,7 +10,7 @@ public sealed class UISingleGearReward : Component
     public SceneObject m_On;
 
     /// <param name="before">The step before this one; null for the first.</param>
-    /// <param name="isLast">The gear has come this far, and no further.</param>
+    /// <param name="isLast">Whether this is the last step that the gear has reached.</param>
     public void SetReward(SingleLeagueGearData gear, SingleGearRewardItem step, SingleGearRewardItem? before, bool isLast)
     {
         UIUtil.ChangeSprite("Icons/", LeagueGear.LookOf(gear.GearGroup.type, step.RewardRank)?.img_icon ?? "bag", m_ItemIcon);

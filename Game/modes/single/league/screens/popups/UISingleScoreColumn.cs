@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A hole of a card.</summary>
+/// <summary>A hole of a score card.</summary>
 public sealed class UISingleScoreColumn : Component
 {
     public Q4Text m_HoleNo;
@@ -9,7 +9,7 @@ public sealed class UISingleScoreColumn : Component
     public Q4Text m_WinLose;
 
     /// <param name="score">Against par.</param>
-    /// <param name="result">Who has won it; null where nobody could.</param>
+    /// <param name="result">The hole's result in a match; null in other rounds.</param>
     public void SetUI(Hole hole, int score, eRESULT? result)
     {
         (m_HoleNo.text, m_ParNo.text) = ($"{hole.mHoleNumber}", $"{hole.mPar}");

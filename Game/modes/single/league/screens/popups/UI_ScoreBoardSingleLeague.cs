@@ -9,7 +9,7 @@ public sealed class UI_ScoreBoardSingleLeague : Component
     public Q4Text m_TotalBirdPoint;
     public Q4Text m_Empty;
 
-    /// <summary>What the lines of a card are.</summary>
+    /// <summary>The labels of a card's lines.</summary>
     public SceneObject m_Lines;
     public SceneObject m_Birds;
 

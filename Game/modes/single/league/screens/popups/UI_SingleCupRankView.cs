@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <summary>The cup: everybody who is still in it, round by round.</summary>
 public sealed class UI_SingleCupRankView : Component
 {
-    /// <summary>One place for two who meet; those of the first round first.</summary>
+    /// <summary>The matches, starting with the first round.</summary>
     public UI_SingleTourmentSlotParent[] m_Pairs;
 
-    /// <summary>From each pair to the next one. It shows whose way has led through both.</summary>
+    /// <summary>The connections between the matches. They show the way of each winner.</summary>
     public SceneObject[] m_Roads;
 
     public SceneObject m_Champion;

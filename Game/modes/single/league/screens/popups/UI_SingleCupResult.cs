@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>How a match of the cup has ended for the player, or that the cup has gone on.</summary>
 public sealed class UI_SingleCupResult : UIPopupBase
 {
-    /// <summary>Seconds after which the word that the cup has gone on goes by itself.</summary>
+    /// <summary>Seconds after which the message about the cup closes by itself.</summary>
     const float ToRead = 3f;
 
     public Lettering m_Word;
@@ -62,6 +62,6 @@ public enum SINGLE_CUP_RESULT_TYPE
     LOSE = 1,
     CHAMPION = 2,
 
-    /// <summary>The cup has gone on without the player.</summary>
+    /// <summary>The cup continues without the player.</summary>
     LOADING = 3,
 }

@@ -12,7 +12,7 @@ public sealed class UI_SingleLeagueMissionPopup : UIPopupBase
         ShowMissions(m_ScrollView, metadata.Get("IS_FINAL", false));
         league.m_data.AnnounceMissions();
         league.Save();
-        Changes.Mark(); // the button that led here had news
+        Changes.Mark(); // clears the badge of the button that opened this window
     }
 
     public static void ShowMissions(InfinityScrollView list, bool atEnd) =>

@@ -9,13 +9,13 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public Q4Text m_Holder;
     public Q4Text m_Record;
 
-    /// <summary>How near the player is to somebody else's.</summary>
+    /// <summary>The player's own value, if somebody else holds the record.</summary>
     public Q4Text m_Own;
     public UIPrize m_Reward;
 
     static SingleModeData Season => League.m_data;
 
-    /// <summary>Nobody holds a record of nothing, but an average may be even par.</summary>
+    /// <summary>A record of 0 has no holder, except for the average score, which may be even par.</summary>
     public void Init(SingleLeagueRecordRanking ranking)
     {
         SingleMVPData records = SingleLeagueRecordManager.Instance.LoadedMVPData;

@@ -28,7 +28,7 @@ public sealed class UI_SingleMainScheduleItem : Component
         int points = ((isPost ? season.MyPlayer : season.MyPlayerForRegularResult)?.GetRoundRankPoint(game.game_index)) ?? 0;
         m_Points.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE && points > 0 ? $"+{points}" : "";
         m_Bonus.Show(game);
-        if (state == SINGLE_MAIN_ITEM_STATE.COMPLETE) m_Bonus.Object.Active = false; // its points stand there
+        if (state == SINGLE_MAIN_ITEM_STATE.COMPLETE) m_Bonus.Object.Active = false; // the points take its place
         m_Next.Active = m_NextGround.Active = state == SINGLE_MAIN_ITEM_STATE.PLAYING;
         m_Lock.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
     }

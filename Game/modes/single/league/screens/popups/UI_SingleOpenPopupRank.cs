@@ -33,7 +33,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScoreBoard.Init(game);
     }
 
-    /// <param name="last">The last place that plays on: a line lies below it.</param>
+    /// <param name="last">The last place that stays in the competition; a line is drawn below it.</param>
     void ShowLines(List<LeagueRoundLine> lines, int last)
     {
         int cut = lines.FindIndex(line => line.Place > last), own = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
@@ -61,7 +61,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         return lines;
     }
 
-    /// <summary>Before anybody has played it, only what each place brings is known.</summary>
+    /// <summary>Before the round has been played, shows only the prize for each place.</summary>
     static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) =>
         [.. Enumerable.Range(1, League.m_data.Phase.FieldOf(game.game_index).Count)
         .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
@@ -69,11 +69,11 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     public void OnClickClose() => OnClose();
 }
 
-/// <param name="Player">Null for a place that nobody has yet.</param>
+/// <param name="Player">Null for a place that nobody has reached yet.</param>
 public sealed record LeagueRoundLine(SingleLeaguePlayer? Player, int Place, int Points)
 {
     public int? Score { get; init; }
 
-    /// <summary>With the line before.</summary>
+    /// <summary>Whether the previous line has the same place.</summary>
     public bool IsTied { get; init; }
 }

@@ -17,7 +17,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     public Lettering m_ToFirst;
     public Q4Text m_Opens;
 
-    /// <summary>How dark it gets behind it where it lies over a window as large as itself.</summary>
+    /// <summary>The opacity of the shade if this opens on top of a window of the same size.</summary>
     const float OverWindow = 0.75f;
 
     static SingleModeData Season => League.m_data;
@@ -52,8 +52,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     }
 
     /// <summary>
-    /// A line lies below the last place that leads to the finals. There each round's own places decide who plays on, not these. Before the
-    /// first round, only what each place brings is known.
+    /// A line is drawn below the last place that qualifies for the finals. In the finals there is none, because each round decides
+    /// separately who stays in. Before the first round, only the prizes for the places are shown.
     /// </summary>
     void ShowRanks(bool isPost)
     {
@@ -81,7 +81,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_ScrollView.MoveIndex(isPlayed ? phase.Players.FindIndex(static player => player.IsMyPlayer()) : -1, lerp: false);
     }
 
-    /// <summary>Who holds what, in six tiles or more.</summary>
+    /// <summary>Shows the records and their holders, in at least six tiles.</summary>
     public static void ShowRecords(SceneObject parent)
     {
         IReadOnlyList<SingleLeagueRecordRanking> rankings = SingleLeagueRecordManager.Instance.GetRankings(Season.Division);
@@ -98,7 +98,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_Place.Content = points > 0 ? $"{phase.Own?.m_totalRankByPoint}" : "-";
         m_Points.Content = $"{points}";
         int toFirst = phase.Players[0].TotalRankPoint - points;
-        m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // who is out of the finals may have more than those who play on
+        m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // a player who is out of the finals may have more points than the leader
         m_Opens.text = isPost || League.IsOpenDivision(Season.Division + 1)
             || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
             : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
@@ -117,9 +117,9 @@ public enum eSINGLE_RANK_PANEL_LIST
 
 /// <summary>A line of the league's table.</summary>
 /// <param name="Player">Null for a place that nobody has yet.</param>
-/// <param name="Reward">The list of what places bring.</param>
+/// <param name="Reward">The list of prizes for places.</param>
 public sealed record LeagueRankLine(SingleLeaguePlayer? Player, int Rank, bool IsTied, uint Reward)
 {
-    /// <summary>The points that such a place in the first round brings, before that is played.</summary>
+    /// <summary>The points for this place in the first round; only shown before that round.</summary>
     public uint Earns { get; init; }
 }

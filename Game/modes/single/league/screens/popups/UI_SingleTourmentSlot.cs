@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody in a match of the cup.</summary>
+/// <summary>A player in a match of the cup.</summary>
 public sealed class UI_SingleTourmentSlot : Component
 {
     public SceneObject m_Mine;
@@ -10,7 +10,7 @@ public sealed class UI_SingleTourmentSlot : Component
     public Q4Text m_playerNameTxt;
     public SceneObject m_Won;
 
-    /// <param name="rank">1 for the winner, 2 for who has lost, 0 before the match.</param>
+    /// <param name="rank">1 for the winner, 2 for the loser, 0 before the match.</param>
     public void SetUI(SingleLeaguePlayer? player, int rank)
     {
         (m_Known.Active, m_Unknown.Active) = (player is not null, player is null);

@@ -12,7 +12,7 @@ public sealed class UI_SingleTourmentSlotParent : Component
         slotPlayer2.SetUI(player2, player2.GetRoundLastRank(round));
     }
 
-    /// <summary>Nobody has come so far yet.</summary>
+    /// <summary>The players aren't known yet.</summary>
     public void SetEmpty()
     {
         slotPlayer1.SetUI(null, 0);

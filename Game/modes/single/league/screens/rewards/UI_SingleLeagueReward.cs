@@ -6,7 +6,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     public Lettering m_Word;
     public Q4Text m_Title;
 
-    /// <summary>What the records or the missions of the page have brought together; the first prize is the pattern.</summary>
+    /// <summary>The sum of the prizes for records or missions; its first child is the template.</summary>
     public SceneObject m_Total;
     public SceneObject m_RankReward;
     public SceneObject m_RecordReward;

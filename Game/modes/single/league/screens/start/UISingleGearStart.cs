@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A season begins: which piece of gear it lends.</summary>
+/// <summary>The choice of lent gear at the start of a season.</summary>
 public sealed class UISingleGearStart : LeagueMenu
 {
     public const string GROUP_ID = nameof(GROUP_ID);
@@ -57,7 +57,7 @@ public sealed class UISingleGearStart : LeagueMenu
             m_SelectButton.Interactable = true);
     }
 
-    /// <summary>Begins the season and leads to it.</summary>
+    /// <summary>Starts the season and opens its menu.</summary>
     public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
         Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueDoor.MenuOfSeason), refused);
 }

@@ -10,7 +10,7 @@ public sealed class UI_SingleLeagueTypeItem : Component
 
     public eSINGLE_LEAGUE_TYPE currentType { get; private set; }
 
-    /// <summary>One without games isn't offered.</summary>
+    /// <summary>Hidden if the season would have no games.</summary>
     public void SetUI(eSINGLE_LEAGUE_TYPE type, int games, Action<eSINGLE_LEAGUE_TYPE> choose)
     {
         (currentType, this.choose) = (type, choose);

@@ -19,7 +19,7 @@ public sealed class UI_SingleLevelItem : Component, IFollowsChanges
 
     public SingleLeagueTable curData { get; private set; }
 
-    /// <summary>In metres, of the player's best golfer.</summary>
+    /// <summary>The longest drive of the player's golfers, in metres.</summary>
     public static int LongestDrive => Golfers.FormalCharacters
         .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells that a new season begins.</summary>
+/// <summary>Announces a new season.</summary>
 public sealed class UI_SingleSeasonInitPopup : UIPopupBase
 {
     public Image m_Badge;

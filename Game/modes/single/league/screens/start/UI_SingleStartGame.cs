@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A season begins: how long it is.</summary>
+/// <summary>The choice of a season's length.</summary>
 public sealed class UI_SingleStartGame : LeagueMenu
 {
     /// <summary>By <see cref="eSINGLE_LEAGUE_TYPE"/>.</summary>
@@ -31,7 +31,7 @@ public sealed class UI_SingleStartGame : LeagueMenu
         m_nextBtn.Interactable = true;
     }
 
-    /// <summary>Beginners get a putter, and players who play only the finals get nothing.</summary>
+    /// <summary>Beginners get a putter, and players who choose only the finals get no gear.</summary>
     public void OnClickNext()
     {
         if (curSelectType is not { } type) return;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A season begins: which division the player plays in.</summary>
+/// <summary>The choice of a season's division.</summary>
 public sealed class UI_SingleStartLevel : LeagueMenu
 {
     public SceneObject mContentsObj;
